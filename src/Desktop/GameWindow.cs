@@ -24,7 +24,7 @@ sealed class GameWindow : IDisposable {
     internal GameWindow(Options options, LogFile log) {
         this.options = options;
         Open(options);
-        var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
+        var host = new Host(options.SaveFolder, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
             IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,
@@ -61,10 +61,10 @@ sealed class GameWindow : IDisposable {
 
     /// <summary>Shows the game until the user closes the window or the game quits.</summary>
     internal void Run() {
-        if (options.Picture is { } file) {
+        if (options.ScreenshotPath is { } file) {
             // Time that nobody watches passes as fast as the processor allows.
             World.RunFor(options.After);
-            SavePicture(file);
+            SaveScreenshot(file);
             return;
         }
         GameCode.Begin();
@@ -86,15 +86,15 @@ sealed class GameWindow : IDisposable {
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
-                Picture(0);
+                RunAndDraw(0);
                 nextFrame = time.Elapsed.TotalSeconds;
                 continue;
             }
             int framesDue = (int)Math.Round(interval / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
-            Picture(Math.Min(framesDue, MostFramesAtOnce));
+            RunAndDraw(Math.Min(framesDue, MostFramesAtOnce));
             nextFrame = framesDue > MostFramesAtOnce ? time.Elapsed.TotalSeconds : nextFrame + framesDue * World.FrameSeconds;
         }
-        FranchiseManager.BookLastMatch();
+        FranchiseManager.RecordLastMatch();
     }
 
     void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
@@ -107,7 +107,7 @@ sealed class GameWindow : IDisposable {
     }
 
     /// <summary>Runs this many frames of the game, and draws the last.</summary>
-    internal void Picture(int frames) {
+    internal void RunAndDraw(int frames) {
         ReadDevices();
         for (int i = 0; i < frames && !hasQuit; i++) {
             bool wasLoading = IsLoading;
@@ -121,7 +121,7 @@ sealed class GameWindow : IDisposable {
         try {
             Draw();
         } catch (Exception failure) {
-            World.Failed(this, failure);
+            World.LogFailure(this, failure);
         }
         Raylib.EndDrawing();
     }
@@ -145,14 +145,14 @@ sealed class GameWindow : IDisposable {
     }
 
     /// <summary>Saves a screenshot, whatever lies over the window.</summary>
-    internal void SavePicture(string path) {
-        var picture = TakePicture();
+    internal void SaveScreenshot(string path) {
+        var picture = TakeScreenshot();
         Raylib.ExportImage(picture, path);
         Raylib.UnloadImage(picture);
     }
 
     /// <summary>Takes a screenshot in memory, for tools that take many.</summary>
-    internal Image TakePicture() {
+    internal Image TakeScreenshot() {
         Raylib.BeginDrawing();
         Draw(isScreenshot: true);
         Rlgl.DrawRenderBatchActive();

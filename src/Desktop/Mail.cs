@@ -21,13 +21,13 @@ sealed record MailAccount(string Host, string User, string Password, string From
 /// <summary>Sends messages while the game goes on. The password goes only to a server that proves its name, and only encrypted.</summary>
 sealed class Mail(MailAccount account) {
     internal int Port { get; init; } = 587;
-    internal TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
+    internal TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
     /// <summary>The server's certificate must be valid, and belong to the host.</summary>
     internal RemoteCertificateValidationCallback Trusts { get; init; } = (_, _, _, errors) => errors == SslPolicyErrors.None;
 
     internal Task Send(Message message, CancellationToken cancelled) => Task.Run(async () => {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
-        end.CancelAfter(Patience);
+        end.CancelAfter(Timeout);
         try {
             // Some system calls cannot be canceled, so this only stops waiting for them.
             await Deliver(message, end.Token).WaitAsync(end.Token);

@@ -14,12 +14,12 @@ sealed record Options {
           --after SECONDS   of game time before the screenshot
         """;
 
-    internal string Saves { get; init; } =
+    internal string SaveFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "OrvoFootball");
     internal ulong Seed { get; init; } = (ulong)Random.Shared.NextInt64();
     internal string Scene { get; init; } = Scenes.First;
     internal (int Width, int Height)? Size { get; init; }
-    internal string? Picture { get; init; }
+    internal string? ScreenshotPath { get; init; }
     internal double After { get; init; }
 
     /// <summary>Reads the words after the program's name. Null if they make no sense.</summary>
@@ -33,12 +33,12 @@ sealed record Options {
     }
 
     static Options? With(Options options, string name, string value) => name switch {
-        "--saves" => options with { Saves = Path.GetFullPath(value) },
+        "--saves" => options with { SaveFolder = Path.GetFullPath(value) },
         "--seed" when ulong.TryParse(value, out ulong seed) => options with { Seed = seed },
         "--scene" when Scenes.All.ContainsKey(value) => options with { Scene = value },
         "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height) && width > 0 && height > 0
             => options with { Size = (width, height) },
-        "--picture" => options with { Picture = Path.GetFullPath(value) },
+        "--picture" => options with { ScreenshotPath = Path.GetFullPath(value) },
         "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double after) => options with { After = after },
         _ => null,
     };

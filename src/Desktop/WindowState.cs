@@ -18,10 +18,10 @@ sealed class WindowState {
     internal WindowState(Display display) {
         this.display = display;
         int monitor = Raylib.GetCurrentMonitor();
-        display.WindowSizes = Offered(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        display.WindowSizes = OfferedSizes(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         size = ActualSize;
         // The game chose a size before it knew the screen, so it chooses again. The window takes this first size without waiting.
-        PersistentData.FollowVideoSettings();
+        PersistentData.ApplyVideoSettings();
         chosen = display.Resolution;
     }
 
@@ -30,7 +30,7 @@ sealed class WindowState {
     /// <summary>
     /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
     /// </summary>
-    internal static (int Width, int Height)[] Offered(int width, int height) {
+    internal static (int Width, int Height)[] OfferedSizes(int width, int height) {
         var fitting = Array.FindAll(CommonSizes, c => c.Width < width && c.Height <= height - height / 12);
         return fitting.Length > 0 ? fitting : [CommonSizes[0]];
     }

@@ -14,7 +14,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1) {
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
     /// <summary>Markup that shows part of a text in this color.</summary>
-    public string Around(string part) => $"<color=#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}>{part}</color>";
+    public string MarkUp(string part) => $"<color=#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}>{part}</color>";
     static int ToByte(float channel) => (int)MathF.Round(channel * 255);
 }
 

@@ -81,7 +81,7 @@ public abstract class Component {
                 case Moment.Destroyed: Destroyed(); break;
             }
         } catch (Exception failure) when (!World.Host.FailuresEndTheRun) {
-            World.Failed(this, failure);
+            World.LogFailure(this, failure);
         }
     }
 

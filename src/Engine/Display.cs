@@ -13,10 +13,10 @@ public sealed class Display {
     /// <summary>Size of the window, or of the whole screen in full screen.</summary>
     public (int Width, int Height) Resolution { get; set; } = (1280, 720);
     /// <summary>Sets the wanted size, or the largest below it that the screen has room for.</summary>
-    public void Fit((int Width, int Height) wanted) =>
+    public void SetResolution((int Width, int Height) wanted) =>
         Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height).DefaultIfEmpty(WindowSizes[0]).Max();
     /// <summary>Sets the largest size that the screen has room for.</summary>
-    public void Fill() => Resolution = WindowSizes[^1];
+    public void SetLargestResolution() => Resolution = WindowSizes[^1];
     public bool IsFullScreen { get; set; }
     /// <summary>The chosen quality, an index of <see cref="Qualities"/>.</summary>
     public int Quality { get; set; } = 2;

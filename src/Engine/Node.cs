@@ -9,10 +9,10 @@ public sealed class Node {
     bool isActive = true;
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
-    /// <summary>Position before and after the last step. `notedStep` and `endedStep` are the numbers of the steps in which they were stored.</summary>
+    /// <summary>Position before and after the last step. `begunStep` and `endedStep` are the numbers of the steps in which they were stored.</summary>
     Vector3 drawnFrom, drawnTo;
     Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
-    long notedStep = -1, endedStep = -1;
+    long begunStep = -1, endedStep = -1;
 
     public string Name { get; set; } = "";
     public Vector3 LocalPosition { get => Follows is null ? localPosition : Follows(1).Position; set => localPosition = value; }
@@ -70,19 +70,19 @@ public sealed class Node {
     /// <summary>Moves the node so that it is drawn without a slide from the old place.</summary>
     public void JumpTo(Vector3 position) {
         Position = position;
-        notedStep = -1;
+        begunStep = -1;
     }
 
     /// <summary>Stores the position before a step moves the node, so that the window can draw it on its way.</summary>
-    public void NoteStep(long step) {
-        if (notedStep != step) (drawnFrom, turnedFrom, notedStep) = (Position, Rotation, step);
+    public void BeginStep(long step) {
+        if (begunStep != step) (drawnFrom, turnedFrom, begunStep) = (Position, Rotation, step);
     }
 
     /// <summary>Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at once, not gradually.</summary>
-    internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, notedStep);
+    internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, begunStep);
 
     /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>
-    internal Vector3 StepWay(long step) => notedStep == step ? Position - drawnFrom : default;
+    internal Vector3 MovementIn(long step) => begunStep == step ? Position - drawnFrom : default;
 
     /// <summary>Where the node is drawn: on its way between the last two steps, and along with its parent.</summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => At(clock, clock.StepShare);
@@ -90,8 +90,8 @@ public sealed class Node {
     internal (Vector3 Position, Quaternion Rotation) At(Clock clock, float share) {
         if (share >= 1) return (Position, Rotation);
         if (parent is null) {
-            if (notedStep != clock.Steps) return (Position, Rotation);
-            if (endedStep != notedStep) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
+            if (begunStep != clock.Steps) return (Position, Rotation);
+            if (endedStep != begunStep) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
             var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
             return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped
                 : Rotation * Quaternion.Inverse(turnedTo) * stepped);

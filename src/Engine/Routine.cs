@@ -111,7 +111,7 @@ sealed class Routines(World world) {
             routine.Advance(world.Clock, late);
         } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
             routine.Stop();
-            world.Failed((object?)routine.Owner ?? routine, failure);
+            world.LogFailure((object?)routine.Owner ?? routine, failure);
         }
     }
 }

@@ -49,7 +49,7 @@ sealed class Tweens(World world) {
                 tween.Advance(tween.IsInRealTime ? (float)World.FrameSeconds : world.Clock.Delta);
             } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
                 tween.Stop();
-                world.Failed(tween, failure);
+                world.LogFailure(tween, failure);
             }
         }
         tweens.RemoveAll(t => !t.IsRunning);

@@ -168,13 +168,13 @@ public sealed class World : IDisposable {
             what();
             return true;
         } catch (Exception failure) when (!Host.FailuresEndTheRun) {
-            Failed(where, failure);
+            LogFailure(where, failure);
             return false;
         }
     }
 
     /// <summary>Puts a failure into the log, once for each place in the code.</summary>
-    public void Failed(object where, Exception failure) {
+    public void LogFailure(object where, Exception failure) {
         string place = $"{where.GetType().Name}: {failure.GetType().Name}\n{failure.StackTrace}";
         if (loggedFailures.Add(place)) Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
     }

@@ -6,7 +6,7 @@ public static partial class Scenes {
 
     static void FranchiseAlone(Scene scene) {
         scene.Add(new ControllerManagerTitle());
-        scene.Add(new MenuGround());
+        scene.Add(new MenuBackground());
         AddFranchise(scene);
         scene.Add(new BottomBarManager());
         scene.Add(new OnScreenKeyboard());

@@ -8,7 +8,7 @@ public static partial class Scenes {
         scene.Add(new ControllerManagerTitle());
         MenuMusic(scene);
         scene.Add(new FeaturedPlayers());
-        scene.Add(new MenuGround());
+        scene.Add(new MenuBackground());
         var title = new TitleScreenManager {
             startScreen = scene.Add(new StartScreenManager()),
             mainMenu = scene.Add(new MainMenuManager()),

@@ -11,7 +11,7 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
     ];
 
     /// <summary>Names the slowest of many, so that it can be fixed.</summary>
-    internal static void Tell(string which) => Console.Error.WriteLine($"    the slowest: {which}");
+    internal static void PrintSlowest(string which) => Console.Error.WriteLine($"    the slowest: {which}");
 
     /// <summary>The best of several tries, because disturbances only ever add time.</summary>
     internal static double Milliseconds(Action what, int tries = 15) {

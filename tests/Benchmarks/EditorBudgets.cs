@@ -10,12 +10,12 @@ static class EditorBudgets {
         foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, () => suite.SelectTeamForEditing(team.TeamIndex),
             suite.Select_EditUniforms, suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowFontEditorWindow]) {
             step();
-            for (int picture = 0; picture < 60; picture++) window.Picture(1);
+            for (int picture = 0; picture < 60; picture++) window.RunAndDraw(1);
         }
         double before = Environment.WorkingSet;
         for (int i = 0; i < 200; i++) {
             suite.uniformEditor.ToggleNumberInnerOutline();
-            for (int picture = 0; picture < 4; picture++) window.Picture(1);
+            for (int picture = 0; picture < 4; picture++) window.RunAndDraw(1);
         }
         return (Environment.WorkingSet - before) / 1e6;
     }
@@ -62,15 +62,15 @@ static class EditorBudgets {
                 double took = Budget.Milliseconds(() => {
                     steps[i]();
                     isLoading = TitleScreenManager.IsLoading;
-                    window.Picture(1);
+                    window.RunAndDraw(1);
                 }, tries: 1);
                 // The first round doesn't count, because it still loads code and letters. Steps that show the loader may take longer.
                 if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
-                for (int picture = 0; picture < 30; picture++) window.Picture(1);
+                for (int picture = 0; picture < 30; picture++) window.RunAndDraw(1);
             }
         }
         int slowest = Array.IndexOf(best, best.Max());
-        Budget.Tell($"step {slowest}, {steps[slowest].Method.Name}");
+        Budget.PrintSlowest($"step {slowest}, {steps[slowest].Method.Name}");
         return best[slowest];
     }
 }

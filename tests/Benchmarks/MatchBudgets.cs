@@ -70,7 +70,7 @@ static class MatchBudgets {
     /// <summary>Runs the game at normal speed, but draws few frames.</summary>
     static void Until(GameWindow window, Func<bool> isDone) {
         while (!isDone()) {
-            window.Picture(5);
+            window.RunAndDraw(5);
             Thread.Sleep(50);
         }
     }

@@ -15,14 +15,14 @@ static class WindowBudgets {
         new("start of the program to the first picture, saved", 1000, "ms", () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),
         new("memory of the window in the menus", 500, "MB", () => Start("--scene", Title, "--after", "60") / 1e6),
         new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet", "Kit Sheet", window =>
-            Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.Picture(0); }) / 20)),
+            Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.RunAndDraw(0); }) / 20)),
         new("a picture of two men who turn, without a graphics card", 16, "ms", () => OpenWindow("Uniforms", window => {
-            for (int i = 0; i < 240; i++) window.Picture(1);
-            return Budget.Milliseconds(() => { for (int i = 0; i < 60; i++) window.Picture(1); }) / 60;
+            for (int i = 0; i < 240; i++) window.RunAndDraw(1);
+            return Budget.Milliseconds(() => { for (int i = 0; i < 60; i++) window.RunAndDraw(1); }) / 60;
         })),
         new("opening the options, with their first picture", 16, "ms", () => InWindow(Scenes.First, Title, window => Budget.Milliseconds(() => {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
-            window.Picture(1);
+            window.RunAndDraw(1);
         }, tries: 1))),
         new("a window of a career for the first time, the slowest", 16, "ms", () => Career.Value.First),
         new("a window of a career again, the slowest", 16, "ms", () => Career.Value.Again),
@@ -38,9 +38,9 @@ static class WindowBudgets {
     /// <summary>Draws a match for 20 seconds. Gets the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
     static double MeasureMatch(Func<List<double>, double> pick) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
-        do window.Picture(1); while (window.World.Display.IsPreparing);
+        do window.RunAndDraw(1); while (window.World.Display.IsPreparing);
         var pictures = new List<double>();
-        for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.Picture(1), tries: 1));
+        for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.RunAndDraw(1), tries: 1));
         pictures.Sort();
         return pick(pictures);
     });
@@ -50,7 +50,7 @@ static class WindowBudgets {
     /// <summary>Opens each window of the hub in the ninth week, draws it, and goes back.</summary>
     static (double First, double Again, double Back) MeasureCareer() => OpenWindow(Scenes.FranchiseScene, window => {
         const int tries = 4;
-        void Look() { for (int picture = 0; picture < 20; picture++) window.Picture(1); }
+        void Look() { for (int picture = 0; picture < 20; picture++) window.RunAndDraw(1); }
         window.World.RunUntil(() => FranchiseManager.self is not null, 5);
         var franchise = FranchiseManager.self;
         franchise.CreateFranchise(13, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
@@ -84,12 +84,12 @@ static class WindowBudgets {
             }
             most = (most.First, Math.Max(most.Again, again), Math.Max(most.Back, back));
         }
-        Budget.Tell(slowest);
+        Budget.PrintSlowest(slowest);
         return most;
 
         double Picture(Action turn) => Budget.Milliseconds(() => {
             turn();
-            window.Picture(1);
+            window.RunAndDraw(1);
         }, tries: 1);
     });
 
@@ -97,7 +97,7 @@ static class WindowBudgets {
     /// Milliseconds that a user waits for a match after three seconds in its settings. Each drawn frame counts for at least the time that the screen shows it.
     /// </summary>
     static double MatchStart() => OpenWindow("Game Setup", window => {
-        double Show() => Math.Max(World.FrameSeconds * 1000, Budget.Milliseconds(() => window.Picture(1), tries: 1));
+        double Show() => Math.Max(World.FrameSeconds * 1000, Budget.Milliseconds(() => window.RunAndDraw(1), tries: 1));
         while (TitleScreenManager.instance is not { gameSetup.IsOpen: true } || TitleScreenManager.IsLoading) Show();
         double looked = 0;
         for (int pictures = 0; pictures < 60 || looked < 3000; pictures++) {
@@ -114,7 +114,7 @@ static class WindowBudgets {
     static T OpenWindow<T>(string first, Func<GameWindow, T> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
         window.World.Show(first);
         return measure(window);
     }
@@ -128,9 +128,9 @@ static class WindowBudgets {
 
     static T InWindow<T>(string first, string scene, Func<GameWindow, T> measure) => OpenWindow(first, window => {
         // A user reaches the menus through the loader.
-        while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.Picture(1);
+        while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.RunAndDraw(1);
         // Waits until everything has faded in, and every letter has been drawn once.
-        for (int i = 0; i < 60; i++) window.Picture(1);
+        for (int i = 0; i < 60; i++) window.RunAndDraw(1);
         return measure(window);
     });
 

@@ -21,7 +21,7 @@ public sealed class EveningTests : IDisposable {
         double end = window.World.Clock.RealTime + seconds;
         while (!isDone()) {
             Assert.True(window.World.Clock.RealTime < end, $"The evening ends in {window.World.ActiveScene.Name}");
-            window.Picture(IsLoading ? 1 : framesAtOnce);
+            window.RunAndDraw(IsLoading ? 1 : framesAtOnce);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class EveningTests : IDisposable {
 
     /// <summary>An empty window has one color, and a loader or a warning has only a few.</summary>
     void AssertIsDrawn() {
-        var picture = window.TakePicture();
+        var picture = window.TakeScreenshot();
         var colors = new HashSet<(byte, byte, byte)>();
         for (int x = 0; x < picture.Width; x += 8)
             for (int y = 0; y < picture.Height; y += 8)
@@ -75,11 +75,11 @@ public sealed class EveningTests : IDisposable {
     [Fact]
     public void TwoMatchesAndAWeekOfACareer() {
         using (var log = new LogFile(saves))
-        using (window = new GameWindow(new Options { Saves = saves, Seed = 1, Size = (640, 360) }, log)) {
+        using (window = new GameWindow(new Options { SaveFolder = saves, Seed = 1, Size = (640, 360) }, log)) {
             Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
             var files = SavedGameManager.self;
             files.gameSettings.QuarterLength = files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;
-            PersistentData.FollowVideoSettings();
+            PersistentData.ApplyVideoSettings();
             Until(() => !IsLoading && Title is { startScreen.allowUserToProceed: true }, 60);
             Tap(Keys.Return);
             WaitFor(() => Title.mainMenu);

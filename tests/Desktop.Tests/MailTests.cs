@@ -11,7 +11,7 @@ public class MailTests {
     /// <summary>Trusts the test server's own certificate, as a system trusts known ones. The server's name must still match.</summary>
     static Mail MailTo(MailServer server, bool isKnown = true) => new(Account) {
         Port = server.Port,
-        Patience = TimeSpan.FromSeconds(server.Answers ? 20 : 0.5),
+        Timeout = TimeSpan.FromSeconds(server.Answers ? 20 : 0.5),
         Trusts = isKnown ? (_, shown, _, errors) => (errors & ~SslPolicyErrors.RemoteCertificateChainErrors) == 0 && server.Certificate.Equals(shown)
             : new Mail(Account).Trusts,
     };

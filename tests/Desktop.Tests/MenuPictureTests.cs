@@ -14,13 +14,13 @@ public sealed class MenuPictureTests : IDisposable {
     [Fact]
     public void EveryScreenFromTheSplashToTheMenuIsDrawn() {
         using var log = new LogFile(saves);
-        using var window = new GameWindow(new Options { Saves = saves, Size = (1280, 720), Seed = 3 }, log);
+        using var window = new GameWindow(new Options { SaveFolder = saves, Size = (1280, 720), Seed = 3 }, log);
         var world = window.World;
         Directory.CreateDirectory(Path.Combine(saves, "seen"));
         int pictures = 0;
         Func<int, int, Pixel> Look() {
             string name = $"{pictures++}";
-            window.SavePicture(Path.Combine(saves, "seen", name + ".png"));
+            window.SaveScreenshot(Path.Combine(saves, "seen", name + ".png"));
             var seen = new Content(saves, world.Log).Open("seen")!.Load<Picture>(name)!;
             return (x, y) => seen.Pixels[(seen.Height - 1 - y) * seen.Width + x];
         }

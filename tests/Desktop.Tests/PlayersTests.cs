@@ -7,7 +7,7 @@ namespace OrvoFootball.Tests;
 public class PlayersTests {
     static readonly Skeleton Skeleton = Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Skeleton;
     static readonly RestPose RestPose = new(Skeleton);
-    static readonly Surface[] Levels = BodyMesh.BuildAll(RestPose);
+    static readonly MeshData[] Levels = BodyMesh.BuildAll(RestPose);
 
     [Theory]
     [InlineData(Detail.Low, 860)]
@@ -18,18 +18,18 @@ public class PlayersTests {
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
         var body = Levels[(int)detail];
         Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);
-        Assert.InRange(body.Places.Count, 1, ushort.MaxValue);
-        Assert.InRange(body.Places.Max(p => p.Y), 0.97f, 1.03f);
-        Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
+        Assert.InRange(body.Vertices.Count, 1, ushort.MaxValue);
+        Assert.InRange(body.Vertices.Max(p => p.Y), 0.97f, 1.03f);
+        Assert.InRange(body.Vertices.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
         // Numbers may reach beyond their cells, where the shader cuts them off.
-        Assert.All(body.Textures.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
+        Assert.All(body.TextureCoordinates.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
             t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
         // Nearly all triangles must face outward. Some under the arms once faced inward, and looked like holes.
         int wrong = 0;
         for (int i = 0; i < body.Indices.Count; i += 3) {
             int a = body.Indices[i], b = body.Indices[i + 1], c = body.Indices[i + 2];
-            var across = Vector3.Cross(body.Places[b] - body.Places[a], body.Places[c] - body.Places[a]);
+            var across = Vector3.Cross(body.Vertices[b] - body.Vertices[a], body.Vertices[c] - body.Vertices[a]);
             if (Vector3.Dot(across, body.Normals[a] + body.Normals[b] + body.Normals[c]) > 0) wrong++;
         }
         Assert.InRange(wrong, 0, body.Indices.Count / 3 / 50);
@@ -41,7 +41,7 @@ public class PlayersTests {
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
         foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
-            figure.Take(pose);
+            figure.SetPose(pose);
             skin.Pose(figure, Build.Shaped, new(3, 0, 5), Quaternion.Identity, bones);
             foreach (string joint in (string[])["HandR", "HandL", "FootR", "FootL", "Head"]) {
                 var drawn = Vector3.Transform(RestPose[joint].Position / 1000, Matrix4x4.Transpose(bones[RestPose.Number(joint)]));
@@ -58,11 +58,11 @@ public class PlayersTests {
         var figure = new Figure(Skeleton);
         foreach (var body in Levels.Take(2)) {
             // Points on the center plane exist twice, once for each half.
-            var seam = Enumerable.Range(0, body.Places.Count).Where(i => MathF.Abs(body.Places[i].X) < 1e-5f).GroupBy(i => body.Places[i])
+            var seam = Enumerable.Range(0, body.Vertices.Count).Where(i => MathF.Abs(body.Vertices[i].X) < 1e-5f).GroupBy(i => body.Vertices[i])
                 .Where(g => g.Count() > 1).ToList();
             Assert.NotEmpty(seam);
             foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
-                figure.Take(pose);
+                figure.SetPose(pose);
                 skin.Pose(figure, Build.Of(76, 330), default, Quaternion.Identity, bones);
                 foreach (var points in seam) {
                     var first = Posed(body, bones, points.First());
@@ -87,10 +87,10 @@ public class PlayersTests {
         }
     }
 
-    static Vector3 Posed(Surface body, Matrix4x4[] bones, int point) {
+    static Vector3 Posed(MeshData body, Matrix4x4[] bones, int point) {
         var (a, b, c, d) = body.Bones[point];
         var w = body.Weights[point];
-        Vector3 At(int bone) => Vector3.Transform(body.Places[point], Matrix4x4.Transpose(bones[bone]));
+        Vector3 At(int bone) => Vector3.Transform(body.Vertices[point], Matrix4x4.Transpose(bones[bone]));
         return At(a) * w.X + At(b) * w.Y + At(c) * w.Z + At(d) * w.W;
     }
 
@@ -104,7 +104,7 @@ public class PlayersTests {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
             var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
-            var picture = studio.Picture([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
+            var picture = studio.Render([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
             Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10),
                 grass = Raylib.GetImageColor(picture, 60, 250);
             int number = Enumerable.Range(0, 60 * 60).Select(i => Raylib.GetImageColor(picture, 130 + i % 60, 100 + i / 60))
@@ -133,7 +133,7 @@ public class PlayersTests {
             foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44), new(0, 142, 151), new(230, 110, 30)]) {
                 var worn = studio.Uniform(13, "HOME", ++number);
                 worn.SetJerseyTexture(new Picture(1, 1, () => [chosen]));
-                var picture = studio.Picture([studio.Man("stand", default, isMenu ? 180 : 0, worn)], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
+                var picture = studio.Render([studio.Man("stand", default, isMenu ? 180 : 0, worn)], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
                     new(0, 0, 255, 255));
                 var seen = Enumerable.Range(0, 50 * 40).Select(i => Raylib.GetImageColor(picture, 135 + i % 50, 85 + i / 50)).ToArray();
                 Raylib.UnloadImage(picture);
@@ -158,7 +158,7 @@ public class PlayersTests {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
                 // Seen from above, as in a match, his back and shoulders reflect the most light.
                 var view = new ViewPoint(new(0, 2.4f, 4 * side), new(0, 0.5f, 0), 16);
-                var picture = studio.Picture([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
+                var picture = studio.Render([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
                 var jersey = Enumerable.Range(0, 100 * 60).Select(i => Raylib.GetImageColor(picture, 110 + i % 100, 90 + i / 100)).ToArray();
                 Raylib.UnloadImage(picture);
                 int teal = jersey.Count(c => c.G > 2 * c.R && c.G > c.B * 3 / 4);
@@ -174,7 +174,7 @@ public class PlayersTests {
         using (var studio = new MenStudio(true) { Detail = _ => Detail.Fine, HasGround = false, CastsShadows = false, Light = Light.Menu }) {
             var worn = studio.Uniform(0, "AWAY", 61);
             foreach (int turn in (ReadOnlySpan<int>)[45, 60, 70]) {
-                var picture = studio.Picture([studio.Man("stand", default, turn, worn)], new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
+                var picture = studio.Render([studio.Man("stand", default, turn, worn)], new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
                     new(0, 130, 140, 255));
                 int At(int x, int y) => Raylib.GetImageColor(picture, x, y).R;
                 int specks = 0;
@@ -193,7 +193,7 @@ public class PlayersTests {
         using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
             Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
             Raylib_cs.Color[] Take() {
-                var picture = studio.Picture(men, new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
+                var picture = studio.Render(men, new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
                 Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320).Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
                 Raylib.UnloadImage(picture);
                 return colors;

@@ -69,8 +69,8 @@ public class StadiumTests {
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
         var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
         var field = FieldPicture.Paint(day, new(day));
-        Pixel At(float x, float z) => field[(int)((x / FieldPicture.Wide + 0.5f) * FieldPicture.Height) * FieldPicture.Width
-            + (int)((z / FieldPicture.Long + 0.5f) * FieldPicture.Width)];
+        Pixel At(float x, float z) => field[(int)((x / FieldPicture.WidthYards + 0.5f) * FieldPicture.Height) * FieldPicture.Width
+            + (int)((z / FieldPicture.LengthYards + 0.5f) * FieldPicture.Width)];
         foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
             Pixel left = At(-20 * end, 51 * end), right = At(20 * end, 51 * end), behind = At(-20 * end, 59 * end);
             Assert.True(left.R > 2 * left.B && right.B > 2 * right.R, $"{end}: {left} and {right}");
@@ -162,11 +162,11 @@ public class StadiumTests {
         var faces = new StadiumBuilder(new(arena, arena == Arena.Dome ? Conditions.Indoors : Conditions.Day, Meteors, Mantas, default));
         var seats = faces.Seats;
         for (int i = 0; i < seats.Indices.Count; i += 3) {
-            Vector3 a = seats.Places[seats.Indices[i]], b = seats.Places[seats.Indices[i + 1]], c = seats.Places[seats.Indices[i + 2]];
+            Vector3 a = seats.Vertices[seats.Indices[i]], b = seats.Vertices[seats.Indices[i + 1]], c = seats.Vertices[seats.Indices[i + 2]];
             Assert.True(Vector3.Dot(Vector3.Cross(c - a, b - a), seats.Normals[seats.Indices[i]]) > 0);
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
         // Indices have 16 bits, which limits the number of points.
-        Assert.All([seats, faces.Structure, .. faces.Front, .. faces.Behind], mesh => Assert.InRange(mesh.Places.Count, 1, ushort.MaxValue));
+        Assert.All([seats, faces.Structure, .. faces.FrontSections, .. faces.BackSections], mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
     }
 }

@@ -23,20 +23,20 @@ public sealed class WindowTests : IDisposable {
 
     GameWindow Open(string below = "") {
         string folder = Path.Combine(saves, below);
-        return new(new Options { Saves = folder, Scene = Scenes.Transition }, log = new LogFile(folder));
+        return new(new Options { SaveFolder = folder, Scene = Scenes.Transition }, log = new LogFile(folder));
     }
 
     [Fact]
     public void AMatchThatIsLeftBeforeItCouldBeDrawnKeepsNobodyWaiting() {
         using var window = Open();
         window.World.Show("Match");
-        window.Picture(1);
+        window.RunAndDraw(1);
         Assert.True(window.World.Display.IsPreparing);
         window.World.Load(Scenes.TitleScreen);
-        window.Picture(1);
-        window.Picture(1);
+        window.RunAndDraw(1);
+        window.RunAndDraw(1);
         // Sounds may still be loading.
-        for (int i = 0; i < 600 && window.World.Display.IsPreparing; i++) window.Picture(1);
+        for (int i = 0; i < 600 && window.World.Display.IsPreparing; i++) window.RunAndDraw(1);
         Assert.False(window.World.Display.IsPreparing);
     }
 
@@ -54,9 +54,9 @@ public sealed class WindowTests : IDisposable {
         world.Focus = suite.dashboard_CG.Children.First(child => child.Name == "Uniforms");
         world.Input.Press(0, Keys.Return);
         // A slow machine runs five frames of the game for each drawn frame.
-        window.Picture(5);
+        window.RunAndDraw(5);
         Assert.Equal((true, false), (PopupLoadingScreen.self.IsOpen, suite.uniformEditor.IsOpen));
-        window.Picture(5);
+        window.RunAndDraw(5);
         Assert.True(suite.uniformEditor.IsOpen);
     }
 
@@ -87,11 +87,11 @@ public sealed class WindowTests : IDisposable {
         SendFromOutside(window, $"mousemove {corner.X + 300} {corner.Y + 200}", () => Raylib.IsCursorOnScreen());
         for (int i = 1; i <= 12; i++) SendFromOutside(window, "mousedown 1 mouseup 1", () => listener.Heard.Count == 2 * i);
         SendFromOutside(window, "mousedown 1 sleep 0.1 mouseup 1", () => listener.Heard.Count == 26);
-        window.Picture(5);
+        window.RunAndDraw(5);
         Assert.Equal(Enumerable.Repeat((string[])["down 323", "up 323"], 13).SelectMany(click => click), listener.Heard);
         SendFromOutside(window, "mousemove 0 0", () => !Raylib.IsCursorOnScreen());
         Xdotool(window, "mousedown 1 mouseup 1");
-        for (int i = 0; i < 5; i++) window.Picture(1);
+        for (int i = 0; i < 5; i++) window.RunAndDraw(1);
         Assert.Equal(26, listener.Heard.Count);
     }
 
@@ -151,7 +151,7 @@ public sealed class WindowTests : IDisposable {
         // The first click is where the button would be if it were centered in the window. There must be nothing.
         Xdotool(window, $"mousemove {corner.X + 60} {corner.Y + 710} mousedown 1 sleep 0.1 mouseup 1");
         SendFromOutside(window, $"mousemove {corner.X + 60} {corner.Y + 880} mousedown 1 sleep 0.1 mouseup 1", () => presses > 0);
-        window.Picture(5);
+        window.RunAndDraw(5);
         Assert.Equal(1, presses);
     }
 
@@ -163,7 +163,7 @@ public sealed class WindowTests : IDisposable {
         double chosen = Raylib.GetTime();
         foreach (var size in ((int, int)[])[(1366, 768), (1280, 720)]) {
             window.World.Display.Resolution = size;
-            window.Picture(1);
+            window.RunAndDraw(1);
             Assert.Equal(1600, Raylib.GetScreenWidth());
         }
         Until(window, () => Raylib.GetScreenWidth() == 1280);
@@ -179,7 +179,7 @@ public sealed class WindowTests : IDisposable {
     [InlineData(3840, 2160, 3200, 1800)]
     [InlineData(800, 480, 960, 540)]
     public void TheLargestWindowLeavesRoomForItsTitle(int width, int height, int largestWidth, int largestHeight) =>
-        Assert.Equal((largestWidth, largestHeight), WindowState.Offered(width, height)[^1]);
+        Assert.Equal((largestWidth, largestHeight), WindowState.OfferedSizes(width, height)[^1]);
 
     [Fact]
     public void ASecondGameSaysThatTheFirstRuns() {
@@ -208,11 +208,11 @@ public sealed class WindowTests : IDisposable {
             PlayEvent(9, 1);
             if (i == 1) PlayEvent(12, 1, (int)GamepadButton.RightFaceDown);
             if (i == 1) PlayEvent(13, 1, (int)GamepadAxis.LeftY, -32768);
-            window.Picture(1);
+            window.RunAndDraw(1);
             Assert.Equal([0, 2], window.World.Input.Devices);
             if (i == 1) Assert.Equal(new Vector2(0, 1), window.World.Input.Stick(2, Pads.LeftStick));
         }
-        window.Picture(1);
+        window.RunAndDraw(1);
         Assert.Equal([0], window.World.Input.Devices);
         Assert.Equal(["down 2/0", "up 2/0"], listener.Heard);
     }
@@ -232,15 +232,15 @@ public sealed class WindowTests : IDisposable {
         SoundSource[] sources = [.. Enumerable.Range(0, 3)
             .Select(i => window.World.Always.Add(new SoundSource { Sound = new("beep", path, 0.2f), Loops = i == 2 }))];
         foreach (var source in sources) source.Play();
-        window.Picture(1);
+        window.RunAndDraw(1);
         Assert.Equal(3, window.Sounds.VoiceCount);
         sources[0].Stop();
-        window.Picture(1);
+        window.RunAndDraw(1);
         Assert.Equal(2, window.Sounds.VoiceCount);
-        window.Picture(60);
+        window.RunAndDraw(60);
         Assert.Equal(1, window.Sounds.VoiceCount);
         sources[2].Node.IsActive = false;
-        window.Picture(1);
+        window.RunAndDraw(1);
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
@@ -262,10 +262,10 @@ public sealed class WindowTests : IDisposable {
         Assert.True(SpinWait.SpinUntil(() => { Hear(0.02); return sounds.IsReady; }, 20000));
         var man = PlayersManager.instance.curUserScriptRef[0];
         bool Gasp(GameSFX kind, float force) {
-            (man.heard, man.aud.Force, man.aud.Sound) = (kind, force, AudioManager.self.gameAudio.GetTackleSound());
+            (man.lastSound, man.aud.Force, man.aud.Sound) = (kind, force, AudioManager.self.gameAudio.GetTackleSound());
             man.aud.Play();
             Hear(0.02);
-            return sounds.Crowd.SinceGasp < 0.1f;
+            return sounds.Crowd.SecondsSinceGasp < 0.1f;
         }
         Assert.False(Gasp(GameSFX.Block, 1));
         Assert.False(Gasp(GameSFX.Tackle, 0.7f));
@@ -273,10 +273,10 @@ public sealed class WindowTests : IDisposable {
         Hear(0.5);
         Assert.False(Gasp(GameSFX.Tackle, 1));
 
-        Assert.Equal(0, sounds.Crowd.Whistled);
+        Assert.Equal(0, sounds.Crowd.WhistleCount);
         AudioManager.self.BlowWhistle();
         Hear(0.5);
-        Assert.Equal(1, sounds.Crowd.Whistled);
+        Assert.Equal(1, sounds.Crowd.WhistleCount);
     }
 
     /// <summary>In the next match every sound must work again.</summary>
@@ -296,10 +296,10 @@ public sealed class WindowTests : IDisposable {
             Assert.True(SpinWait.SpinUntil(() => { Hear(0.02); return window.Sounds.IsReady; }, 20000));
         }
         bool IsWhistleHeard() {
-            int before = crowd.Whistled;
+            int before = crowd.WhistleCount;
             AudioManager.self.BlowWhistle();
             Hear(0.5);
-            return crowd.Whistled > before;
+            return crowd.WhistleCount > before;
         }
 
         int Errors() => world.Log.Lines.Count(line => line.StartsWith("Error"));
@@ -414,7 +414,7 @@ public sealed class WindowTests : IDisposable {
     public void AFolderThatCannotBeWrittenIsToldToThePlayer() {
         File.WriteAllText(Path.Combine(saves, "file"), "");
         using var window = Open("file/below");
-        window.Picture(1);
+        window.RunAndDraw(1);
         Assert.StartsWith("Nothing can be saved", window.World.Host.Trouble);
         Assert.Contains(window.World.Host.Trouble!, window.World.Log.Lines[0]);
     }
@@ -431,7 +431,7 @@ public sealed class WindowTests : IDisposable {
     /// <summary>Asks for the focus until it is there, because the screen may not know a new window yet.</summary>
     static void GiveFocus(GameWindow window) {
         // The first drawn frame gives the window its chosen size.
-        window.Picture(1);
+        window.RunAndDraw(1);
         Until(window, () => {
             if (!Raylib.IsWindowFocused()) Xdotool(window, $"search --onlyvisible --pid {Environment.ProcessId} windowfocus");
             return Raylib.IsWindowFocused();
@@ -448,7 +448,7 @@ public sealed class WindowTests : IDisposable {
     static void Until(GameWindow window, Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "") {
         for (var time = Stopwatch.StartNew(); !done(); Thread.Sleep(5)) {
             Assert.True(time.Elapsed.TotalMinutes < 1, $"The window does not see it: {what}");
-            window.Picture(1);
+            window.RunAndDraw(1);
         }
     }
 

@@ -60,12 +60,12 @@ public sealed partial class PlayAudit {
             Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
         side = (quarter, isNorth);
         var timeouts = TimeoutManager.instance;
-        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
+        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three timeouts");
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yardsBefore = TeamYards;
         Count(countsBefore);
         (wasCleanedUp, foul) = (false, null);
-        helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
+        helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Interventions);
     }
 
     /// <summary>
@@ -128,7 +128,8 @@ public sealed partial class PlayAudit {
     }
 
     void LookAtPlay(PenaltyManager penalties) {
-        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helpBefore) Note($"The watchdog had to help: {dog.Last}");
+        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog
+            && dog.Interventions > helpBefore) Note($"The watchdog had to help: {dog.LastProblem}");
         Count(counts);
         bool isWiped = foul is not null && penalties.isPenaltyAccepted;
         end.Play = end.Play with { Foul = isWiped ? foul : null };

@@ -86,7 +86,7 @@ public sealed partial class PlayAudit : Component {
         (string, bool)[] left = [
             ("answer to a penalty", PenaltyManager.instance.isPenaltyAccepted),
             ("penalty window", GUIManager.instance.penaltyGUI.IsVisible()), ("banner", GUIManager.instance.quarterWindow.IsOpen),
-            ("time-out", !TimeoutManager.NoTimoutCalled()),
+            ("timeout", !TimeoutManager.NoTimoutCalled()),
         ];
         foreach (var (what, stands) in left) if (stands) Note($"The {what} of before stands at the snap");
         foreach (var side in new[] { men.curUserScriptRef, men.curCompScriptRef }) {

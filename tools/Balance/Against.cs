@@ -3,14 +3,14 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>What beats a call: the same call against each kind of call that the other side can answer with.</summary>
 static class Against {
     /// <param name="name">The call, named as for <see cref="Always"/>.</param>
-    public static int Tell(string name, int count, int seed) {
+    public static int Report(string name, int count, int seed) {
         var calls = Always.Find(name);
         if (calls.Count == 0) return 2;
         List<PlayData> answers;
         using (Scenes.Headless(1)) answers = Calls.All(offense: calls[0] is PlayDataDef).FindAll(call => Plays.IsForOpenField(call.formation));
         foreach (var kind in answers.GroupBy(answer => answer.playConcept).OrderBy(kind => kind.Key)) {
             var all = kind.ToArray();
-            var plays = Many.Run(Enumerable.Range(0, count), number => {
+            var plays = ManyGames.Run(Enumerable.Range(0, count), number => {
                 var dice = new Dice((ulong)seed * 7919 + (ulong)number);
                 var (call, answer) = (calls[dice.Int(0, calls.Count)], all[dice.Int(0, all.Length)]);
                 return Run.Play(new(seed, 7 * number, Kind.Scrimmage) {

@@ -10,19 +10,19 @@ static class Almanac {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    static readonly (string What, Func<PlayerStats, int> Of)[] figures = [
+    static readonly (string What, Func<PlayerStats, int> Of)[] stats = [
         ("passing yards", s => s.QBPassYards), ("passing TDs", s => s.QBPassTDs), ("thrown INTs", s => s.QBInts), ("rushing yards", s => s.RushYards),
         ("rushing TDs", s => s.RushTDs), ("receptions", s => s.Receptions), ("receiving yards", s => s.ReceivingYards), ("tackles", s => s.Tackles),
         ("sacks", s => s.Sacks), ("interceptions", s => s.Interceptions), ("field goals", s => s.FGMade),
     ];
 
     /// <param name="folder">Folder where the franchise is kept, so that it can be opened in the game; null keeps nothing.</param>
-    public static void Tell(int seed, bool usesTierSystem, int seasons, string? folder) {
+    public static void Write(int seed, bool usesTierSystem, int seasons, string? folder) {
         using var game = FranchiseWorld.Start(usesTierSystem, (ulong)seed, userTeam: 3 + seed % 30);
         var wins = League.TeamIndexMasterList.ToDictionary(team => team, _ => new List<string>());
         for (int season = 0; season < seasons; season++) {
             FranchiseWorld.PlaySeason();
-            TellSeason();
+            WriteSeason();
             foreach (var (team, all) in wins)
                 all.Add($"{Franchise.GetTeamData(team).CurrentSeasonStats.GetRegularSeasonWins(),2}/{Franchise.GetTeamData(team).GetTeamRating_OVR()}");
             FranchiseWorld.PassSpring();
@@ -38,7 +38,7 @@ static class Almanac {
 
     static string NameOf(int team) => Franchise.GetTeamData(team).GetAbbreviation();
 
-    static void TellSeason() {
+    static void WriteSeason() {
         var teams = League.TeamIndexMasterList.Select(Franchise.GetTeamData).ToList();
         var men = teams.SelectMany(team => team.MainRoster.GetPlayers().OfType<PlayerData>().Select(man => (Team: team, Man: man))).ToList();
         string champions = League.UsesTierSystem ? $"{NameOf(League.champion_tier1)}, {NameOf(League.champion_tier2)}, {NameOf(League.champion_tier3)}"
@@ -48,7 +48,7 @@ static class Almanac {
             + $"{Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonRecordString()}, {League.availableFunds / 1e6:0} million, "
             + $"morale {League.teamMoraleValue * 100:0}. Points a team {teams.Sum(team => team.CurrentSeasonStats.pointsScored) / (double)games:0.0}, "
             + $"yards {teams.Sum(team => team.CurrentSeasonStats.totalYards) / (double)games:0}");
-        foreach (var (what, of) in figures) {
+        foreach (var (what, of) in stats) {
             var best = men.Where(m => m.Man.CurrentSeasonStats is not null).OrderByDescending(m => of(m.Man.CurrentSeasonStats!)).Take(4);
             Console.WriteLine($"  {what,-16}" + string.Join("  ", best.Select(m =>
                 $"{of(m.Man.CurrentSeasonStats!),5} {m.Man.LastName} {m.Team.GetAbbreviation()} {m.Man.PlayerPosition} {m.Man.Age} {m.Man.GetOverall()}")));

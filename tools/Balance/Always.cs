@@ -6,7 +6,7 @@ static class Always {
     /// A call with its formation (the variant may be left out), or several joined by +, each called as often as the others. Or "mixed offense" or
     /// "mixed defense" for a team that calls by its playbook.
     /// </param>
-    public static int Tell(string name, int count, int seed) {
+    public static int Report(string name, int count, int seed) {
         if (name.ToUpperInvariant() is "MIXED OFFENSE" or "MIXED DEFENSE") {
             Console.WriteLine(name);
             Play(isUsers => Caller.Mixed(name.EndsWith("offense", StringComparison.OrdinalIgnoreCase), isUsers), count, seed);
@@ -28,7 +28,7 @@ static class Always {
     }
 
     static (double Wins, double Error) Play(Func<bool, Caller> callerOf, int count, int seed) {
-        var matches = Many.Run(Enumerable.Range(0, count), number => {
+        var matches = ManyGames.Run(Enumerable.Range(0, count), number => {
             // In every other match, the home team has these calls.
             bool isHomes = number % 2 == 0;
             var caller = callerOf(isHomes);
@@ -45,7 +45,7 @@ static class Always {
     }
 
     /// <summary>Knowing the best calls of one run, and taking them in turn in another, must not be enough to win. Returns whether that holds.</summary>
-    public static bool TellTurns(int seed, int count) {
+    public static bool ReportTurns(int seed, int count) {
         const double mostWins = 0.62;
         bool isGood = true;
         foreach (var calls in (List<PlayData>[])[Calls.FindBest(offense: false, seed, 4), Calls.FindBest(offense: true, seed, 6)]) {

@@ -2,8 +2,8 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>How well runners run: how often they change direction, how much speed that costs, and what they still gain after the first hit.</summary>
 static class Backs {
-    public static void Tell(int count, int seed, Kind kind) {
-        var runs = Many.Run(Enumerable.Range(0, count), number => {
+    public static void Report(int count, int seed, Kind kind) {
+        var runs = ManyGames.Run(Enumerable.Range(0, count), number => {
             var (play, probe) = Trenches.Watch(new(seed, number, kind), 0, new BackProbe());
             return (Play: play, probe.Seen);
         }).Where(run => run.Seen.Steps > 0).ToList();

@@ -21,7 +21,7 @@ sealed class Box : Component {
     /// <param name="words">Draws only plays with these words in their title.</param>
     public static void Draw(int seed, string folder, Kind kind, int better, string words) {
         Directory.CreateDirectory(folder);
-        var plays = Many.Run(Enumerable.Range(0, words.Length > 0 ? 600 : 15), number => {
+        var plays = ManyGames.Run(Enumerable.Range(0, words.Length > 0 ? 600 : 15), number => {
             var (play, box) = Trenches.Watch(new Situation(seed, number, kind), better, new Box());
             return (Title: $"{number}: {play.Offense} ({play.Concept}) against {play.Defense}: {play.End}, {play.Yards:0.0} yards in {play.Lasted:0.0} s", box);
         }).Where(play => Array.TrueForAll(words.Split('+'), play.Title.Contains)).Take(15).Chunk(Rows);

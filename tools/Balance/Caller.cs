@@ -14,10 +14,10 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
     /// <summary>Calls from the team's own playbook as the situation asks, no matter what the other side has called so far.</summary>
     public static Caller Mixed(bool offense, bool isUsers) => new(() => {
         var (side, play) = (Sides.Offense, PlayManager.instance);
-        var seen = side.Seen;
-        side.Seen = new();
+        var seen = side.CallMemory;
+        side.CallMemory = new();
         PlayData call = offense ? play.GetOffensivePlayForAI() : play.GetDefensivePlayForAI();
-        side.Seen = seen;
+        side.CallMemory = seen;
         return call;
     }, offense, isUsers);
 

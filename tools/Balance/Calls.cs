@@ -30,14 +30,14 @@ static class Calls {
     /// <param name="first">Plays with each call; the best calls then get <paramref name="then"/> plays each.</param>
     /// <returns>Whether no call is enough to win.</returns>
     /// <param name="side">offense or defense, to try only the calls of that side.</param>
-    public static bool Tell(int seed, int first, int then, string? side = null) {
+    public static bool Report(int seed, int first, int then, string? side = null) {
         List<PlayData> offense, defense;
         using (Scenes.Headless(1)) (offense, defense) = (All(offense: true), All(offense: false));
-        bool isGood = side == "defense" || Tell("offensive", offense, seed, first, then, tally => tally.Yards - 2 * tally.Error > MostGained);
-        return (side == "offense" || Tell("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed)) && isGood;
+        bool isGood = side == "defense" || Report("offensive", offense, seed, first, then, tally => tally.Yards - 2 * tally.Error > MostGained);
+        return (side == "offense" || Report("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed)) && isGood;
     }
 
-    static bool Tell(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
+    static bool Report(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
         var all = Play(calls, seed, first).OrderByDescending(tally => tally.Points).ToList();
         var best = Play([.. all.Take(BestTried).Select(tally => tally.Call)], seed + 1, then).OrderByDescending(tally => tally.Points).ToList();
         Console.WriteLine($"\n{$"The best of {calls.Count} {kind} calls",-44}{columns}");
@@ -47,7 +47,7 @@ static class Calls {
         return !best.Exists(tally => isTooGood(tally));
     }
 
-    public static bool TellStrongest(int seed, int count) {
+    public static bool ReportStrongest(int seed, int count) {
         var all = Play([.. strongest.Select(name => Always.Find(name)[0])], seed, count).ToList();
         Console.WriteLine($"{"",-44}{columns}");
         foreach (var tally in all) Print(tally, false);
@@ -73,7 +73,8 @@ static class Calls {
     static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
         // Situations this far apart in number cover both directions and both sides with only a few plays.
         const int numbersApart = 7;
-        var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * numbersApart, Kind.Scrimmage)));
+        var outcomes = ManyGames.Run(Enumerable.Range(0, calls.Count * count), i =>
+            Play(calls[i / count], new(seed, i % count * numbersApart, Kind.Scrimmage)));
         return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);
     }
 

@@ -83,12 +83,12 @@ static class Careers {
             }
         }
         Console.WriteLine();
-        Tell("week", "ms", careers.SelectMany(career => career.Weeks));
-        Tell($"save of {careers.Max(career => career.SaveSize) / 1e6:0.00} MB", "ms", careers.SelectMany(career => career.Saves));
-        Tell("season with its offseason", "s", careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
+        PrintTimes("week", "ms", careers.SelectMany(career => career.Weeks));
+        PrintTimes($"save of {careers.Max(career => career.SaveSize) / 1e6:0.00} MB", "ms", careers.SelectMany(career => career.Saves));
+        PrintTimes("season with its offseason", "s", careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
     }
 
-    static void Tell(string what, string unit, IEnumerable<double> times) {
+    static void PrintTimes(string what, string unit, IEnumerable<double> times) {
         double[] all = [.. times], sorted = [.. all.Order()];
         if (all.Length > 0) Console.WriteLine($"A {what} takes {sorted[all.Length / 2]:0.##} {unit}, the first {all[0]:0.##}, the slowest {sorted[^1]:0.##}");
     }

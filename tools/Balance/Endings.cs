@@ -5,17 +5,17 @@ static class Endings {
     const double LongestEnding = 1200;
 
     /// <summary>The last play of a half, as it stood when the ball was snapped.</summary>
-    /// <param name="Reached">Whether the ball was thrown, kicked or carried to the end zone.</param>
     readonly record struct LastPlay(int Number, string Call, int Seconds, int Deficit, int ToGoal, bool IsSpike) {
+        /// <summary>Whether the ball was thrown, kicked or carried to the end zone.</summary>
         public bool Reached { get; init; }
         public bool IsTouchdown { get; init; }
     }
 
     /// <returns>Whether nobody wasted his last chance on a spike.</returns>
-    public static bool Tell(int count, int seed) {
+    public static bool Report(int count, int seed) {
         bool isGood = true;
         foreach (int quarter in (int[])[2, 4]) {
-            var lasts = Many.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter)).OfType<LastPlay>().ToList();
+            var lasts = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter)).OfType<LastPlay>().ToList();
             var spikes = lasts.FindAll(last => last.IsSpike);
             // A touchdown would turn the match, a field goal would not, and the end zone is within throwing range.
             var chances = lasts.FindAll(last => last is { Deficit: > 3 and <= 8, ToGoal: <= 60 });

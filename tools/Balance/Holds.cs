@@ -36,8 +36,8 @@ sealed class Holds {
         chest = body.Find("Chest");
     }
 
-    public static void Tell(int count, int seed, Kind? only) {
-        var all = Many.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only))).SelectMany(samples => samples).ToList();
+    public static void Report(int count, int seed, Kind? only) {
+        var all = ManyGames.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only))).SelectMany(samples => samples).ToList();
         Console.WriteLine($"{"",-26}seconds   speed at most | standing feet slide   none stands | foot, m/s²   head   hand | hand off chest   slides on it");
         foreach (var group in all.GroupBy(sample => sample.Who).OrderBy(group => group.Key)) {
             var men = group.ToList();
@@ -76,7 +76,7 @@ sealed class Holds {
     void Look(PlayerAI man, Clock clock) {
         var figure = man.anim.Figure();
         var (place, turn) = man.trans.Drawn(clock);
-        Vector3 In(Engine.Figure figure, int joint, Vector3 at, PlayerAI of) {
+        Vector3 In(Figure figure, int joint, Vector3 at, PlayerAI of) {
             var (place, turn) = of.trans.Drawn(clock);
             return place + Vector3.Transform(figure.Bones[joint].At(at) * of.anim.Height, turn);
         }

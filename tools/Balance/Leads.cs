@@ -2,8 +2,8 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Men who lead a run or pull for it: whether they are ahead of the runner at the line, and whom they block.</summary>
 static class Leads {
-    public static void Tell(int count, int seed, bool lists) {
-        var runs = Many.Run(Enumerable.Range(0, count), number => {
+    public static void Report(int count, int seed, bool lists) {
+        var runs = ManyGames.Run(Enumerable.Range(0, count), number => {
             var (play, probe) = Trenches.Watch(new(seed, number, Kind.Run), 0, new LeadProbe());
             return (Play: play, probe.Seen);
         }).Where(run => run.Seen.Count > 0).ToList();

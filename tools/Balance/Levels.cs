@@ -4,18 +4,18 @@ namespace OrvoFootball.Tools.Balance;
 static class Levels {
     static readonly (string Name, int Difficulty)[] all = [("Rookie", 10), ("Pro", 7), ("All-Pro", 4), ("Legend", 1)];
 
-    public static void Tell(int count, int seed) {
-        Tell("Simple hands", all[0]);
-        foreach (var level in all) Tell("Good hands", level);
+    public static void Report(int count, int seed) {
+        ReportLevel("Simple hands", all[0]);
+        foreach (var level in all) ReportLevel("Good hands", level);
 
-        void Tell(string who, (string Name, int Difficulty) level) {
-            var matches = Many.Run(Enumerable.Range(0, count), number => Play(seed, number, who.StartsWith("Good"), level.Difficulty));
+        void ReportLevel(string who, (string Name, int Difficulty) level) {
+            var matches = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number, who.StartsWith("Good"), level.Difficulty));
             double won = matches.Average(match => match.HomeScore > match.AwayScore ? 1.0 : 0), error = Math.Sqrt(won * (1 - won) / count);
             Console.WriteLine($"{who} on {level.Name,-8} win {100 * won,3:0} ± {100 * error:0} % of {count} matches, by "
                 + $"{matches.Average(match => match.HomeScore):0.0} to {matches.Average(match => match.AwayScore):0.0}");
             (string, Func<MatchResult, SideResult>)[] sides = [("own", match => match.HomeSide), ("other", match => match.AwaySide)];
             foreach (var (whose, side) in sides) {
-                double Sum(Func<SideResult, int> figure) => matches.Sum(match => figure(side(match)));
+                double Sum(Func<SideResult, int> stat) => matches.Sum(match => stat(side(match)));
                 Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
                     + $"{100 * Sum(s => s.Completions) / Sum(s => s.PassAttempts):0} % of {Sum(s => s.PassAttempts) / count:0} passes complete for "
                     + $"{Sum(s => s.PassYards) / Sum(s => s.PassAttempts):0.0} yards, {100 * Sum(s => s.Interceptions) / Sum(s => s.PassAttempts):0.0} % "

@@ -182,7 +182,7 @@ sealed class Looks {
             Note("stands like a statue", LeastMoveInBlock - way, now.State, man, clock);
     }
 
-    void WatchHead(PlayerAI man, ref Seen now, OrvoFootball.Engine.Figure figure, Clock clock) {
+    void WatchHead(PlayerAI man, ref Seen now, Figure figure, Clock clock) {
         Vector3 Ahead(int joint) => Vector3.Transform(Vector3.UnitZ, figure.Bones[joint].Turn);
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Ahead(head), Ahead(chest)), -1, 1)));
         now.Backwards = angle > MostHeadTurn ? now.Backwards + 1 : 0;
@@ -190,7 +190,7 @@ sealed class Looks {
         if (now.Backwards > FramesOfCatch) Note("face stays behind the chest", angle, now.State, man, clock);
     }
 
-    void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, OrvoFootball.Engine.Figure figure, Clock clock) {
+    void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, Figure figure, Clock clock) {
         Quaternion Sleeve(int elbow) {
             int arm = figure.Skeleton.Joints[elbow].Parent;
             // The model of the body has its arms half raised.

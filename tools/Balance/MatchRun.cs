@@ -11,7 +11,7 @@ sealed record MatchResult(int Number, int Home, int Away) {
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
     public List<ManResult> Men = [];
-    public int Both(Func<SideResult, int> figure) => figure(HomeSide) + figure(AwaySide);
+    public int Both(Func<SideResult, int> stat) => stat(HomeSide) + stat(AwaySide);
     /// <summary>Processor time of a match, averaged over the run.</summary>
     public double Seconds;
     public List<string> Faults = [];
@@ -33,7 +33,7 @@ static class MatchRun {
     /// <param name="isUneven">Whether one of two equal teams is made ten points better in all ratings that improve with training.</param>
     /// <param name="ratings">Groups of ratings. Of two equal teams, one is made ten points better in each group.</param>
     /// <param name="caller">Calls the plays of one side.</param>
-    /// <param name="playClock">Seconds on the play clock when the computer snaps. Real teams snap late, and the figures are compared with theirs.</param>
+    /// <param name="playClock">Seconds on the play clock when the computer snaps. Real teams snap late, and the stats are compared with theirs.</param>
     /// <param name="gamer">Plays the home team; without one, the computer plays both.</param>
     /// <param name="difficulty">From 10, the easiest, to 1, the hardest. Counts only with a gamer.</param>
     public static MatchResult Play(

@@ -130,7 +130,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         result.IsMuffed = isAwaited && result.End != PlayEndType.OOB_In_Endzone && holder is not { onOffense: false };
         result.IsDropped = BallManager.instance.passWasDropped;
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
-            result.Print = result.Print * 31
+            result.Checksum = result.Checksum * 31
                 + (BitConverter.SingleToInt32Bits(man.trans.Position.X) ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
     }
 }

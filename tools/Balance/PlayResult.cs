@@ -48,7 +48,7 @@ sealed record PlayResult(Situation Situation) {
     public bool WatchdogFired;
     public List<string> Faults = [];
     /// <summary>Hash of all men's places at the end, to compare two runs exactly.</summary>
-    public int Print;
+    public int Checksum;
 
     public bool IsPass => Type == PlayType.Pass;
     /// <summary>Yards for the offense; 0 when it lost the ball.</summary>

@@ -51,7 +51,7 @@ static class Presses {
     delegate void Habit(Steered.Moment moment, Try one, Press? press);
 
     /// <param name="words">Measures only presses with these words in their name.</param>
-    public static IEnumerable<Figure> Measure(int count, int seed, string words) {
+    public static IEnumerable<Stat> Measure(int count, int seed, string words) {
         const double no = double.NaN, any = -100;
         var (run, chase, pass, cover) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
             new Series(count, seed, Kind.Pass, true, Pass), new Series(count, seed, Kind.Pass, false, Cover));
@@ -74,12 +74,12 @@ static class Presses {
         ];
         foreach (var (what, plays, press, of, least, most) in presses.Where(press => press.Item1.Contains(words, StringComparison.OrdinalIgnoreCase))) {
             var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
-            yield return Figures.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
+            yield return Stats.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
                 difference => difference, least, most);
             if (plays == pass) {
-                yield return Figures.Mean("  soft passes, yards a play", pairs, pair => pair.Without.Result.Gain);
-                yield return Figures.Mean("  hard passes, yards a play", pairs, pair => pair.With.Result.Gain);
-                yield return Figures.Share("  sacked, %", pairs, pair => pair.Without.Result.IsSacked);
+                yield return Stats.Mean("  soft passes, yards a play", pairs, pair => pair.Without.Result.Gain);
+                yield return Stats.Mean("  hard passes, yards a play", pairs, pair => pair.With.Result.Gain);
+                yield return Stats.Share("  sacked, %", pairs, pair => pair.Without.Result.IsSacked);
             }
             int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand)).OfType<int>().Order()];
             if (frames.Length > 0) yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no, frames.Length);
@@ -92,7 +92,7 @@ static class Presses {
         public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
 
         static (Try, PlayResult)[] All(int count, int seed, Kind kind, bool attacks, Habit habit, Press? press) =>
-            Many.Run(Enumerable.Range(0, count), number => {
+            ManyGames.Run(Enumerable.Range(0, count), number => {
                 var hand = new Try((moment, one) => habit(moment, one, press));
                 var type = kind == Kind.Run ? PlayType.Run : PlayType.Pass;
                 return (hand, Steered.Play(new(seed, number, kind), new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);

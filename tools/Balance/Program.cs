@@ -2,11 +2,10 @@ using System.Diagnostics;
 using System.Globalization;
 using OrvoFootball;
 using OrvoFootball.Tools.Balance;
-using Figure = OrvoFootball.Tools.Balance.Figure;
 
 // Plays without a window, by the thousand, and compares the results with real football.
-//   plays N [SEED] [KIND]      N plays on all cores; exits with 1 when a figure is out of range or a play breaks a rule;
-//                              a figure that is out of range in a small run is measured again in a large one
+//   plays N [SEED] [KIND]      N plays on all cores; exits with 1 when a stat is out of range or a play breaks a rule;
+//                              a stat that is out of range in a small run is measured again in a large one
 //   list N [SEED] [KIND]       one line for each play, separated by tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
@@ -62,29 +61,29 @@ switch (args) {
             [.. ratings.Split('/').Select(group => group.Split(','))]);
     case ["duel", var ratings, var count, .. var rest]: return Duel(ratings.Split(','), int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["runs", var count, .. var rest]:
-        Trenches.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "17"));
+        Trenches.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "17"));
         return 0;
     case ["backs", var count, .. var rest]:
-        Backs.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
+        Backs.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
         return 0;
     case ["leads", var count, .. var rest]:
-        Leads.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.Contains("list"));
+        Leads.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.Contains("list"));
         return 0;
     case ["line", var seed, .. var rest]:
         Box.Draw(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run,
             int.Parse(rest.ElementAtOrDefault(2) ?? "0"), rest.ElementAtOrDefault(3) ?? "");
         return 0;
     case ["calls", .. var rest]:
-        return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
+        return Calls.Report(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000"), rest.ElementAtOrDefault(3)) ? 0 : 1;
-    case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["always", var call, var count, .. var rest]: return Always.Report(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["turns", .. var rest]:
-        return Always.TellTurns(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "160")) ? 0 : 1;
-    case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+        return Always.ReportTurns(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "160")) ? 0 : 1;
+    case ["against", var call, var count, .. var rest]: return Against.Report(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["show", var call, var count, .. var rest]:
         return Show(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.ElementAtOrDefault(1));
-    case ["strongest", var count, .. var rest]: return Calls.TellStrongest(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(count)) ? 0 : 1;
-    case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
+    case ["strongest", var count, .. var rest]: return Calls.ReportStrongest(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(count)) ? 0 : 1;
+    case ["endings", var count, .. var rest]: return Endings.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
     case ["presses", .. var rest]:
         return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
             rest.ElementAtOrDefault(2) ?? "")) ? 0 : 1;
@@ -92,21 +91,21 @@ switch (args) {
         Levels.Follow(name, int.Parse(seed), int.Parse(number));
         return 0;
     case ["levels", var count, .. var rest]:
-        Levels.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+        Levels.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
         return 0;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["holds", var count, .. var rest]:
-        Holds.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)));
+        Holds.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)));
         return 0;
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
-        Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
+        Almanac.Write(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
         return 0;
     case ["seasons", var count, .. var rest]: return FirstSeasons(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["where", var what, var count, .. var rest]: return Where(what, int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["trace", var seed, var play, var from, var until, .. var rest]:
-        Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
+        Tracer.Print(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
         return 0;
     case ["strip", var seed, var play, var file, .. var rest]:
         Strip.Draw(new(int.Parse(seed), int.Parse(play), Kind.Scrimmage), file, double.Parse(rest.ElementAtOrDefault(0) ?? "0.4"),
@@ -134,15 +133,15 @@ switch (args) {
 
 static Kind? KindOf(string? name) => name is null ? null : Enum.Parse<Kind>(name, ignoreCase: true);
 
-static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. Many.Run(Enumerable.Range(0, count), number => {
+static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. ManyGames.Run(Enumerable.Range(0, count), number => {
     try {
         return Run.Play(new Situation(seed, number, only));
     } catch (Exception failure) {
-        return new PlayResult(new Situation(seed, number, only)) { Faults = [Tell(failure)] };
+        return new PlayResult(new Situation(seed, number, only)) { Faults = [Describe(failure)] };
     }
 })];
 
-static string Tell(Exception failure) =>
+static string Describe(Exception failure) =>
     $"{failure.GetType().Name}: {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim()}";
 
 static int List(int count, int seed, Kind? only) {
@@ -157,7 +156,7 @@ static int List(int count, int seed, Kind? only) {
             p.Receiver, $"{p.Depth:0.0}", $"{p.Aside:0.0}",
             p.IsKnockedAway ? $"knocked {p.Hands}" : p.IsMissed ? $"missed {p.Hands}" : p.IsOutOfReach ? $"far {p.Hands}" : $"{p.Hands}",
             $"{p.Aim:0.0}", $"{p.Cover:0.0}", $"{p.Rush:0.0}", p.IsMan, $"{p.Gap:0.00}",
-            p.Rushers, p.IsThrownAway, $"{p.Print:x}"));
+            p.Rushers, p.IsThrownAway, $"{p.Checksum:x}"));
     }
     return 0;
 }
@@ -165,9 +164,9 @@ static int List(int count, int seed, Kind? only) {
 static int Plays(int count, int seed, Kind? only) {
     var time = Stopwatch.StartNew();
     var plays = RunAll(count, seed, only);
-    bool PrintAll() => Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
+    bool PrintAll() => Print(Stats.Of(plays).Concat(Stats.Symmetries(plays)));
     bool isGood = PrintAll();
-    // A small run has few deep passes, for example: a figure that is out of range there is measured again in a large run.
+    // A small run has few deep passes, for example: a stat that is out of range there is measured again in a large run.
     const int largeRun = 24000;
     if (!isGood && count < largeRun && only is null) {
         Console.WriteLine($"Again with {largeRun} plays:");
@@ -185,9 +184,9 @@ static int Plays(int count, int seed, Kind? only) {
 }
 
 static int Duel(string[] ratings, int count, int seed) {
-    List<PlayResult> With(int better) => [.. Many.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
+    List<PlayResult> With(int better) => [.. ManyGames.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
     Console.WriteLine($"{"The offense is in " + string.Join(", ", ratings),-44}   better    worse");
-    foreach (var (better, worse) in Figures.Of(With(5)).Zip(Figures.Of(With(-5))))
+    foreach (var (better, worse) in Stats.Of(With(5)).Zip(Stats.Of(With(-5))))
         if (better.Cases > 0) Console.WriteLine($"{better.What,-44}{better.Value,9:0.00}{worse.Value,9:0.00}");
     return 0;
 }
@@ -195,12 +194,12 @@ static int Duel(string[] ratings, int count, int seed) {
 static int Matches(int count, int seed, bool isUneven, string[][]? ratings = null, string? logs = null) {
     var time = Stopwatch.StartNew();
     if (logs is not null) Directory.CreateDirectory(logs);
-    MatchResult[] PlayAll(int size, int playClock, string? logs) => Many.Run(Enumerable.Range(0, size), number => {
+    MatchResult[] PlayAll(int size, int playClock, string? logs) => ManyGames.Run(Enumerable.Range(0, size), number => {
         try {
             using var log = logs is null ? null : File.CreateText(Path.Combine(logs, $"{number:000}.txt"));
             return MatchRun.Play(seed, number, log is null ? null : log.WriteLine, isUneven, ratings, playClock);
         } catch (Exception failure) {
-            return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
+            return new MatchResult(number, 0, 0) { Faults = [Describe(failure)] };
         }
     });
     var matches = PlayAll(count, MatchRun.LateSnap, logs);
@@ -209,20 +208,20 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
     foreach (var m in matches) m.Seconds = seconds;
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
-    bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
+    bool isGood = Print(Stats.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
     // In the game itself, the computer snaps earlier. A third of the matches is enough to show how that changes the totals.
-    if (!isUneven && ratings is null) Print(Figures.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
+    if (!isUneven && ratings is null) Print(Stats.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
     if (ratings?.Length > 1)
         foreach (var (group, i) in ratings.Select((group, i) => (group, i)))
             Console.WriteLine($"{string.Join(',', group),-30} "
-                + string.Join("  ", Figures.Edges(matches, m => m.Better[i]).Select(e => $"{e.What} {e.Value:0.00}")));
+                + string.Join("  ", Stats.Edges(matches, m => m.Better[i]).Select(e => $"{e.What} {e.Value:0.00}")));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;
 }
 
 static int LiveCareers(int count, int seed) {
     var time = Stopwatch.StartNew();
-    var careers = Many.Run(Enumerable.Range(0, count), number => Careers.Live(seed, number));
+    var careers = ManyGames.Run(Enumerable.Range(0, count), number => Careers.Live(seed, number));
     Careers.Print(careers);
     bool isClean = PrintFaults(careers.SelectMany(career => career.Faults.Select(fault => (career.Number, fault))));
     Console.WriteLine($"{count} careers in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
@@ -233,9 +232,9 @@ static int FirstSeasons(int count, int seed) {
     bool isGood = true;
     foreach (bool tiers in (bool[])[false, true]) {
         Console.WriteLine(tiers ? "\nTiers" : "Conferences");
-        var seasons = Many.Run(Enumerable.Range(0, count), number => Seasons.Play(seed, number, tiers));
+        var seasons = ManyGames.Run(Enumerable.Range(0, count), number => Seasons.Play(seed, number, tiers));
         isGood &= Print(Seasons.Of(seasons));
-        Seasons.Tell(seasons);
+        Seasons.Print(seasons);
     }
     return isGood ? 0 : 1;
 }
@@ -246,14 +245,14 @@ static int Match(int seed, int number) {
     return PrintFaults(match.Faults.Select(fault => (number, fault))) ? 0 : 1;
 }
 
-static bool Print(IEnumerable<Figure> figures) {
+static bool Print(IEnumerable<Stat> stats) {
     bool isGood = true;
-    foreach (var figure in figures) {
-        if (figure.Cases == 0) continue;
-        isGood &= !figure.IsOutside;
-        string range = double.IsNaN(figure.Least) ? "" : $"{figure.Least,6:0.0} to {figure.Most,5:0.0}";
-        string error = figure.Error > 0 ? $"± {figure.Error:0.00}" : "";
-        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00} {error,-8}{range,15} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
+    foreach (var stat in stats) {
+        if (stat.Cases == 0) continue;
+        isGood &= !stat.IsOutside;
+        string range = double.IsNaN(stat.Least) ? "" : $"{stat.Least,6:0.0} to {stat.Most,5:0.0}";
+        string error = stat.Error > 0 ? $"± {stat.Error:0.00}" : "";
+        Console.WriteLine($"{stat.What,-44}{stat.Value,9:0.00} {error,-8}{range,15} {stat.Cases,7} cases{(stat.IsOutside ? "   OUTSIDE" : "")}");
     }
     return isGood;
 }
@@ -283,7 +282,7 @@ static int Show(string name, int count, int seed, string? folder) {
     if (Always.Find(name) is not [var call, ..]) return 2;
     if (folder is not null) Directory.CreateDirectory(folder);
     Console.WriteLine("play  defense                       men rush  thrown  to  aimed  nearest  yards");
-    var plays = Many.Run(Enumerable.Range(0, count), number => {
+    var plays = ManyGames.Run(Enumerable.Range(0, count), number => {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
         return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false, isNamed: false);
     }).Where(p => Calls.IsPlayed(call, p)).ToList();
@@ -291,7 +290,7 @@ static int Show(string name, int count, int seed, string? folder) {
         Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} "
             + $"{p.Receiver,3} {p.Aim,6:0.0} {p.Cover,8:0.0} {p.Gain,6:0.0}  "
             + $"{p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
-    Print([Figures.Mean("Yards a play", plays, p => p.Gain)]);
+    Print([Stats.Mean("Yards a play", plays, p => p.Gain)]);
     return 0;
 }
 
@@ -301,7 +300,7 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
     string title = $"{situation.Number}: {result.Offense} ({result.Concept}) against {result.Defense}";
     string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
         $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
-        + $"{result.Print:x}";
+        + $"{result.Checksum:x}";
     // Plays of a single call are drawn without its name, to see whether the men alone show it.
     if (isNamed || Calls.IsPlayed((PlayData?)situation.Offense ?? situation.Defense!, result)) film?.Draw(path, isNamed ? title : "", isNamed ? below : "");
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
@@ -310,14 +309,14 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
 }
 
 static int Where(string what, int count, int seed) {
-    foreach (var fault in Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number)).Where(fault => fault.What.Contains(what)).ToList())
+    foreach (var fault in ManyGames.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number)).Where(fault => fault.What.Contains(what)).ToList())
         .SelectMany(all => all).OrderByDescending(fault => fault.Count).Take(40))
         Console.WriteLine($"{fault.Count,6} frames, worst {fault.Worst:0.00}  {fault.What}   (play {fault.Where})");
     return 0;
 }
 
 static int Look(int count, int seed, Kind? only) {
-    var faults = Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).ToList();
+    var faults = ManyGames.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).ToList();
     Console.WriteLine($"Frames: {string.Join(", ", faults.GroupBy(f => f.What.Split(':')[0]).Select(all => (What: all.Key, Count: all.Sum(f => f.Count)))
         .OrderByDescending(all => all.Count).Select(all => $"{all.What} {all.Count}"))}");
     foreach (var fault in faults.GroupBy(f => f.What).OrderByDescending(all => all.Sum(f => f.Count)).Take(60))

@@ -38,7 +38,7 @@ static class Run {
         situation.Call();
         if (!game.RunUntil(() => PlayManager.instance.playActive, LongestReady)) result.Faults.Add($"No snap within {LongestReady} s: {audit.WhyNoSnap()}");
         else if (!game.RunUntil(() => probe.IsOver, LongestPlay)) result.Faults.Add($"The play did not end within {LongestPlay} s");
-        result.WatchdogFired = World.Current.FindAll<PlayWatchdog>().Any(dog => dog.Fired > 0);
+        result.WatchdogFired = World.Current.FindAll<PlayWatchdog>().Any(dog => dog.Interventions > 0);
         result.Faults.AddRange(audit.Faults);
         film = probe.Film;
         log = PlayManager.instance.GameLog.CurrentPlayToString();

@@ -29,16 +29,16 @@ static class Seasons {
         return new($"{League.mvp!.playerFullName} {League.mvp.teamAbbreviation}", champion.GetAbbreviation(), passing, all);
     }
 
-    public static IEnumerable<Figure> Of(IReadOnlyList<SeasonOfLeague> seasons) {
+    public static IEnumerable<Stat> Of(IReadOnlyList<SeasonOfLeague> seasons) {
         var spans = seasons.Chunk(SeasonsTogether).Where(span => span.Length == SeasonsTogether).ToList();
-        Figure OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) => Figures.Mean(what, spans, of, least, most);
+        Stat OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) => Stats.Mean(what, spans, of, least, most);
         yield return OfSpans($"Different champions in {SeasonsTogether} seasons", span => span.DistinctBy(season => season.Champion).Count(),
             9, SeasonsTogether);
         yield return OfSpans($"Most times one man is MVP in {SeasonsTogether}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
-        yield return Figures.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
+        yield return Stats.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
         var teams = seasons.SelectMany(season => season.Teams).ToList();
-        yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
-        yield return Figures.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
+        yield return Stats.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
+        yield return Stats.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
         var (worst, best) = WinsAtEnds(teams);
         yield return new($"Wins between the {TeamsAtEachEnd} best and the {TeamsAtEachEnd} worst", best - worst, 3, 8, seasons.Count);
     }
@@ -50,7 +50,7 @@ static class Seasons {
     }
 
     /// <summary>Prints the champions and best players, and how far apart the teams are.</summary>
-    public static void Tell(IReadOnlyList<SeasonOfLeague> seasons) {
+    public static void Print(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
             + $"{teams.Max(team => team.Sacks)}, wins of the {TeamsAtEachEnd} worst {WinsAtEnds(teams).Worst:0.0}, "

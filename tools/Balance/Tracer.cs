@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 static class Tracer {
     const double LongestWait = 90, SecondsBetween = 0.2;
 
-    public static void Tell(Situation situation, double from, double until) {
+    public static void Print(Situation situation, double from, double until) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);
         if (!game.RunUntil(() => PlayManager.instance.playActive, LongestWait)) return;

@@ -7,26 +7,27 @@ static class Trenches {
     readonly record struct Seen(PlayResult Play, LineProbe.Note Line);
 
     /// <summary>Plays the same runs with linemen who are better than those against them, equal, and worse.</summary>
-    public static void Tell(int count, int seed, int points) {
+    public static void Report(int count, int seed, int points) {
         foreach (int better in (int[])[points, 0, -points]) {
             // Only the notes are kept: the probe would keep the whole world of its play in memory.
-            var runs = Many.Run(Enumerable.Range(0, count), number => {
+            var runs = ManyGames.Run(Enumerable.Range(0, count), number => {
                 var (play, probe) = Watch(new(seed, number, Kind.Run), better, new LineProbe());
                 return new Seen(play, probe.Seen);
             }).Where(run => run.Play.IsRun).ToList();
-            Console.WriteLine($"Better by {better,3}:{Tell(runs, runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; defenders in a block "
-                + $"{runs.Average(run => run.Line.Held):0.0}, driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
+            Console.WriteLine($"Better by {better,3}:{Describe(runs, runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; "
+                + $"defenders in a block {runs.Average(run => run.Line.Held):0.0}, "
+                + $"driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
             foreach (var plays in runs.GroupBy(run => run.Play.Concept).Where(plays => plays.Count() >= 0.02f * runs.Count)
                 .OrderByDescending(plays => plays.Count()))
-                Console.WriteLine($"  {plays.Key,-34}{Tell([.. plays], runs.Count)}");
+                Console.WriteLine($"  {plays.Key,-34}{Describe([.. plays], runs.Count)}");
             foreach (var hits in runs.Where(run => run.Line.Hitter is not null)
                 .GroupBy(run => $"hit by a {run.Line.Hitter}{(run.Line.WasHeld ? " who was blocked" : "")}").OrderBy(hits => hits.Key))
-                Console.WriteLine($"  {hits.Key,-34}{Tell([.. hits], runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
+                Console.WriteLine($"  {hits.Key,-34}{Describe([.. hits], runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
                     + $"{hits.Average(run => run.Line.Time):0.0} s");
         }
     }
 
-    static string Tell(IReadOnlyCollection<Seen> runs, int all) =>
+    static string Describe(IReadOnlyCollection<Seen> runs, int all) =>
         $"{100.0 * runs.Count / all,6:0.0} % {runs.Average(run => run.Play.Yards),6:0.00} yards, "
         + $"{Share(runs, run => run.Play.Yards < -0.5f),4:0.0} % for a loss";
 

@@ -24,7 +24,7 @@ sealed class Sheets(World world, string folder) {
             var sheet = new Sheet();
             foreach (var (moment, pose) in poses.Index()) {
                 var figure = new Figure(motions.Skeleton);
-                figure.Take(pose);
+                figure.SetPose(pose);
                 sheet.Add(moment, default, [(home, figure, default, Quaternion.Identity, false)]);
             }
             sheet.Save(Path.Combine(folder, $"Poses {number + 1:00} from {poses[0].Name}.png"));

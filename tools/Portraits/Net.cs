@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Portraits;
 enum Stuff { Skin, Ear, Cloth, Band, Rim }
 
 /// <summary>A surface: rows of points, shaped into a part of the man.</summary>
-/// <param name="IsClosed">Whether the last point of each row is also its first.</param>
+/// <param name="isClosed">Whether the last point of each row is also its first.</param>
 sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
     internal Stuff Stuff => stuff;
     internal int Wide => wide;

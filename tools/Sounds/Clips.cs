@@ -33,7 +33,7 @@ static class Clips {
     ];
 
     static IEnumerable<Clip> Family(
-        string folder, string name, int count, Func<int, Mix> make, Figures wanted, bool isStereo = false, int first = 1
+        string folder, string name, int count, Func<int, Mix> make, ClipLimits wanted, bool isStereo = false, int first = 1
     ) => Enumerable.Range(first, count).Select(n =>
         new Clip($"{folder}/{name.ToLowerInvariant()}/{n:00}", $"{name}/{n:00}", isStereo, wanted, () => make(n)));
 

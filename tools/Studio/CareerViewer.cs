@@ -80,7 +80,7 @@ static class CareerViewer {
             window.World.RunFor(0.5);
             Open(window.World, name);
             window.World.RunFor(0.5);
-            window.SavePicture(Path.Combine(folder, name + ".png"));
+            window.SaveScreenshot(Path.Combine(folder, name + ".png"));
             if (name[..3] != "tab") Find(name).HideWindow();
         }
     }

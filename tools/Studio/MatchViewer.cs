@@ -29,8 +29,9 @@ static class MatchViewer {
         int height = sky is [_, _, _, var lines, ..] ? int.Parse(lines) : 720;
         double rate = sky is [_, _, _, _, var each] ? double.Parse(each) : 5;
         string saves = Directory.CreateTempSubdirectory("orvo-match").FullName;
+        var options = new Options { SaveFolder = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition };
         using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition }, log)) {
+        using (var window = new GameWindow(options, log)) {
             var world = window.World;
             if (Math.Max(first, second) >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS) MakeTeams(world, (int)chance, Math.Max(first, second));
             PersistentData.SetGameMode(GameMode.Spectate);
@@ -42,16 +43,16 @@ static class MatchViewer {
             if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
             data.scenarioDoCoinToss = camera.Any(char.IsLower);
             world.Load(Scenes.MatchScene);
-            window.Picture(1);
+            window.RunAndDraw(1);
             if (camera.Equals("normal", StringComparison.OrdinalIgnoreCase)) world.Run(FromBehind());
             world.RunFor(begin);
             if (folder == "moments") {
-                TellMoments(world, begin, end);
+                PrintMoments(world, begin, end);
                 return 0;
             }
             // The loading screen sets this in the game.
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
-            do window.Picture(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
+            do window.RunAndDraw(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
             // A match that starts without the menus skips the flight over the stadium.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") PrintTimes(window, end - begin);
@@ -59,7 +60,7 @@ static class MatchViewer {
             else {
                 Directory.CreateDirectory(folder);
                 for (int i = 0; i < (end - begin) * rate; i++) {
-                    window.SavePicture(Path.Combine(folder, $"{i:000}.png"));
+                    window.SaveScreenshot(Path.Combine(folder, $"{i:000}.png"));
                     world.RunFor(1 / rate);
                 }
             }
@@ -86,7 +87,7 @@ static class MatchViewer {
     }
 
     /// <summary>Prints when each play of a match starts and ends, how it ended and how men celebrated, to find what to look at.</summary>
-    static void TellMoments(World world, double now, double until) {
+    static void PrintMoments(World world, double now, double until) {
         bool wasActive = false;
         for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
             var clock = GUIManager.instance.scoreClock;
@@ -109,7 +110,7 @@ static class MatchViewer {
     static void RecordSound(GameWindow window, string file, double seconds) {
         SoundRecorder.Start(file);
         for (int i = 0; i < seconds * 60; i++) {
-            window.Picture(1);
+            window.RunAndDraw(1);
             while (SoundRecorder.Now < i / 60.0) Thread.Sleep(1);
         }
         SoundRecorder.Stop();
@@ -122,7 +123,7 @@ static class MatchViewer {
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < seconds * 60; i++) {
             watch.Restart();
-            window.Picture(1);
+            window.RunAndDraw(1);
             each.Add(watch.Elapsed.TotalMilliseconds);
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;

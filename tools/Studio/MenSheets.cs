@@ -14,7 +14,7 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => detail;
         var uniform = studio.Uniform(team, name, 12);
         Man[] men = [.. ((float[])[180, 90, 0, 215]).Select((degrees, i) => studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, uniform))];
-        Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 11), default, 1600, 690, Sky, 2));
+        Save(path, studio.Render(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 11), default, 1600, 690, Sky, 2));
     }
 
     /// <summary>One man in many poses.</summary>
@@ -69,7 +69,7 @@ sealed class MenSheets(MenStudio studio) {
         (string, UniformManager, UniformManager) Dressed(TeamData team, string name) => (name, Wear(team, "HOME"), Wear(team, "AWAY"));
 
         UniformManager Wear(TeamData team, string name) {
-            var (config, helmet, jersey, pants) = PersistentData.Kit(team, name);
+            var (config, helmet, jersey, pants) = PersistentData.FindUniform(team, name);
             foreach (var piece in (ReadOnlySpan<Engine.Picture?>)[helmet, jersey, pants]) _ = piece!.Pixels;
             var worn = new UniformManager();
             worn.SetSkinTone(3);
@@ -98,7 +98,7 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => detail;
         studio.Light = light;
         studio.IsSmooth = detail != Detail.Low;
-        Save(path, studio.Picture(Lineup(home, away), MatchCamera, default, 1280, 720, Sky));
+        Save(path, studio.Render(Lineup(home, away), MatchCamera, default, 1280, 720, Sky));
     }
 
     /// <summary>
@@ -156,7 +156,7 @@ sealed class MenSheets(MenStudio studio) {
             return studio.Man("stand", new(-1.8f + 0.6f * i, 0, 0), 180, uniform, size.Inches, size.Pounds);
         })];
         studio.Detail = _ => Detail.Fine;
-        Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 14.5f), default, 1600, 560, Sky, 2));
+        Save(path, studio.Render(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 14.5f), default, 1600, 560, Sky, 2));
     }
 
     /// <summary>One man up close, in the light of the menus.</summary>
@@ -182,7 +182,7 @@ sealed class MenSheets(MenStudio studio) {
     void SetUpCloseUp() => (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
 
     Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) =>
-        studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,
+        studio.Render([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,
         new(24, 36, 52, 255), 2);
 
     void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {
@@ -190,7 +190,7 @@ sealed class MenSheets(MenStudio studio) {
         var sheet = Raylib.GenImageColor(columns * width, rows * height, Sky);
         foreach (var (i, name) in names.Index()) {
             var (men, view) = scene(name);
-            var picture = studio.Picture(men, view, default, width, height, Sky, 2);
+            var picture = studio.Render(men, view, default, width, height, Sky, 2);
             Raylib.ImageDraw(ref sheet, picture, new(0, 0, width, height), new(i % columns * width, i / columns * height, width, height), Color.White);
             Raylib.ImageDrawText(ref sheet, name, i % columns * width + 6, i / columns * height + 6, 20, Color.White);
             Raylib.UnloadImage(picture);

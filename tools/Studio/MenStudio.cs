@@ -73,7 +73,7 @@ sealed class MenStudio : IDisposable {
     /// <summary>A man in a key pose, turned by this many degrees from facing the camera.</summary>
     internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75, float pounds = 215) {
         var figure = new Figure(Motions.Skeleton);
-        figure.Take(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));
+        figure.SetPose(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));
         return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), wardrobe.Of(uniform));
     }
 
@@ -114,7 +114,7 @@ sealed class MenStudio : IDisposable {
     }
 
     /// <summary>A picture of the men as in a match. With more samples it is drawn larger and scaled down, for smoother edges.</summary>
-    internal Image Picture(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
+    internal Image Render(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
         using var target = new FieldTarget(width * samples, height * samples, IsSmooth && samples == 1);
         Prepare(men, around);
         target.Begin(back);

@@ -28,16 +28,16 @@ static class PlayViewer {
         var situation = new Situation(run, number, rest is [_, _, var kind, ..] ? Enum.Parse<Kind>(kind) : null);
         string saves = Directory.CreateTempSubdirectory("orvo-play").FullName;
         using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options { Saves = saves, Seed = situation.Seed, Size = (Wide, High), Scene = Scenes.Transition }, log)) {
+        using (var window = new GameWindow(new Options { SaveFolder = saves, Seed = situation.Seed, Size = (Wide, High), Scene = Scenes.Transition }, log)) {
             var world = window.World;
             situation.Set();
             world.Load(Scenes.MatchScene);
-            window.Picture(1);
+            window.RunAndDraw(1);
             world.Display.Quality = 1;
             situation.Call();
             // The loading screen comes first.
             world.RunFor(0.5);
-            do window.Picture(0); while (world.Display.IsPreparing);
+            do window.RunAndDraw(0); while (world.Display.IsPreparing);
             if (!world.RunUntil(() => PlayManager.instance.playActive, 40)) return 1;
             double snap = world.Clock.GameTime;
             var camera = CameraMovement.instance;
@@ -51,7 +51,7 @@ static class PlayViewer {
                 // Feet and turns depend on the frame before, so each frame must be posed.
                 foreach (var man in Men()) man.anim.Figure();
                 if (view[0] != "NORMAL") look = Follow(camera, view, look);
-                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakePicture());
+                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakeScreenshot());
                 world.Frame();
                 Note(moments, world.Clock.GameTime - snap, ref holder);
             }

@@ -16,7 +16,7 @@ static class ViewWindow {
         try {
             if (Options.Read(["--saves", saves, .. words]) is not { } options) return Fail(Options.Usage);
             if (Screen.Missing() is { } missing) return Fail(missing);
-            using var log = new LogFile(options.Saves);
+            using var log = new LogFile(options.SaveFolder);
             using var window = new GameWindow(options with { Scene = Scenes.Transition }, log);
             use(window);
             return 0;

@@ -12,7 +12,7 @@ static class PictureUpload {
     internal static Pixel[] WithMipmaps(Pixel[] pixels, int width, int height) {
         if (pixels.Length == width * height) {
             var alone = pixels;
-            pixels = Room.For<Pixel>(Mipmaps.PixelsOf(width, height));
+            pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(width, height));
             alone.CopyTo(pixels, 0);
         }
         Mipmaps.Fill(pixels, width, height);
@@ -26,7 +26,7 @@ static class PictureUpload {
     }
 
     /// <summary>Makes a texture without mipmaps, for a picture that is always drawn at its own size.</summary>
-    internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
+    internal static Texture2D MakeWithoutMipmaps(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
 
     // OpenGL's constants that the drawing library does not define.
     const uint Target2D = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
@@ -38,11 +38,11 @@ static class PictureUpload {
     }
 
     /// <summary>Makes a texture to draw into, with room for its mipmaps. At first its contents are random.</summary>
-    internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Mipmaps.CountOf(width, height), TextureFilter.Trilinear);
+    internal static Texture2D MakeEmpty(int width, int height) => Make([], width, height, Mipmaps.CountOf(width, height), TextureFilter.Trilinear);
 
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int count, TextureFilter filter) {
         uint id;
-        DriverRoom.Offer((count > 1 ? Mipmaps.PixelsOf(width, height) : width * height) * 4L);
+        DriverMemory.MakeRoomFor((count > 1 ? Mipmaps.PixelsOf(width, height) : width * height) * 4L);
         ((delegate* unmanaged<int, uint*, void>)Commands.Create)(1, &id);
         Rlgl.EnableTexture(id);
         // When told how many mipmaps will come, the driver makes room for all at once. Otherwise it begins with the picture alone, and moves it when the first

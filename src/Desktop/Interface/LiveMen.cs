@@ -75,7 +75,7 @@ sealed class LiveMen : IDisposable {
         portrait.LastSeen = frame;
         var worn = man.uniform;
         static Color? ColorIfWorn(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
-        var now = new Looks(MathF.Round(man.turn / TurnStep) * TurnStep, outfit.Kit, worn.jerseyNumber, man.ground, worn.skinRenderer.Shared().color,
+        var now = new Looks(MathF.Round(man.turn / TurnStep) * TurnStep, outfit.Kit, worn.jerseyNumber, man.background, worn.skinRenderer.Shared().color,
             worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss, ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
         if (portrait.Shown == now) return;
         // Two men take turns, one in each frame: both at once would take twice as long.
@@ -90,12 +90,12 @@ sealed class LiveMen : IDisposable {
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };
-        if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
+        if (figure is null) (figure = new(motions.Skeleton)).SetPose(motions.Pose("stand")!);
         // At 0 degrees the man faces the camera, at +z.
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         players.Pose(posed);
-        var background = man.ground;
+        var background = man.background;
         portrait.Picture.Begin(new((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)0),
             isQuick: !portrait.Shown.Value.IsSmooth);
         using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [DetailFor(height)]);
@@ -121,8 +121,8 @@ sealed class LiveMen : IDisposable {
             portraits.Remove(man);
         }
         HashSet<UniformManager> seen = [.. portraits.Keys.Select(man => man.uniform)];
-        plainCloth.Keep(seen);
-        fineCloth.Keep(seen);
+        plainCloth.KeepOnly(seen);
+        fineCloth.KeepOnly(seen);
     }
 
     public void Dispose() {

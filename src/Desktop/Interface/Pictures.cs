@@ -90,7 +90,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     static Made Prepare(Picture picture) {
         int version = picture.Version, width = picture.Width, height = picture.Height;
-        var withMipmaps = Room.For<Pixel>(Mipmaps.PixelsOf(width, height));
+        var withMipmaps = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(width, height));
         for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, withMipmaps, (height - 1 - row) * width, width);
         Mipmaps.Fill(withMipmaps, width, height);
         return new(version, withMipmaps, VisibleParts(picture));
@@ -125,7 +125,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed, Edges edges) {
         if (Get(element, picture) is not { } known) return;
-        if (element.IsRaised) (known.Shadow ??= new(known.Picture)).Draw(element.Size, placed, color.A);
+        if (element.CastsShadow) (known.Shadow ??= new(known.Picture)).Draw(element.Size, placed, color.A);
         var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
         if (element.Fit != PictureFit.Stretch) {

@@ -18,7 +18,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             return;
         }
         float scale = placed.M22;
-        Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
+        Vector2 from = Vector2.Transform(-plate.Overhang, placed), to = Vector2.Transform(size + plate.Overhang, placed);
         if (!Edges.Overlaps(from, to)) return;
         var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.Extend(from, to);
         float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
@@ -65,10 +65,10 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     void DrawLines(Plate plate, float left, float top, float right, float bottom, float leanLeft, float leanRight, float scale, float alpha) {
-        if (plate.Upper.A > 0) {
-            var color = Faded(plate.Upper, alpha);
-            var end = plate.IsUpperEven ? color : color.WithAlpha(color.A * 0.15f);
-            float below = top + Thickness(plate.UpperHeight, scale);
+        if (plate.TopLine.A > 0) {
+            var color = Faded(plate.TopLine, alpha);
+            var end = plate.IsTopLineEven ? color : color.WithAlpha(color.A * 0.15f);
+            float below = top + Thickness(plate.TopLineHeight, scale);
             brush.Box(left, top, right, below, color, color, end, end);
         }
         if (plate.OutlineWidth > 0 && plate.Outline.A > 0) {
@@ -86,9 +86,9 @@ sealed class PlateView(Atlas atlas, Brush brush) {
                 brush.Box(from + up * slopeFrom, upper, to + up * slopeTo, lower, color, color, height * slopeFrom, height * slopeTo);
             }
         }
-        if (plate.Under.A > 0 && plate.UnderHeight > 0) {
-            var color = Faded(plate.Under, alpha);
-            float height = Thickness(plate.UnderHeight, scale);
+        if (plate.Underline.A > 0 && plate.UnderlineHeight > 0) {
+            var color = Faded(plate.Underline, alpha);
+            float height = Thickness(plate.UnderlineHeight, scale);
             // On a slanted plate the line is the plate's lowest part; on an upright one it lies below the plate.
             if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
@@ -110,8 +110,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
     void DrawRounded(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
         // A keyboard key has a darker lower edge.
-        float edge = plate.UnderHeight > 0 ? Thickness(plate.UnderHeight, scale) : 0;
-        if (edge > 0) Stamp(bottom, plate.Under);
+        float edge = plate.UnderlineHeight > 0 ? Thickness(plate.UnderlineHeight, scale) : 0;
+        if (edge > 0) Stamp(bottom, plate.Underline);
         Stamp(bottom - edge, fill);
 
         void Stamp(float until, Color color) {

@@ -38,8 +38,8 @@ sealed class StillPlates : IDisposable {
     }
 
     static bool IsStill(Element thing) => thing is {
-        Children.Count: 0, Live: null, Look: null, LitPlate: null, Icon: null, Drawing: null, Text: "", IsFrosted: false, IsOnlyLit: false, KeepsToEdge: false,
-        IsSign: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
+        Children.Count: 0, LiveContent: null, Look: null, LitPlate: null, Icon: null, Drawing: null, Text: "", IsFrosted: false, ShowsOnlyWhenLit: false,
+        KeepsToEdge: false, IsSymbol: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
     } && thing.Scale == Vector2.One;
 
     /// <summary>Whether a plate and the lowest things on it look as they did in the frame before.</summary>

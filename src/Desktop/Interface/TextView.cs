@@ -25,10 +25,10 @@ sealed class TextView(Atlas atlas, Brush brush) {
                 phase = quarters & PositionsPerPixel - 1;
                 at = new((quarters - phase) / PositionsPerPixel, MathF.Round(at.Y));
             }
-            var key = new ShapeKey(block.Style.Face, letter.Sign, size * block.Squeeze, size, phase);
+            var key = new ShapeKey(block.Style.Face, letter.Character, size * block.Squeeze, size, phase);
             if (!atlas.Has(key, out var spot)) {
                 var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)PositionsPerPixel, 0);
-                spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Sign), shape));
+                spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Character), shape));
             }
             var color = letter.Color is not { } own ? ink
                 : (isBlue ? Theme.OnBlue(own) : Color.Lerp(own, Theme.OnWhite(own), white)).WithAlpha(own.A * ink.A);

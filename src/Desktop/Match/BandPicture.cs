@@ -13,7 +13,7 @@ sealed class BandPicture {
     /// <summary>The strip that is being painted, or the two strips of the large screens.</summary>
     readonly Vector3[] canvas = new Vector3[Width * 2 * Strip];
     /// <summary>All finished strips, with room for their mipmaps at the end.</summary>
-    readonly Pixel[] pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+    readonly Pixel[] pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
     readonly Club home;
 
     BandPicture(in MatchDay day) => home = day.Home;
@@ -23,23 +23,23 @@ sealed class BandPicture {
         var painter = new BandPicture(day);
         painter.PaintBoards();
         painter.PaintRibbon();
-        painter.FillStrip(Cover.Boxes, Boxes);
+        painter.FillStrip(StadiumSurface.Boxes, Boxes);
         var design = StadiumDesign.Of(day.Arena);
-        painter.FillStrip(Cover.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
-        painter.FillStrip(Cover.Lamps, Lamps);
+        painter.FillStrip(StadiumSurface.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
+        painter.FillStrip(StadiumSurface.Lamps, Lamps);
         // A canopy is thin: daylight shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
-        painter.FillStrip(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
+        painter.FillStrip(StadiumSurface.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
             roof * WearAt(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
-        painter.FillStrip(Cover.Glass, Glass);
-        painter.FillStrip(Cover.Steel, Steel);
+        painter.FillStrip(StadiumSurface.Glass, Glass);
+        painter.FillStrip(StadiumSurface.Steel, Steel);
         painter.PaintScreens();
         return painter.pixels;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void FinishStrip(Cover cover, int strips = 1) {
-        var to = pixels.AsSpan((int)cover * Strip * Width, strips * Strip * Width);
+    void FinishStrip(StadiumSurface surface, int strips = 1) {
+        var to = pixels.AsSpan((int)surface * Strip * Width, strips * Strip * Width);
         for (int i = 0; i < to.Length; i++) to[i] = CrowdPictures.ToPixel(canvas[i]);
     }
 
@@ -66,10 +66,10 @@ sealed class BandPicture {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void FillStrip(Cover cover, Func<int, int, Vector3> color) {
+    void FillStrip(StadiumSurface surface, Func<int, int, Vector3> color) {
         for (int y = 0; y < Strip; y++)
             for (int x = 0; x < Width; x++) canvas[y * Width + x] = color(x, y);
-        FinishStrip(cover);
+        FinishStrip(surface);
     }
 
     /// <summary>Luxury boxes: guests behind glass, some rooms lit.</summary>
@@ -102,7 +102,7 @@ sealed class BandPicture {
             FillPanel(Strip, from, to, texts[i].Item2);
             Write(Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
         }
-        FinishStrip(Cover.Boards);
+        FinishStrip(StadiumSurface.Boards);
     }
 
     void PaintRibbon() {
@@ -110,7 +110,7 @@ sealed class BandPicture {
         FillPanel(Strip, 0, Width, background);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
         for (int i = 0; i < texts.Length; i++) Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
-        FinishStrip(Cover.Ribbon);
+        FinishStrip(StadiumSurface.Ribbon);
     }
 
     /// <summary>The team's second color, or black or white where that would be hard to read.</summary>
@@ -126,7 +126,7 @@ sealed class BandPicture {
     void PaintScreens() {
         PaintScreen(0, home.Name);
         PaintScreen(Width / 2, "TOUCHDOWN!");
-        FinishStrip(Cover.Screen, 2);
+        FinishStrip(StadiumSurface.Screen, 2);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -66,7 +66,7 @@ sealed class CrowdPictures {
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var crowd = new CrowdPictures(day);
-        var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+        var pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, PictureCount, picture => crowd.Paint(pixels, picture));
         return pixels;
     }

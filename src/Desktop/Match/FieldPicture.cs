@@ -11,7 +11,7 @@ namespace OrvoFootball.Desktop;
 sealed class FieldPicture {
     internal const int Width = 4096, Height = 2048;
     /// <summary>Size of the texture in yards: along the field, and across it.</summary>
-    internal const float Long = 142, Wide = 75;
+    internal const float LengthYards = 142, WidthYards = 75;
     /// <summary>Yards from midfield to a sideline, a goal line and an end line.</summary>
     internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
         End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
@@ -34,7 +34,7 @@ sealed class FieldPicture {
     }
 
     /// <summary>Yards from midfield of each column, along the field.</summary>
-    static readonly float[] columnYards = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * Long)];
+    static readonly float[] columnYards = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * LengthYards)];
     readonly Noise.Rows fine = NoiseAlong(5), broad = NoiseAlong(0.12f), rough = NoiseAlong(0.7f), worn = NoiseAlong(1.3f), rubbed = NoiseAlong(11);
     readonly Noise.Rows? tongues, melted, flakes, broom;
 
@@ -57,7 +57,7 @@ sealed class FieldPicture {
         this.shade = shade;
         this.day = day;
         // Leaves room for the mipmaps.
-        pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+        pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
             (tongues, melted, flakes, broom) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
@@ -70,7 +70,7 @@ sealed class FieldPicture {
         zoneColor = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) namedZone = new(day.Home);
         // The logo is scaled to its size on the grass, or only some of its pixels would be used.
-        const int size = (int)(LogoYards * Width / Long);
+        const int size = (int)(LogoYards * Width / LengthYards);
         if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);
     }
 
@@ -83,7 +83,7 @@ sealed class FieldPicture {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Line PaintRow(int row, ParallelLoopState state, Line line) {
-        float x = ((row + 0.5f) / Height - 0.5f) * Wide;
+        float x = ((row + 0.5f) / Height - 0.5f) * WidthYards;
         fine.Fill(x * 5 + 90, line.Fine);
         broad.Fill(x * 0.12f, line.Broad);
         rough.Fill(x * 0.7f + 50, line.Rough);

@@ -72,7 +72,8 @@ sealed class FieldView : IDisposable {
         for (int i = 0; i <= along; i++)
             for (int j = 0; j <= across; j++) {
                 float u = i / (float)along, v = j / (float)across;
-                ushort at = mesh.Add(StadiumShape.ToField(new((v - 0.5f) * FieldPicture.Wide, 0, (u - 0.5f) * FieldPicture.Long)), new(u, v), default, 0);
+                var yards = new Vector3((v - 0.5f) * FieldPicture.WidthYards, 0, (u - 0.5f) * FieldPicture.LengthYards);
+                ushort at = mesh.Add(StadiumShape.ToField(yards), new(u, v), default, 0);
                 if (i > 0 && j > 0) mesh.Face((ushort)(at - across - 2), (ushort)(at - across - 1), at, (ushort)(at - 1));
             }
         return mesh;

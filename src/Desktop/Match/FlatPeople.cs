@@ -13,7 +13,7 @@ sealed class FlatPeople : IDisposable {
     /// <summary>Height and width of a person's flat picture on the field, in units.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
-    RenderTexture2D atlas = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeRoom(Columns * Wide, Rows * High) };
+    RenderTexture2D atlas = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeEmpty(Columns * Wide, Rows * High) };
     int count;
 
     internal FlatPeople() {

@@ -29,7 +29,7 @@ sealed class FrontRowsView : IDisposable {
 
     /// <summary>Paints every spectator in every stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
-        var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+        var pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
@@ -54,8 +54,8 @@ sealed class FrontRowsView : IDisposable {
         Clear();
         material.Maps[0].Texture = PictureUpload.Make(people, Width, Height);
         foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
-            if (mesh.Places.Count == 0) continue;
-            Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
+            if (mesh.Vertices.Count == 0) continue;
+            Vector3 least = mesh.Vertices.Aggregate(Vector3.Min), most = mesh.Vertices.Aggregate(Vector3.Max);
             parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard, front.Contains(mesh)));
         }
     }

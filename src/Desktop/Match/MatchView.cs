@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
     /// <summary>None before the first match.</summary>
-    MatchPicture? picture;
+    MatchRenderer? renderer;
     FieldTarget? smoothTarget;
     LastPass? lastPass;
     /// <summary>Quality of the last drawn frame.</summary>
@@ -17,7 +17,7 @@ sealed class MatchView : IDisposable {
     internal float? ShownHeat { get; set; }
 
     /// <summary>Mood of the crowd in the current match.</summary>
-    internal CrowdHeat? Crowd => picture?.Crowd;
+    internal CrowdHeat? Crowd => renderer?.Crowd;
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
@@ -30,24 +30,24 @@ sealed class MatchView : IDisposable {
 
     /// <summary>Prepares the next match while the user is still choosing: first the bodies, and the stadium as soon as it is known.</summary>
     void PrepareAhead(World world, TitleScreenManager title) {
-        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= CreatePicture(world);
+        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) renderer ??= CreateRenderer(world);
         if (!title.gameSetup.IsOpen) return;
-        picture!.HasFrontRows = quality.HasFrontRows(world.Display);
-        picture.PrepareAhead();
+        renderer!.HasFrontRows = quality.HasFrontRows(world.Display);
+        renderer.PrepareAhead();
     }
 
-    MatchPicture CreatePicture(World world) {
+    MatchRenderer CreateRenderer(World world) {
         DryRun.Begin();
         return new(world, ShownHeat);
     }
 
     /// <summary>Draws the match from any point of view.</summary>
     internal void Draw(World world, in ViewPoint view, int width, int height) {
-        picture ??= CreatePicture(world);
+        renderer ??= CreateRenderer(world);
         bool isHidden = InterfaceView.CoversAll(world);
         // A visible match isn't measured: only the quality decides about its front rows.
-        picture.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
-        bool isReady = picture.Follow();
+        renderer.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
+        bool isReady = renderer.Follow();
         // Measures only behind the loading screen, so that a visible match never changes its looks.
         bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible(), measures = isLoading && quality.IsMeasuring;
         // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the first visible frame.
@@ -56,13 +56,13 @@ sealed class MatchView : IDisposable {
         if (isHidden && !measures && !rehearses) return;
         quality.Follow(world.Display);
         if (measures) quality.Begin();
-        picture.Pose(view, quality, isFirst: lastLevel != quality.Level);
+        renderer.Pose(view, quality, isFirst: lastLevel != quality.Level);
         if (quality.IsSmooth) {
             FitTarget(width, height).Begin(Color.Black);
-            picture.Draw(view, width, height, quality);
+            renderer.Draw(view, width, height, quality);
             smoothTarget!.End();
-            lastPass!.Show(smoothTarget, view, picture.Air, width, height, quality.FocusesAfterPlay ? picture.Focus(view) : null);
-        } else picture.Draw(view, width, height, quality);
+            lastPass!.Show(smoothTarget, view, renderer.Air, width, height, quality.FocusesAfterPlay ? renderer.Focus(view) : null);
+        } else renderer.Draw(view, width, height, quality);
         lastLevel = quality.Level;
         if (measures) quality.End(world.Display);
     }
@@ -76,7 +76,7 @@ sealed class MatchView : IDisposable {
     }
 
     public void Dispose() {
-        picture?.Dispose();
+        renderer?.Dispose();
         smoothTarget?.Dispose();
         lastPass?.Dispose();
     }

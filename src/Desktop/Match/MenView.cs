@@ -15,7 +15,7 @@ sealed class MenView : IDisposable {
     readonly LimbShadows shadows;
     readonly WetMen reflections;
     readonly BallView ball = new();
-    readonly BallWay ballWay = new();
+    readonly BallPath ballPath = new();
     /// <summary>
     /// Sides of the square in which men cast exact shadows, in units. There are only a few, because shadows would shimmer if it followed the men closely.
     /// </summary>
@@ -73,7 +73,7 @@ sealed class MenView : IDisposable {
     /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         ChooseDetails(from, quality.HighDetailDistance, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
-        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? ballWay.Follow(shown.Node, clock) : null;
+        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? ballPath.Follow(shown.Node, clock) : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
         AddPeopleBeside(sideline);
         players.Pose(PosedMen);

@@ -30,7 +30,7 @@ sealed class NamedEndZone(in Club team) {
     }
 
     /// <summary>A picture of the end zone, with the goal line at the bottom.</summary>
-    internal Picture Picture(int width, int height) {
+    internal Picture Paint(int width, int height) {
         var pixels = new Pixel[width * height];
         float wide = 2 * FieldPicture.Side / width, high = (FieldPicture.End - FieldPicture.Goal) / height;
         for (int i = 0; i < pixels.Length; i++) {

@@ -113,7 +113,7 @@ sealed class SidelineView : IDisposable {
     /// <param name="like">A teammate on the field, who wears the same kit.</param>
     void AddPlayer(List<Person> all, PlayersView players, in Man like, PlayerData player, int side, int i, Motions motions, Air air) {
         var figure = new Figure(motions.Skeleton);
-        if (motions.Pose(FirstPoses[i % FirstPoses.Length]) is { } pose) figure.Take(pose);
+        if (motions.Pose(FirstPoses[i % FirstPoses.Length]) is { } pose) figure.SetPose(pose);
         var outfit = new Outfit(like.Outfit.Kit);
         outfit.SetNumberAndSkin(player.Number, UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
         var body = like with { Figure = figure, Outfit = outfit, Build = Desktop.Build.Of(player.Height, player.Weight) };
@@ -139,7 +139,7 @@ sealed class SidelineView : IDisposable {
             if (!dressed.TryGetValue(worn, out var like)) {
                 var body = new Man(new(motions.Skeleton), default, Quaternion.Identity, Desktop.Build.Of(71 + dressed.Count % 4, 205),
                     clothes.Dress(worn, dressed.Count));
-                body.Figure.Take(held);
+                body.Figure.SetPose(held);
                 dressed[worn] = like = (flatPeople!.Add(players, body, air, Detail.Staff), body);
                 yield return i;
             }
@@ -319,7 +319,7 @@ sealed class SidelineView : IDisposable {
                 var body = person.Body!.Value;
                 currentPose ??= new(body.Figure.Skeleton);
                 PoseFor(person, seconds);
-                body.Figure.Take(currentPose);
+                body.Figure.SetPose(currentPose);
                 bodies.Add(body with { Position = person.Position, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Heading) });
                 sunlit.Add(person.Sunlit);
                 details.Add(person.Worn is not null ? Detail.Staff : quality.HasShadows ? Detail.High : Detail.Low);
@@ -342,18 +342,18 @@ sealed class SidelineView : IDisposable {
     /// <summary>Poses a person for this frame: he signals, walks, or shifts his weight.</summary>
     void PoseFor(in Person person, float seconds) {
         if (person.SignalEnd != 0 && OfficialsSignal is { } signal) {
-            currentPose!.Take(signal);
+            currentPose!.CopyFrom(signal);
             return;
         }
         const float stride = 1.5f;
-        currentPose!.Take(person.FirstPose);
-        currentPose.Near(person.SecondPose, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
+        currentPose!.CopyFrom(person.FirstPose);
+        currentPose.BlendToward(person.SecondPose, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
         if (person.WalkShare == 0) return;
         float at = person.Walked / stride % 1 * jogPoses.Length;
         stepPose ??= new(currentPose.Skeleton);
-        stepPose.Take(jogPoses[(int)at % jogPoses.Length]);
-        stepPose.Near(jogPoses[((int)at + 1) % jogPoses.Length], at % 1);
-        currentPose.Near(stepPose, person.WalkShare);
+        stepPose.CopyFrom(jogPoses[(int)at % jogPoses.Length]);
+        stepPose.BlendToward(jogPoses[((int)at + 1) % jogPoses.Length], at % 1);
+        currentPose.BlendToward(stepPose, person.WalkShare);
     }
 
     /// <summary>People who are drawn as 3D bodies in this frame.</summary>

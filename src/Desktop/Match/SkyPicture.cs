@@ -37,7 +37,7 @@ sealed class SkyPicture(MatchDay day) {
     readonly float[] east = new float[Width], north = new float[Width];
 
     internal Pixel[] Paint() {
-        var pixels = Room.For<Pixel>(Width * Height);
+        var pixels = LargeMemory.NewArray<Pixel>(Width * Height);
         var columns = new Column[Width];
         Parallel.For(0, Width, x => {
             columns[x] = ColumnAt(x);
@@ -167,8 +167,8 @@ sealed class SkyPicture(MatchDay day) {
     /// <param name="cloud">Noise at this pixel; <paramref name="towardSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector3 ColorWithClouds(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
-        float alpha = day.IsOvercast ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
-            : cloud <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, cloud);
+        float alpha = day.IsOvercast ? 0.4f + 0.6f * BodyWeights.SmoothStep(0.3f, 0.7f, cloud)
+            : cloud <= day.Thin ? 0 : BodyWeights.SmoothStep(day.Thin, day.Thick, cloud);
         if (alpha == 0) return sky;
         var light = day.IsDark ? day.Light : day.Light * (day.IsOvercast ? 0.75f + 0.6f * (1 - cloud)
             : 0.78f + 2.2f * Math.Clamp(cloud - towardSun, -0.12f, 0.12f));
@@ -193,7 +193,8 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Height of flat-topped rocks with steep sides, in degrees.</summary>
     static float MesaHeight(float around, int ridge) {
-        float rock = NoiseAround(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
+        float rock = NoiseAround(around, 6 + ridge, ridge + 60), step = BodyWeights.SmoothStep(0.50f, 0.56f, rock)
+            + 0.45f * BodyWeights.SmoothStep(0.64f, 0.68f, rock);
         return 0.8f + 0.5f * NoiseAround(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * NoiseAround(around, 80, ridge);
     }
 
@@ -211,7 +212,7 @@ sealed class SkyPicture(MatchDay day) {
         float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
         // Sun and shade lie on the flanks.
         float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5),
-            snow = isSnowy ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
+            snow = isSnowy ? 1 : BodyWeights.SmoothStep(0, 1.1f, degrees - 3.4f - 3.4f * rough);
         var stone = isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.060f, 0.080f, 0.085f);
         var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f) : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f)
             : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;

@@ -54,7 +54,7 @@ sealed class SkyView : IDisposable {
     internal unsafe void Upload() {
         if (isUploaded || day.Arena == Arena.Dome) return;
         Clear();
-        material.Maps[0].Texture = PictureUpload.MakeAlone(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
+        material.Maps[0].Texture = PictureUpload.MakeWithoutMipmaps(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
         // Frees the pixels, but remembers that they were painted.
         painting = Task.FromResult<Pixel[]>([]);
         isUploaded = true;

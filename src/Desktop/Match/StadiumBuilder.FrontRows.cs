@@ -7,29 +7,29 @@ sealed partial class StadiumBuilder {
     const int FrontRows = 8, AllRows = 56, PlacesPerSection = 6;
 
     /// <summary>Sections of the first rows, so that only those near the camera are drawn.</summary>
-    internal List<StadiumMesh> Front { get; } = [];
+    internal List<StadiumMesh> FrontSections { get; } = [];
     /// <summary>Sections of all other rows of the lower deck.</summary>
-    internal List<StadiumMesh> Behind { get; } = [];
+    internal List<StadiumMesh> BackSections { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         int along = 0;
-        int[] first = new int[StadiumShape.Places + 1];
-        for (int place = 0; place < StadiumShape.Places; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
-        for (int part = 0; part < StadiumShape.Places; part += PlacesPerSection) {
+        int[] first = new int[StadiumShape.WallPoints + 1];
+        for (int place = 0; place < StadiumShape.WallPoints; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
+        for (int part = 0; part < StadiumShape.WallPoints; part += PlacesPerSection) {
             StadiumMesh front = new(), behind = new();
             // Begins with the highest row, because people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
                 for (int place = part; place < part + PlacesPerSection; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
-            Front.Add(front);
-            Behind.Add(behind);
+            FrontSections.Add(front);
+            BackSections.Add(behind);
         }
     }
 
     void AddRow(StadiumMesh mesh, Band band, (Vector3 Place, Vector3 Light)[,] points, int place, int row, int from, int to) {
         float rows = Vector2.Distance(band.From(place), band.To(place)) / RowDepth, up = (row + 0.2f) / rows;
         if (row > rows - 1) return;
-        int after = (place + 1) % StadiumShape.Places;
+        int after = (place + 1) % StadiumShape.WallPoints;
         Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up)),
             left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
         float step = up * band.Steps;

@@ -7,9 +7,9 @@ sealed partial class StadiumBuilder {
     /// <summary>Brightness of lamps, as a multiple of that of lit boards.</summary>
     const float LampShine = 2.4f;
 
-    void AddFlat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
+    void AddFlat(StadiumSurface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
         ushort Corner(Vector3 at, float u, float v) =>
-            Structure.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+            Structure.Add(StadiumShape.ToField(at), new(u, ((int)surface + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
         Structure.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
@@ -20,8 +20,8 @@ sealed partial class StadiumBuilder {
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.BoardLight);
         ushort Add(float x, float up) =>
-            Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips),
-                light, StadiumView.Screen);
+            Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)),
+                new((x + 1) / 4, ((int)StadiumSurface.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, StadiumView.Screen);
         Structure.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
         for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
             if (shape.Design.Roof == Roof.None) {
@@ -40,7 +40,7 @@ sealed partial class StadiumBuilder {
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
             Vector3 from = Edge(edges[i - 1]), to = Edge(edges[i]), outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
-            AddFlat(Cover.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
+            AddFlat(StadiumSurface.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
         }
     }
 
@@ -49,11 +49,12 @@ sealed partial class StadiumBuilder {
     /// <param name="end">1 is the north end, -1 the south end.</param>
     void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
-        Vector2 front = shape.Bands.First(b => b.Cover == Cover.Ribbon).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
+        Vector2 front = shape.Bands.First(b => b.Surface == StadiumSurface.Ribbon).From(place),
+            top = shape.Bands.Last(b => b.Surface == StadiumSurface.Seats).To(place);
         Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
             d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + beyond, beyond);
-        if (side * end > 0) AddFlat(Cover.Concrete, b, a, d, c, lit);
-        else AddFlat(Cover.Concrete, a, b, c, d, lit);
+        if (side * end > 0) AddFlat(StadiumSurface.Concrete, b, a, d, c, lit);
+        else AddFlat(StadiumSurface.Concrete, a, b, c, d, lit);
     }
 
     /// <summary>A pole with a panel of lamps that looks at midfield.</summary>
@@ -62,9 +63,9 @@ sealed partial class StadiumBuilder {
         Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampShine : 0.8f));
         // The mast faces the field, so its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
-        AddFlat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
+        AddFlat(StadiumSurface.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++)
-            AddFlat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
+            AddFlat(StadiumSurface.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
@@ -73,19 +74,19 @@ sealed partial class StadiumBuilder {
         const float x = 10.2f, z = 43, y = 62;
         for (int i = 0; i < 6; i++) {
             float from = z - 2 * z * i / 6, to = z - 2 * z * (i + 1) / 6;
-            AddFlat(Cover.Glass, new(-x, y, from), new(x, y, from), new(x, y, to), new(-x, y, to), new(1.4f), 0.25f);
+            AddFlat(StadiumSurface.Glass, new(-x, y, from), new(x, y, from), new(x, y, to), new(-x, y, to), new(1.4f), 0.25f);
         }
     }
 
     void AddFlashes() {
         const int flashCount = 260;
         for (int i = 0; i < flashCount; i++) {
-            int place = (int)(Noise.At(i, 1) * (StadiumShape.Places - 1));
-            var deck = shape.Bands.Where(b => b.Cover == Cover.Seats && (b.Has?.Invoke(place) ?? true)).ToArray();
+            int place = (int)(Noise.At(i, 1) * (StadiumShape.WallPoints - 1)), next = (place + 1) % StadiumShape.WallPoints;
+            var deck = shape.Bands.Where(b => b.Surface == StadiumSurface.Seats && (b.Has?.Invoke(place) ?? true)).ToArray();
             var band = deck[i % deck.Length];
             float row = Noise.At(i, 2), along = Noise.At(i, 3);
             var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)),
-                shape.At(place + 1, Vector2.Lerp(band.From((place + 1) % StadiumShape.Places), band.To((place + 1) % StadiumShape.Places), row)), along);
+                shape.At(place + 1, Vector2.Lerp(band.From(next), band.To(next), row)), along);
             Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)flashCount);
         }
     }

@@ -16,7 +16,7 @@ sealed partial class StadiumBuilder {
         var made = new (Vector3, Vector3)[shape.Bands.Count][,];
         Parallel.For(0, made.Length, i => made[i] = PointsOf(shape.Bands[i]));
         for (int i = 0; i < made.Length; i++) AddBand(shape.Bands[i], made[i]);
-        int lower = shape.Bands.ToList().FindIndex(b => b.Cover == Cover.Seats);
+        int lower = shape.Bands.ToList().FindIndex(b => b.Surface == StadiumSurface.Seats);
         AddFrontRows(shape.Bands[lower], made[lower]);
         var design = shape.Design;
         if (design.IsOpenAhead) {
@@ -39,14 +39,14 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Corners of a band's faces, and the light there. The first index is the point of the wall, the second the step up the band.</summary>
     (Vector3 Place, Vector3 Light)[,] PointsOf(Band band) {
-        var points = new (Vector3, Vector3)[StadiumShape.Places + 1, band.Steps + 1];
-        for (int place = 0; place <= StadiumShape.Places; place++) {
-            Vector2 from = band.From(place % StadiumShape.Places), to = band.To(place % StadiumShape.Places);
+        var points = new (Vector3, Vector3)[StadiumShape.WallPoints + 1, band.Steps + 1];
+        for (int place = 0; place <= StadiumShape.WallPoints; place++) {
+            Vector2 from = band.From(place % StadiumShape.WallPoints), to = band.To(place % StadiumShape.WallPoints);
             var normal = NormalOf(band, place);
             for (int step = 0; step <= band.Steps; step++) {
                 var point = shape.At(place, Vector2.Lerp(from, to, step / (float)band.Steps));
-                points[place, step] = (point, band.Cover is Cover.Ribbon or Cover.Lamps or Cover.Boards
-                    ? new Vector3(air.BoardLight * (band.Cover == Cover.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
+                points[place, step] = (point, band.Surface is StadiumSurface.Ribbon or StadiumSurface.Lamps or StadiumSurface.Boards
+                    ? new Vector3(air.BoardLight * (band.Surface == StadiumSurface.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
             }
         }
         return points;
@@ -54,27 +54,28 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Direction that the band faces, toward the field.</summary>
     Vector3 NormalOf(Band band, int place) {
-        var slope = Vector2.Normalize(band.To(place % StadiumShape.Places) - band.From(place % StadiumShape.Places));
+        var slope = Vector2.Normalize(band.To(place % StadiumShape.WallPoints) - band.From(place % StadiumShape.WallPoints));
         return shape.Outward(place) * -slope.Y + Vector3.UnitY * slope.X;
     }
 
     void AddBand(Band band, (Vector3 Place, Vector3 Light)[,] points) {
-        var mesh = band.Cover == Cover.Seats ? Seats : Structure;
+        var mesh = band.Surface == StadiumSurface.Seats ? Seats : Structure;
         // Stretches the texture a little, so that it repeats a whole number of times around the field.
-        float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => WidthOf(band, place)),
+        float around = Enumerable.Range(0, StadiumShape.WallPoints).Sum(place => WidthOf(band, place)),
             stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
         float along = 0;
         Span<ushort> corners = stackalloc ushort[4];
-        for (int place = 0; place < StadiumShape.Places; place++) {
+        for (int place = 0; place < StadiumShape.WallPoints; place++) {
             float wide = WidthOf(band, place);
             // Whole seats only: nobody sits half in one section and half in the next.
-            float next = along + band.Cover switch {
-                Cover.Seats => SeatsOf(wide),
+            float next = along + band.Surface switch {
+                StadiumSurface.Seats => SeatsOf(wide),
                 // The roof's ribs stand where two sections meet. Elsewhere they would bend.
-                Cover.Roof => BandPicture.Repeat / 4,
+                StadiumSurface.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
             };
-            if (band.Cover == Cover.Lamps) Glows.AddLamp((MiddleOf(band, place) + MiddleOf(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
+            if (band.Surface == StadiumSurface.Lamps)
+                Glows.AddLamp((MiddleOf(band, place) + MiddleOf(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
             if (band.Has?.Invoke(place) ?? true) {
                 // Each section has its own mood, so that they don't all get up at once.
                 byte mood = MoodOf(place, band.From(place).Y > 10);
@@ -84,9 +85,9 @@ sealed partial class StadiumBuilder {
                         bool isRight = i is 1 or 2;
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
-                        if (band.Cover == Cover.Seats) mesh.Normals.Add(NormalOf(band, isRight ? place : place + 1));
+                        if (band.Surface == StadiumSurface.Seats) mesh.Normals.Add(NormalOf(band, isRight ? place : place + 1));
                         corners[i] = mesh.Add(StadiumShape.ToField(point), TextureAt(band, isRight ? along : next, up, place), lit,
-                            band.Cover switch { Cover.Seats => mood, Cover.Ribbon => StadiumView.Ribbon, _ => 0 });
+                            band.Surface switch { StadiumSurface.Seats => mood, StadiumSurface.Ribbon => StadiumView.Ribbon, _ => 0 });
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }
@@ -99,13 +100,13 @@ sealed partial class StadiumBuilder {
     static byte MoodOf(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
 
     /// <summary>Point halfway up a band.</summary>
-    Vector3 MiddleOf(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.Places) + band.To(place % StadiumShape.Places)) / 2);
+    Vector3 MiddleOf(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.WallPoints) + band.To(place % StadiumShape.WallPoints)) / 2);
     float WidthOf(Band band, int place) => Vector3.Distance(MiddleOf(band, place), MiddleOf(band, place + 1));
 
     static Vector2 TextureAt(Band band, float along, int step, int place) {
         float share = step / (float)band.Steps;
-        if (band.Cover == Cover.Seats)
+        if (band.Surface == StadiumSurface.Seats)
             return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDepth / CrowdPictures.Rows);
-        return new(-along / BandPicture.Repeat, ((int)band.Cover + 0.03f + 0.94f * share) / BandPicture.Strips);
+        return new(-along / BandPicture.Repeat, ((int)band.Surface + 0.03f + 0.94f * share) / BandPicture.Strips);
     }
 }

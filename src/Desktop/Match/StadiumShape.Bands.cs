@@ -9,41 +9,41 @@ sealed partial class StadiumShape {
     List<Band> BuildBands() {
         var (end, boxes, front, frontUpTo, from, to) = Design.Decks;
         List<Band> bands = [
-            Band.Even(Cover.Boards, new(0, 0), new(0, 1.5f)),
-            Band.Even(Cover.Concrete, new(0, 1.5f), FirstRow),
-            new(Cover.Seats, _ => FirstRow, LowerDeckEdge, 5),
+            Band.Even(StadiumSurface.Boards, new(0, 0), new(0, 1.5f)),
+            Band.Even(StadiumSurface.Concrete, new(0, 1.5f), FirstRow),
+            new(StadiumSurface.Seats, _ => FirstRow, LowerDeckEdge, 5),
         ];
         if (Design.HasUpperDeck) bands.AddRange([
-            new(Cover.Boxes, _ => end, _ => new(end.X, boxes), 1, HasUpper),
-            new(Cover.Concrete, _ => new(end.X, boxes), _ => front, 1, HasUpper),
-            new(Cover.Ribbon, _ => front, _ => new(front.X, frontUpTo), 1, HasUpper),
-            new(Cover.Seats, _ => from, UpperDeckEdge, 5, HasUpper),
+            new(StadiumSurface.Boxes, _ => end, _ => new(end.X, boxes), 1, HasUpper),
+            new(StadiumSurface.Concrete, _ => new(end.X, boxes), _ => front, 1, HasUpper),
+            new(StadiumSurface.Ribbon, _ => front, _ => new(front.X, frontUpTo), 1, HasUpper),
+            new(StadiumSurface.Seats, _ => from, UpperDeckEdge, 5, HasUpper),
         ]);
         // Without an upper deck, the ribbon board stands on top of the only deck.
-        else bands.Add(Band.Even(Cover.Ribbon, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
-        if (Design.HasLampRail) bands.Add(Band.Even(Cover.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
+        else bands.Add(Band.Even(StadiumSurface.Ribbon, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
+        if (Design.HasLampRail) bands.Add(Band.Even(StadiumSurface.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
         if (Design.Roof != Roof.None) bands.AddRange([
-            Band.Even(Cover.Boxes, to, new(to.X, to.Y + 3)),
-            Band.Even(Cover.Steel, new(to.X, to.Y + 3), RoofOuterEdge),
+            Band.Even(StadiumSurface.Boxes, to, new(to.X, to.Y + 3)),
+            Band.Even(StadiumSurface.Steel, new(to.X, to.Y + 3), RoofOuterEdge),
         ]);
         if (Design.Roof == Roof.Closed) bands.AddRange([
-            Band.Even(Cover.Roof, RoofOuterEdge, RoofInnerEdge, 4),
-            Band.Even(Cover.Lamps, RoofInnerEdge, RoofInnerEdge + new Vector2(0, 1.2f)),
-            Band.Even(Cover.Roof, new(6, 58.2f), new(-25.9f, 62), 2),
+            Band.Even(StadiumSurface.Roof, RoofOuterEdge, RoofInnerEdge, 4),
+            Band.Even(StadiumSurface.Lamps, RoofInnerEdge, RoofInnerEdge + new Vector2(0, 1.2f)),
+            Band.Even(StadiumSurface.Roof, new(6, 58.2f), new(-25.9f, 62), 2),
         ]);
         else if (Design.Roof != Roof.None) bands.AddRange([
-            Band.Even(Cover.Roof, RoofOuterEdge, RoofInnerEdge, 2),
-            Band.Even(Cover.Lamps, RoofInnerEdge, RoofInnerEdge + new Vector2(0, 1.2f)),
+            Band.Even(StadiumSurface.Roof, RoofOuterEdge, RoofInnerEdge, 2),
+            Band.Even(StadiumSurface.Lamps, RoofInnerEdge, RoofInnerEdge + new Vector2(0, 1.2f)),
         ]);
         else bands.AddRange([
-            new(Cover.Concrete, UpperDeckEdge, i => UpperDeckEdge(i) + new Vector2(0, 1.3f), 1, HasUpper),
-            new(Cover.Concrete, LowerDeckEdge, i => LowerDeckEdge(i) + new Vector2(0, 1.1f), 1, i => !HasUpper(i)),
+            new(StadiumSurface.Concrete, UpperDeckEdge, i => UpperDeckEdge(i) + new Vector2(0, 1.3f), 1, HasUpper),
+            new(StadiumSurface.Concrete, LowerDeckEdge, i => LowerDeckEdge(i) + new Vector2(0, 1.1f), 1, i => !HasUpper(i)),
             // The ground behind the open end.
-            new(Cover.Concrete, i => new(LowerDeckEdge(i).X, 0), _ => new(75, 0), 1, IsOpen),
+            new(StadiumSurface.Concrete, i => new(LowerDeckEdge(i).X, 0), _ => new(75, 0), 1, IsOpen),
         ]);
         // Under the open sky, with neither masts nor roof, lamps stand on the upper rim.
         if (Design.Roof == Roof.None && Design.Masts.Length == 0)
-            bands.Add(Band.Even(Cover.Lamps, new(to.X, to.Y + 1.3f), new(to.X, to.Y + 3.7f)));
+            bands.Add(Band.Even(StadiumSurface.Lamps, new(to.X, to.Y + 1.3f), new(to.X, to.Y + 3.7f)));
         return bands;
     }
 
@@ -60,7 +60,7 @@ sealed partial class StadiumShape {
     /// <summary>How open the stadium is at a point of the wall: 1 in the middle of an open end, 0 along the sides and at closed ends.</summary>
     float Openness(int place) {
         float into = place is > RightEnds and < LeftBegins ? Design.IsOpenAhead ? MathF.Min(place - RightEnds, LeftBegins - place) : 0
-            : place > LeftEnds ? Design.IsOpenBehind ? MathF.Min(place - LeftEnds, Places - place) : 0 : 0;
+            : place > LeftEnds ? Design.IsOpenBehind ? MathF.Min(place - LeftEnds, WallPoints - place) : 0 : 0;
         return Math.Clamp(into / (CornerParts + 1f), 0, 1);
     }
 

@@ -3,16 +3,16 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>The surface of a part of a stadium: one of the strips of <see cref="BandPicture"/>, or people.</summary>
-enum Cover { Boards, Ribbon, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
+enum StadiumSurface { Boards, Ribbon, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
 /// <summary>
 /// A strip of the stadium around the field. At each point of the wall, its two edges have a distance out from the wall and a height, in yards.
 /// </summary>
 /// <param name="Steps">Rows of faces into which the band is cut: more of them give smoother light.</param>
 /// <param name="Has">Whether the band exists between a point of the wall and the next; null if it runs all the way around.</param>
-sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
+sealed record Band(StadiumSurface Surface, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
     /// <summary>A band with the same profile all the way around the field.</summary>
-    internal static Band Even(Cover cover, Vector2 from, Vector2 to, int steps = 1) => new(cover, _ => from, _ => to, steps);
+    internal static Band Even(StadiumSurface surface, Vector2 from, Vector2 to, int steps = 1) => new(surface, _ => from, _ => to, steps);
 }
 
 /// <summary>
@@ -32,9 +32,9 @@ sealed partial class StadiumShape {
     internal const float HalfLength = 69;
     /// <summary>Number of parts into which the wall is cut along each side, each end and each corner.</summary>
     const int SideParts = 8, EndParts = 5, CornerParts = 7;
-    internal const int Places = 2 * (SideParts + EndParts) + 4 * CornerParts;
+    internal const int WallPoints = 2 * (SideParts + EndParts) + 4 * CornerParts;
 
-    readonly Vector2[] wall = new Vector2[Places], outwards = new Vector2[Places];
+    readonly Vector2[] wall = new Vector2[WallPoints], outwards = new Vector2[WallPoints];
 
     internal StadiumShape(Arena arena) {
         Design = StadiumDesign.Of(arena);
@@ -71,12 +71,12 @@ sealed partial class StadiumShape {
 
     /// <summary>Converts a distance out from a point of the wall and a height to yards from midfield.</summary>
     internal Vector3 At(int place, Vector2 line) {
-        place %= Places;
+        place %= WallPoints;
         var flat = wall[place] + outwards[place] * line.X;
         return new(flat.X, line.Y, flat.Y);
     }
 
-    internal Vector3 Outward(int place) => new(outwards[place % Places].X, 0, outwards[place % Places].Y);
+    internal Vector3 Outward(int place) => new(outwards[place % WallPoints].X, 0, outwards[place % WallPoints].Y);
 
     /// <summary>Yards from the wall to a point; negative on the field's side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

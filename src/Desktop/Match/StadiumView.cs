@@ -96,7 +96,7 @@ sealed class StadiumView : IDisposable {
         UploadStadium();
         if (!HasFrontRows || frontPlaces is null) return;
         PrepareFrontPictures();
-        front.Upload(frontPlaces.Front, frontPlaces.Behind, frontPictures!.GetAwaiter().GetResult());
+        front.Upload(frontPlaces.FrontSections, frontPlaces.BackSections, frontPictures!.GetAwaiter().GetResult());
         // Frees the pixels, but remembers that they were painted.
         frontPictures = Task.FromResult<Pixel[]>([]);
         frontPlaces = null;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Where the stands keep the sun from the field: one value for each yard, with smooth steps between them.</summary>
 sealed class StandShade {
-    const int Across = (int)FieldPicture.Wide + 2, Along = (int)FieldPicture.Long + 2;
+    const int Across = (int)FieldPicture.WidthYards + 2, Along = (int)FieldPicture.LengthYards + 2;
 
     readonly float[] sunlit = new float[Across * Along];
 

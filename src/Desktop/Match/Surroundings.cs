@@ -47,7 +47,7 @@ sealed class Surroundings : IDisposable {
             sky.Upload();
         } catch (Exception failure) {
             // The match goes on without a stadium.
-            World.Current.Failed(this, failure);
+            World.Current.LogFailure(this, failure);
             Day = default;
         }
         return true;

@@ -40,8 +40,8 @@ sealed unsafe class BallView : IDisposable {
 
     static float Radius(float t) => MostRadius * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
 
-    static Surface Shape() {
-        var ball = new Surface();
+    static MeshData Shape() {
+        var ball = new MeshData();
         const int pointsAround = 20;
         // Positions along the ball, from end to end. Each white ring lies between two of them.
         ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f, 0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
@@ -56,11 +56,11 @@ sealed unsafe class BallView : IDisposable {
         // One long lace and eight across, flat on the leather.
         Lace(ball, 0, 0, 0.36f, 0.0022f);
         for (int i = 0; i < 8; i++) Lace(ball, -0.315f + 0.09f * i, 0.0085f, 0.018f, 0);
-        ball.Bones.AddRange(Enumerable.Repeat<(byte, byte, byte, byte)>(default, ball.Places.Count));
-        ball.Weights.AddRange(Enumerable.Repeat(Vector4.UnitX, ball.Places.Count));
+        ball.Bones.AddRange(Enumerable.Repeat<(byte, byte, byte, byte)>(default, ball.Vertices.Count));
+        ball.Weights.AddRange(Enumerable.Repeat(Vector4.UnitX, ball.Vertices.Count));
         return ball;
 
-        static ushort Point(Surface ball, Piece piece, float t, int i) {
+        static ushort Point(MeshData ball, Piece piece, float t, int i) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / pointsAround);
             float slope = (Radius(MathF.Min(t + 0.01f, 1)) - Radius(MathF.Max(t - 0.01f, -1))) / (0.02f * HalfLength);
             var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
@@ -72,7 +72,7 @@ sealed unsafe class BallView : IDisposable {
     /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
     /// name="along"/> is half its length.
     /// </summary>
-    static void Lace(Surface ball, float middle, float wide, float along, float leastWide) {
+    static void Lace(MeshData ball, float middle, float wide, float along, float leastWide) {
         wide = MathF.Max(wide, leastWide);
         const int parts = 6;
         ushort[] at = new ushort[4];

@@ -8,7 +8,7 @@ sealed class BodyMesh {
     readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> vertices = [];
     readonly BodyNet net;
     readonly RestPose restPose;
-    readonly Surface body;
+    readonly MeshData body;
 
     BodyMesh(BodyNet net, RestPose restPose) {
         (this.net, this.restPose) = (net, restPose);
@@ -39,10 +39,10 @@ sealed class BodyMesh {
     }
 
     /// <summary>Builds all levels of detail at once, in the order of <see cref="Detail"/>.</summary>
-    internal static Surface[] BuildAll(RestPose restPose) {
+    internal static MeshData[] BuildAll(RestPose restPose) {
         BodyField armored = new(restPose, BodyField.Player), bare = new(restPose, BodyField.Staff);
         var places = new BodyPlaces(armored);
-        var made = new Surface[Enum.GetValues<Detail>().Length];
+        var made = new MeshData[Enum.GetValues<Detail>().Length];
         Parallel.For(0, made.Length, level => {
             // FineSmall is made together with Fine.
             if (level == (int)Detail.FineSmall) return;

@@ -13,7 +13,7 @@ sealed class BodyWeights(RestPose restPose) {
         shin = restPose.Number("ShinR"), foot = restPose.Number("FootR");
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
-    internal static float Smooth(float from, float to, float x) {
+    internal static float SmoothStep(float from, float to, float x) {
         x = Math.Clamp((x - from) / (to - from), 0, 1);
         return x * x * (3 - 2 * x);
     }
@@ -37,11 +37,11 @@ sealed class BodyWeights(RestPose restPose) {
     internal float AlongArm(Vector3 p) => DistanceAlong(upperArm, p);
 
     internal float[] Trunk(Vector3 p) {
-        var low = Mix(Mix(OnlyBone(hips), OnlyBone(spine), Smooth(555, 625, p.Y)), OnlyBone(chest), Smooth(655, 745, p.Y));
-        return Mix(low, OnlyBone(clavicle), 0.8f * Smooth(50, 100, p.X) * Smooth(745, 800, p.Y));
+        var low = Mix(Mix(OnlyBone(hips), OnlyBone(spine), SmoothStep(555, 625, p.Y)), OnlyBone(chest), SmoothStep(655, 745, p.Y));
+        return Mix(low, OnlyBone(clavicle), 0.8f * SmoothStep(50, 100, p.X) * SmoothStep(745, 800, p.Y));
     }
 
-    internal float[] Jersey(Vector3 p) => WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, Smooth(95, 210, p.X) * Smooth(700, 780, p.Y));
+    internal float[] Jersey(Vector3 p) => WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, SmoothStep(95, 210, p.X) * SmoothStep(700, 780, p.Y));
 
     /// <summary>
     /// The armpit hardly follows the arm, and the cloth below it only slowly more, or a spike would hang under a raised arm. The hem follows fully. <paramref
@@ -55,20 +55,20 @@ sealed class BodyWeights(RestPose restPose) {
     internal float[] Leg(Vector3 p) {
         float way = DistanceAlong(thigh, p);
         if (way > 150) return Shin(p);
-        float behind = Smooth(10, -50, p.Z);
+        float behind = SmoothStep(10, -50, p.Z);
         var right = WeightsAtJoint(OnlyBone(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
         // Where the legs meet, both thighs pull at the cloth. Farther down, each moves only its own.
         float[] left = new float[right.Length];
         for (int i = 0; i < left.Length; i++) left[restPose.Twins[i]] = right[i];
-        return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * Smooth(0, 30, p.X)) * (1 - Smooth(55, 105, way)));
+        return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * SmoothStep(0, 30, p.X)) * (1 - SmoothStep(55, 105, way)));
     }
 
-    internal float[] Shin(Vector3 p) => WeightsAtJoint(OnlyBone(thigh), kneeHalf, shin, Smooth(-36, 36, DistanceAlong(shin, p)));
-    internal float[] Arm(Vector3 p) => WeightsAtJoint(OnlyBone(upperArm), elbowHalf, forearm, Smooth(-30, 30, DistanceAlong(forearm, p)));
+    internal float[] Shin(Vector3 p) => WeightsAtJoint(OnlyBone(thigh), kneeHalf, shin, SmoothStep(-36, 36, DistanceAlong(shin, p)));
+    internal float[] Arm(Vector3 p) => WeightsAtJoint(OnlyBone(upperArm), elbowHalf, forearm, SmoothStep(-30, 30, DistanceAlong(forearm, p)));
     internal float[] Palm(Vector3 p) => OnlyBone(hand);
     internal float[] FingerMiddle(Vector3 p) => Mix(OnlyBone(fingers), OnlyBone(tips), 0.5f);
     internal float[] FingerEnd(Vector3 p) => OnlyBone(tips);
-    internal float[] Neck(Vector3 p) => Mix(Mix(OnlyBone(chest), OnlyBone(neck), Smooth(815, 845, p.Y)), OnlyBone(head), Smooth(845, 875, p.Y));
+    internal float[] Neck(Vector3 p) => Mix(Mix(OnlyBone(chest), OnlyBone(neck), SmoothStep(815, 845, p.Y)), OnlyBone(head), SmoothStep(845, 875, p.Y));
     internal float[] Shoe(Vector3 p) => OnlyBone(foot);
     internal float[] Head(Vector3 p) => OnlyBone(head);
 }

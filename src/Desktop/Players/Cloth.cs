@@ -27,7 +27,7 @@ static class Cloth {
             return FoldShade((x - (x < 365 ? 300 : 430)) * 0.8f, 400 - y, float.Lerp(0.5f, 1, Math.Clamp((400 - y) / 100, 0, 1)));
         }
         float down = y >= 280 ? y - 300 : 186 - y;
-        return FoldShade(y >= 280 ? 71 - x : x - 156, down, float.Lerp(0.2f, 1.2f, BodyWeights.Smooth(60, 150, down)));
+        return FoldShade(y >= 280 ? 71 - x : x - 156, down, float.Lerp(0.2f, 1.2f, BodyWeights.SmoothStep(60, 150, down)));
     }
 
     static float PantsFold(float x, float y) {

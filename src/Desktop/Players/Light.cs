@@ -17,7 +17,7 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
         const float mostGlare = 0.25f;
         // Only the compass direction counts, not how steeply the camera looks down.
         float far = new Vector2(ahead.X, ahead.Z).Length();
-        return IsSunLow && far > 0 ? mostGlare * BodyWeights.Smooth(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far) : mostGlare;
+        return IsSunLow && far > 0 ? mostGlare * BodyWeights.SmoothStep(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far) : mostGlare;
     }
 
     internal static readonly Light Day =

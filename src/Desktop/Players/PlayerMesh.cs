@@ -8,14 +8,14 @@ sealed unsafe class PlayerMesh : IDisposable {
     Mesh mesh;
     Material material;
 
-    internal PlayerMesh(Surface body, int bones) {
-        int vertices = body.Places.Count;
+    internal PlayerMesh(MeshData body, int bones) {
+        int vertices = body.Vertices.Count;
         triangles = body.Indices.Count / 3;
         trianglesWithoutVisor = triangles - body.VisorTriangles;
         mesh = new Mesh(vertices, triangles) {
-            Vertices = MeshMemory.Copy<Vector3, float>(body.Places),
+            Vertices = MeshMemory.Copy<Vector3, float>(body.Vertices),
             Normals = MeshMemory.Copy<Vector3, float>(body.Normals),
-            TexCoords = MeshMemory.Copy<Vector2, float>(body.Textures),
+            TexCoords = MeshMemory.Copy<Vector2, float>(body.TextureCoordinates),
             Colors = MeshMemory.Copy<(byte, byte, byte, byte), byte>(body.Colors),
             Indices = MeshMemory.Copy<ushort, ushort>(body.Indices),
             BoneIds = MeshMemory.Copy<(byte, byte, byte, byte), byte>(body.Bones),

@@ -10,13 +10,13 @@ readonly record struct Man(Figure Figure, Vector3 Position, Quaternion Rotation,
 /// <summary>Draws men on the field and in menus.</summary>
 sealed unsafe class PlayersView : IDisposable {
     /// <summary>Menus and matches have views of their own, but the same bodies.</summary>
-    static readonly ConditionalWeakTable<Skeleton, Task<Surface[]>> Bodies = [];
+    static readonly ConditionalWeakTable<Skeleton, Task<MeshData[]>> Bodies = [];
 
     readonly RestPose restPose;
     readonly Skin skin;
     /// <summary>One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all with them.</summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
-    readonly Task<Surface[]> building;
+    readonly Task<MeshData[]> building;
     /// <summary>Meshes for each level of detail: one for the whole man or, at the finest levels, one for each of his shaders.</summary>
     readonly PlayerMesh[][] meshes = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
@@ -97,7 +97,7 @@ sealed unsafe class PlayersView : IDisposable {
     PlayerMesh[] MeshesOf(Detail detail) {
         if (meshes[(int)detail] is { } known) return known;
         var body = building.GetAwaiter().GetResult()[(int)detail];
-        Surface[] parts = IsFine(detail) ? Array.ConvertAll(PlayerShader.Parts, body.Only) : [body];
+        MeshData[] parts = IsFine(detail) ? Array.ConvertAll(PlayerShader.Parts, body.Only) : [body];
         return meshes[(int)detail] = Array.ConvertAll(parts, part => new PlayerMesh(part, restPose.Count));
     }
 

@@ -113,7 +113,7 @@ sealed class Skin {
     /// <summary>Points a bone at its new end, and returns how many times longer it has to be.</summary>
     static float Aim(ref Bone bone, Vector3 before, Vector3 end) {
         var after = end - bone.Position;
-        bone.Turn = Figure.Between(before, after) * bone.Turn;
+        bone.Turn = Figure.RotationBetween(before, after) * bone.Turn;
         return after.Length() / before.Length();
     }
 

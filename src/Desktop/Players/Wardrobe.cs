@@ -49,7 +49,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     }
 
     /// <summary>Throws away kits and outfits that nobody among <paramref name="wearers"/> wears or is about to wear.</summary>
-    internal void Keep(HashSet<UniformManager> wearers) {
+    internal void KeepOnly(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {
             if (!kit.IsReady || outfits.Values.Any(outfit => outfit.Kit == kit) || wearers.Any(worn => Kit.Cloth.Of(worn) == cloth)) continue;

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// Sounds of the crowd: talk, a long "oh" and a wall of noise, mixed by how excited it is; chants against the visitors; and a gasp at a hard hit. Also the
 /// whistle, which is blown harder against a loud crowd.
 /// </summary>
-sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDisposable {
+sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) : IDisposable {
     enum Part { Loops, Chant, Kickoff, Whistle, Gasp }
 
     const float SwellSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f, KickoffVolume = 0.65f;
@@ -32,10 +32,10 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     int knownWhistles;
 
     /// <summary>Seconds since the crowd last gasped, cheered or booed.</summary>
-    internal float SinceGasp { get; private set; }
+    internal float SecondsSinceGasp { get; private set; }
 
     /// <summary>Number of whistles that were played.</summary>
-    internal int Whistled { get; private set; }
+    internal int WhistleCount { get; private set; }
 
     /// <summary>Whether a source is played here, and not by <see cref="SoundPlayer"/>.</summary>
     internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
@@ -72,7 +72,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
             kickoff.Follow(own * KickoffVolume, pause || clock.IsPaused, seconds);
         });
         Try(Part.Whistle, () => Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds));
-        if (!pause) SinceGasp += seconds;
+        if (!pause) SecondsSinceGasp += seconds;
         if (running.changingCrowdAudio.IsPlaying) EndGasp();
         Try(Part.Gasp, () => Follow(ref gasp, own * 0.6f, pause));
     }
@@ -87,7 +87,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     void End(Part part) {
         switch (part) {
             case Part.Loops:
-                foreach (var loop in (Voice?[])[murmur, swell, roar]) farewell.Add(loop, Farewell.Slow);
+                foreach (var loop in (Voice?[])[murmur, swell, roar]) fadingVoices.Add(loop, FadingVoices.SlowSeconds);
                 (murmur, swell, roar, unpacking) = (null, null, null, null);
                 break;
             case Part.Chant: End(ref chant); break;
@@ -103,9 +103,9 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     void Begin(CrowdAudio running) {
         Silence();
         (crowd, matchSounds) = (running, AudioManager.self);
-        knownWhistles = matchSounds.whistle.Starts;
+        knownWhistles = matchSounds.whistle.StartCount;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
-        unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
+        unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : ClipDecoder.Decode(path)));
     }
 
     void BeginLoops(byte[]?[] loops) {
@@ -113,7 +113,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         (murmur, swell, roar) = (MakeLoop(loops[0]), MakeLoop(loops[1]), MakeLoop(loops[2]));
     }
 
-    StreamVoice? MakeLoop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, Unpacked.Ending, random.NextSingle());
+    StreamVoice? MakeLoop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, ClipDecoder.Ending, random.NextSingle());
 
     ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, RandomPitch()) : null;
 
@@ -139,22 +139,22 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     void Whistle(float level, bool pause, float seconds) {
         var official = matchSounds.whistle;
-        if (official.Starts != knownWhistles) (knownWhistles, sinceWhistle) = (official.Starts, 0);
+        if (official.StartCount != knownWhistles) (knownWhistles, sinceWhistle) = (official.StartCount, 0);
         float before = sinceWhistle;
         sinceWhistle += seconds;
         if (before < SecondsToWhistle && sinceWhistle >= SecondsToWhistle) {
             End(ref whistle);
             whistle = Play(official.Playing);
-            if (whistle is not null) Whistled++;
+            if (whistle is not null) WhistleCount++;
         }
         Follow(ref whistle, level, pause);
     }
 
     /// <summary>Lets the crowd gasp at a very hard tackle.</summary>
     internal void GaspAtHardHit(SoundSource source) {
-        if (crowd is null || SinceGasp < GaspPause || source.Force < HardHit
-            || source.Node.Get<PlayerAI>() is not { heard: GameSFX.Tackle }) return;
-        SinceGasp = 0;
+        if (crowd is null || SecondsSinceGasp < GaspPause || source.Force < HardHit
+            || source.Node.Get<PlayerAI>() is not { lastSound: GameSFX.Tackle }) return;
+        SecondsSinceGasp = 0;
         Try(Part.Gasp, () => {
             End(ref gasp);
             gasp = Play(matchSounds.GetAudioClip(crowd.crowdDisappointed, GaspClip));
@@ -163,8 +163,8 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     /// <summary>Fades out a gasp when the crowd begins to cheer or boo.</summary>
     void EndGasp() {
-        SinceGasp = 0;
-        farewell.Add(gasp, Farewell.Slow);
+        SecondsSinceGasp = 0;
+        fadingVoices.Add(gasp, FadingVoices.SlowSeconds);
         gasp = null;
     }
 
@@ -179,11 +179,11 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     }
 
     void Silence() {
-        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) farewell.Add(voice, Farewell.Slow);
+        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) fadingVoices.Add(voice, FadingVoices.SlowSeconds);
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
         failed.Clear();
-        (presence, sinceWhistle, wantsStopFor, SinceGasp) = (0, 1, 0, GaspPause);
+        (presence, sinceWhistle, wantsStopFor, SecondsSinceGasp) = (0, 1, 0, GaspPause);
     }
 
     public void Dispose() => Silence();

@@ -15,7 +15,7 @@ sealed class SoundPlayer : IDisposable {
     readonly Dictionary<SoundSource, Voice> voices = [];
     /// <summary>Failed starts: a source stays silent until it starts again.</summary>
     readonly Dictionary<SoundSource, int> failed = [];
-    readonly Farewell farewell = new();
+    readonly FadingVoices fadingVoices = new();
     readonly ClipStore clips;
     readonly FieldMicrophone microphone = new();
     readonly CrowdMix crowd;
@@ -27,7 +27,7 @@ sealed class SoundPlayer : IDisposable {
     internal SoundPlayer(World world) {
         this.world = world;
         clips = new(world.Log);
-        crowd = new(world, clips, farewell);
+        crowd = new(world, clips, fadingVoices);
         hasDevice = SoundDevice.Open();
         if (hasDevice) Raylib.SetAudioStreamBufferSizeDefault(StreamBufferSamples);
         else world.Log.Warning("There is no sound device: the game is silent.");
@@ -59,23 +59,23 @@ sealed class SoundPlayer : IDisposable {
 
     void EndVoice(SoundSource source, Voice voice) {
         voices.Remove(source);
-        farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
+        fadingVoices.Add(voice, source.HasPlace ? FadingVoices.QuickSeconds : FadingVoices.SlowSeconds);
     }
 
     /// <summary>Updates the sound of a source. If that fails, only this sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
-        if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
+        if (failed.TryGetValue(source, out int start) && start == source.StartCount) return;
         try {
             Follow(source, isStanding);
         } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
-            world.Failed(source, failure);
-            failed[source] = source.Starts;
+            world.LogFailure(source, failure);
+            failed[source] = source.StartCount;
             if (voices.TryGetValue(source, out var voice)) EndVoice(source, voice);
         }
     }
 
     void Follow(SoundSource source, bool isStanding) {
-        if (voices.TryGetValue(source, out var voice) && voice.Start != source.Starts) {
+        if (voices.TryGetValue(source, out var voice) && voice.Start != source.StartCount) {
             EndVoice(source, voice);
             voice = null;
         }
@@ -92,18 +92,18 @@ sealed class SoundPlayer : IDisposable {
     Voice? Begin(SoundSource source) {
         var sound = source.Playing!;
         if (source.Loops || sound.Seconds > LongestInMemory && !clips.Has(sound.Path))
-            return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
+            return new StreamVoice(sound.Path, source.Loops) { Start = source.StartCount };
         if (clips.Get(sound.Path) is not { } clip) return null;
-        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.Starts };
+        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.StartCount };
         crowd.GaspAtHardHit(source);
         var (level, pitch) = microphone.StartVolumeAndPitch(source, world.Clock.RealTime);
-        return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
+        return new ClipVoice(clip, pitch) { Start = source.StartCount, Level = level };
     }
 
     public void Dispose() {
         foreach (var voice in voices.Values) voice.Dispose();
         crowd.Dispose();
-        farewell.Dispose();
+        fadingVoices.Dispose();
         clips.Dispose();
         if (hasDevice) Raylib.CloseAudioDevice();
     }

@@ -47,7 +47,7 @@ public static class Png {
         }
         int channels = kind switch { 0 or 3 => 1, 2 => 3, 4 => 2, 6 => 4, _ => throw new InvalidDataException("an unknown kind of picture") };
         int stride = (width * channels * depth + 7) / 8, step = Math.Max(1, channels * depth / 8);
-        byte[] rows = Room.For<byte>((stride + 1) * height);
+        byte[] rows = LargeMemory.NewArray<byte>((stride + 1) * height);
         packed.Position = 0;
         using (var unpacked = new ZLibStream(packed, CompressionMode.Decompress))
             if (unpacked.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length)
@@ -55,7 +55,7 @@ public static class Png {
 
         var colors = new Pixel[kind == 3 ? 256 : 0];
         for (int i = 0; i < colors.Length; i++) colors[i] = FromPalette(i, palette, clear);
-        var pixels = Room.For<Pixel>(width * height);
+        var pixels = LargeMemory.NewArray<Pixel>(width * height);
         byte[] above = new byte[stride];
         for (int y = 0; y < height; y++) {
             var row = rows.AsSpan(y * (stride + 1) + 1, stride);

@@ -20,7 +20,7 @@ public sealed partial class Element {
     public Element Colored(Color color) { Color = color; return this; }
     public Element Styled(string style) { Style = Theme.Style(style); return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
-    public Element Dressed(ButtonLook look) { Look = look; return this; }
+    public Element WithLook(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
@@ -33,7 +33,7 @@ public sealed partial class Element {
     }
     /// <summary>Shows the buttons that press the element, after its text.</summary>
     public Element Hinted(Hint hint, bool onlyWhenLit = false) {
-        tailHint = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
+        tailHint = new Element("hint") { IsLoose = true, ShowsOnlyWhenLit = onlyWhenLit };
         Add(tailHint);
         new Hints(hint).On(tailHint.Arranged(new(Flow.Row, 10)));
         PlaceIconAndHint();
@@ -42,7 +42,7 @@ public sealed partial class Element {
     /// <summary>Puts the text on the color of a rating, from 1 (worst) to 5 (best). 0 has no color.</summary>
     public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
     /// <summary>Makes the element's picture cast a shadow.</summary>
-    public Element Raised() { IsRaised = true; return this; }
+    public Element WithShadow() { CastsShadow = true; return this; }
     public Element Hidden() { IsShown = false; return this; }
 
     // ---- for rows, columns and grids

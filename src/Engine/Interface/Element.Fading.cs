@@ -29,7 +29,7 @@ public sealed partial class Element {
     }
 
     /// <summary>Makes the element ignore presses for a moment, without looking different, so that a hasty double press acts only once.</summary>
-    public void Rest(float seconds = 0.5f) {
+    public void IgnorePresses(float seconds = 0.5f) {
         TakesInput = false;
         World.Current.Tween(seconds, t => TakesInput = t >= 1, Ease.Linear, realTime: true);
     }

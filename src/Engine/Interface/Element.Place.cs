@@ -41,7 +41,7 @@ public sealed partial class Element {
         point = FromParent(point);
         var size = Size;
         bool isInside = point.X >= 0 && point.Y >= 0 && point.X < size.X && point.Y < size.Y;
-        if (Clips && !isInside) return null;
+        if (ClipsChildren && !isInside) return null;
         for (int i = children.Count - 1; i >= 0; i--) if (children[i].At(point) is { } hit) return hit;
         return isInside && IsSolid ? this : null;
     }
@@ -50,12 +50,12 @@ public sealed partial class Element {
     internal bool IsAt(Vector2 point) => FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
 
     /// <summary>
-    /// Whether the element and all elements around it are shown, switched on and not closing. Something may still cover it: see <see cref="WhyNot"/>.
+    /// Whether the element and all elements around it are shown, switched on and not closing. Something may still cover it: see <see cref="FindObstacle"/>.
     /// </summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 
     /// <summary>The reason why the user can't press the element now; null if he can.</summary>
-    public string? WhyNot() {
+    public string? FindObstacle() {
         Element top = this, seen = this;
         for (var e = this; e is not null; top = e, e = e.Parent) {
             if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Describe(e)} is hidden.";
@@ -82,7 +82,7 @@ public sealed partial class Element {
     /// <summary>Presses the element as a click on its center would; throws an exception if it is hidden, off or covered.</summary>
     public void Press() {
         Reveal();
-        string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : WhyNot();
+        string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : FindObstacle();
         if (reason is not null) throw new InvalidOperationException(reason);
         Pressed!();
     }

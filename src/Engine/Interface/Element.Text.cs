@@ -39,7 +39,7 @@ public sealed partial class Element {
 
     float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
     /// <summary>Width kept free for the hint after the text. For a hint that shows only with the focus, a centered text makes room only then.</summary>
-    float TailRoom => tailHint is { Size.X: > 0 } && (Align != Align.Middle || !tailHint.IsOnlyLit || IsLit || Mark == Mark.Forced)
+    float TailRoom => tailHint is { Size.X: > 0 } && (Align != Align.Middle || !tailHint.ShowsOnlyWhenLit || IsLit || Mark == Mark.Forced)
         ? tailHint.Size.X + TailGap : 0;
     /// <summary>Left edge of the space for the text, after the icon if there is one.</summary>
     public float TextLeft => Inset + LeadRoom;

@@ -48,7 +48,7 @@ public sealed partial class Element(string name) {
     /// <summary>Whether the element blurs what lies behind it, like frosted glass.</summary>
     public bool IsFrosted { get; set; }
     /// <summary>Whether the element shows only while the button or row that it lies on has the focus.</summary>
-    public bool IsOnlyLit { get; init; }
+    public bool ShowsOnlyWhenLit { get; init; }
     /// <summary>How far the element drifts to the left and right, as decoration.</summary>
     public float Drift { get; set; }
     /// <summary>Whether the element stays at the window's lower edge, even in a tall window that reaches below the interface.</summary>
@@ -58,7 +58,7 @@ public sealed partial class Element(string name) {
     /// </summary>
     public bool IsList { get; set; }
     /// <summary>Whether children are cut off at the element's edges, which are slanted if its plate is.</summary>
-    public bool Clips { get; set; }
+    public bool ClipsChildren { get; set; }
 
     /// <summary>The color of the text, picture or icon.</summary>
     public Color Color { get; set; } = Color.White;
@@ -75,13 +75,13 @@ public sealed partial class Element(string name) {
     /// </summary>
     public bool DropsOldPicture { get; set; }
     /// <summary>Something animated, such as a man who turns around. The window knows how to draw it.</summary>
-    public object? Live { get; set; }
+    public object? LiveContent { get; set; }
     /// <summary>How a picture fills the element if its proportions differ.</summary>
     public PictureFit Fit { get; set; }
     /// <summary>Whether the picture is a white symbol, which turns dark on a lit plate, like text.</summary>
-    public bool IsSign { get; set; }
+    public bool IsSymbol { get; set; }
     /// <summary>Whether the picture, such as a cut-out player, casts a shadow.</summary>
-    public bool IsRaised { get; set; }
+    public bool CastsShadow { get; set; }
     public Icon? Icon { get; set; }
     public Drawing? Drawing { get; set; }
 
@@ -157,7 +157,7 @@ public sealed partial class Element(string name) {
     /// <summary>Whether the window handles keys and sticks itself, so that they don't move the focus.</summary>
     public bool SteersItself { get; set; }
     /// <summary>Whether only the pointer can reach the element: keys and controllers skip it.</summary>
-    public bool IsAside { get; set; }
+    public bool IsPointerOnly { get; set; }
     /// <summary>Elements of a higher layer lie above their neighbors, whichever was added first.</summary>
     public int Layer { get; init; }
 

@@ -29,12 +29,12 @@ public sealed partial class InterfaceInput {
             bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
             // An element under the pointer gets the focus, unless it is a scroll bar.
             if (isFree && target is not null && heldElement is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
-                if (!wanted.IsAside) focusAfterMouse = null;
-                else if (Focus is { IsAside: false }) focusAfterMouse = Focus;
+                if (!wanted.IsPointerOnly) focusAfterMouse = null;
+                else if (Focus is { IsPointerOnly: false }) focusAfterMouse = Focus;
                 MoveFocusTo(wanted);
             }
             // An element that only the pointer can reach loses the focus when the pointer leaves it.
-            else if (target is null && Focus is { IsAside: true }) FocusAtOnce(null);
+            else if (target is null && Focus is { IsPointerOnly: true }) FocusAtOnce(null);
             else if (target is null && heldElement is null && Focus?.Control?.AfterPointer is { } place) {
                 focusAfterMouse = place;
                 FocusAtOnce(null);

@@ -18,7 +18,7 @@ public sealed partial class InterfaceInput {
     (Element Window, Vector2 Place)? lostFocus;
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
     Element? focusAfterMouse;
-    Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
+    Element? FocusAfterMouse => focusAfterMouse?.FindObstacle() is null ? focusAfterMouse : null;
     int deviceInUse;
     Element? focus;
 
@@ -63,8 +63,8 @@ public sealed partial class InterfaceInput {
         }
     }
     /// <summary>Devices that are ignored, if two users share a screen and only one may use it; null if all count.</summary>
-    public IReadOnlyList<int>? Idle { get; set; }
-    bool IsAllowed(int device) => Idle?.Contains(device) != true;
+    public IReadOnlyList<int>? IgnoredDevices { get; set; }
+    bool IsAllowed(int device) => IgnoredDevices?.Contains(device) != true;
 
     /// <summary>
     /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then neither move the focus nor press elements.
@@ -130,11 +130,11 @@ public sealed partial class InterfaceInput {
         }
         if (!isPressed || IsForPointerOnly) return;
         // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
-        if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && FocusAfterMouse is { } before) {
+        if (!IsByPointer && !IsTyping && Focus is null or { IsPointerOnly: true } && FocusAfterMouse is { } before) {
             FocusAtOnce(before);
             if (!Neighbors.IsAlone(before)) return;
         }
-        if (Focus is not { IsAside: false } focus) return;
+        if (Focus is not { IsPointerOnly: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
             if (device == 0 ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
@@ -154,7 +154,7 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>Updates the hints within an element, when another user with another device takes over.</summary>
-    public void RenewHints(Element within) => UpdateHints(within);
+    public void RefreshHints(Element within) => UpdateHints(within);
 
     void UpdateHints(Element element) {
         element.Control?.DeviceChanged(HasPad);
@@ -185,7 +185,7 @@ public sealed partial class InterfaceInput {
     }
 
     void Press(Element element) {
-        if (element.Pressed is null || element.WhyNot() is not null) return;
+        if (element.Pressed is null || element.FindObstacle() is not null) return;
         element.Pressed();
         Acted?.Invoke();
     }
@@ -226,7 +226,7 @@ public sealed partial class InterfaceInput {
         // The focused element may just have been switched off, like a tab that was opened. The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
-        if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
+        if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.FindObstacle() is not null) {
             var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
             // A window that steers itself also sets its focus.
             if (start is { Window.SteersItself: false }) MoveFocusTo(start);

@@ -7,29 +7,30 @@ namespace OrvoFootball.Engine;
 public sealed partial class Layout {
     const float OptionHeight = 48;
 
-    public Element Slider(out Element field, float least, float most, Action<float> changed, float step = 1,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Sized(180, 24);
-        new Slider(least, most, step).Build(field);
-        field.Value = least;
-        field.Changed = changed;
-        return field;
+    public Element Slider(out Element element, float least, float most, Action<float> changed, float step = 1,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).Sized(180, 24);
+        new Slider(least, most, step).Build(element);
+        element.Value = least;
+        element.Changed = changed;
+        return element;
     }
 
     /// <param name="flip">Called by a press. It has to set the toggle's value, 0 or 1.</param>
-    public Element Toggle(out Element field, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Sized(112, 28);
-        return new Toggle(flip).Build(field, field, off, on);
+    public Element Toggle(out Element element, Action flip, string off = "OFF", string on = "ON",
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).Sized(112, 28);
+        return new Toggle(flip).Build(element, element, off, on);
     }
 
     /// <summary>A text between two arrows.</summary>
-    public Element Stepper(out Element field, string text, Action previous, Action next, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Dressed(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
-        field.Style = Theme.Style("legend");
-        field.Text = text;
-        new Stepper(previous, next, inset: 8).Build(field, field, Theme.White, Theme.ArrowPlate);
-        field.Pressed = next;
-        return field;
+    public Element Stepper(out Element element, string text, Action previous, Action next, [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).WithLook(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
+        element.Style = Theme.Style("legend");
+        element.Text = text;
+        new Stepper(previous, next, inset: 8).Build(element, element, Theme.White, Theme.ArrowPlate);
+        element.Pressed = next;
+        return element;
     }
 
     // ---- rows of options: a label, what it changes, and the value
@@ -87,7 +88,7 @@ public sealed partial class Layout {
     }
 
     Element MakeOptionRow(string label, float height) {
-        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).Dressed(Theme.Option).Inside(20);
+        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).WithLook(Theme.Option).Inside(20);
         row.Style = Theme.Style("button");
         row.Text = label;
         return row;
@@ -102,18 +103,18 @@ public sealed partial class Layout {
 
     // ---- texts, tabs, lists
 
-    public Element Entry(out Element field, string text, int mostLetters = 32, Func<char, bool>? accepts = null,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        Text(out field, text, "entry", name).Sized(384, 44).Inside(16).Dressed(Theme.Entry);
-        new Entry(mostLetters, accepts, hasLines: false).Build(field);
-        return field;
+    public Element Entry(out Element element, string text, int mostLetters = 32, Func<char, bool>? accepts = null,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        Text(out element, text, "entry", name).Sized(384, 44).Inside(16).WithLook(Theme.Entry);
+        new Entry(mostLetters, accepts, hasLines: false).Build(element);
+        return element;
     }
 
     /// <summary>An entry for a text of many lines, which scrolls when it is full.</summary>
-    public Element LongEntry(out Element field, string text, Vector2 size, int mostLetters, [CallerArgumentExpression(nameof(field))] string name = "") {
-        Text(out field, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).Dressed(Theme.LongEntry);
-        new Entry(mostLetters, null, hasLines: true).Build(field);
-        return field;
+    public Element LongEntry(out Element element, string text, Vector2 size, int mostLetters, [CallerArgumentExpression(nameof(element))] string name = "") {
+        Text(out element, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).WithLook(Theme.LongEntry);
+        new Entry(mostLetters, null, hasLines: true).Build(element);
+        return element;
     }
 
     /// <summary>Makes a row of tabs; <paramref name="inside"/> adds them, each with <see cref="Tab"/>.</summary>
@@ -128,31 +129,32 @@ public sealed partial class Layout {
 
     Tabs? tabs;
 
-    public Element Tab(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
-        Text(out field, text, "tab", name).Dressed(Theme.Tab).High(40);
+    public Element Tab(out Element element, string text, Action pressed, [CallerArgumentExpression(nameof(element))] string name = "") {
+        Text(out element, text, "tab", name).WithLook(Theme.Tab).High(40);
         // Keys and controllers switch tabs with two buttons of their own.
-        field.IsAside = true;
-        (field.Pressed, field.LitColor) = (pressed, Theme.Night);
-        (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(field);
-        return field;
+        element.IsPointerOnly = true;
+        (element.Pressed, element.LitColor) = (pressed, Theme.Night);
+        (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(element);
+        return element;
     }
 
     /// <summary>A long column that scrolls. Its size is that of the visible part.</summary>
-    public Element Scroll(out Element field, Vector2 size, Action<Layout> inside, float gap = 7, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Sized(size.X, size.Y);
+    public Element Scroll(out Element element, Vector2 size, Action<Layout> inside, float gap = 7,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).Sized(size.X, size.Y);
         // Leaves room for the line under the last row when it has the focus.
-        var view = new Element("view") { Size = size + new Vector2(0, 4), Clips = true };
+        var view = new Element("view") { Size = size + new Vector2(0, 4), ClipsChildren = true };
         var content = new Element("content") { Size = size with { Y = 0 } };
-        field.Add(view);
+        element.Add(view);
         view.Add(content);
         inside(new Layout(content));
         content.FitContents().Wide(size.X).Arranged(new(Flow.Column, gap));
-        field.Value = 1;
-        return new ScrollArea(field, content).Element;
+        element.Value = 1;
+        return new ScrollArea(element, content).Element;
     }
 
     /// <summary>Makes a table with these columns. <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
     /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that shows an item there.</param>
-    public Element Table<T>(out Table<T> field, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
-        Func<Layout, Action<T>>? build = null) => (field = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
+    public Element Table<T>(out Table<T> table, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
+        Func<Layout, Action<T>>? build = null) => (table = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

@@ -8,7 +8,7 @@ public sealed partial class Layout {
     /// <summary>Background of the menus: night, a glow from the upper right, and three slanted shafts of light that drift.</summary>
     public Element Stage() {
         var background = Make("stage").Sized(Theme.Screen.X, Theme.Screen.Y);
-        (background.Picture, background.BlocksPointer, background.Clips) = (Backdrop.Picture, true, true);
+        (background.Picture, background.BlocksPointer, background.ClipsChildren) = (Backdrop.Picture, true, true);
         foreach (var (left, width) in (ReadOnlySpan<(float, float)>)[(300, 120), (452, 24), (980, 260)]) {
             background.Add(new Element("shaft") { Plate = Theme.Shaft, Position = new(left, -40), Size = new(width, 680), Drift = 20 });
         }
@@ -61,32 +61,32 @@ public sealed partial class Layout {
         const float CardPadding = 20;
         var column = Make("actions").At(CardPadding, CardPadding).Sized(Into.Size.X - 2 * CardPadding, Into.Size.Y - 2 * CardPadding);
         inside(new Layout(column));
-        column[0].Dressed(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
+        column[0].WithLook(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
         return column.Arranged(new(Flow.Column, 8) { Along = Align.End, Across = Align.Stretch });
     }
 
     /// <summary>A card with its caption. What lies on it is placed from the card's corner.</summary>
-    public Element Card(out Element field, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).On(Theme.Card);
-        if (caption != "") new Layout(field).Text(caption, "caption").At(20, 12).Colored(Theme.Sky);
-        return Fill(field, inside);
+    public Element Card(out Element element, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).On(Theme.Card);
+        if (caption != "") new Layout(element).Text(caption, "caption").At(20, 12).Colored(Theme.Sky);
+        return Fill(element, inside);
     }
     public Element Card(string caption, Action<Layout> inside) => Card(out _, caption, inside, "card");
 
     /// <summary>
-    /// A window above everything else on the screen, closed at first. <see cref="Element.Open"/> and <see cref="Element.Close"/> of the field show and hide it,
+    /// A window above everything else on the screen, closed at first. <see cref="Element.Open"/> and <see cref="Element.Close"/> show and hide the element
     /// together with the veil that darkens the screen behind it.
     /// </summary>
-    public Element Popup(out Element field, string title, Vector2 size, Action<Layout> inside, Plate? plate = null,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name);
-        var ui = new Layout(field);
-        field.Size = ui.Veil().Size;
+    public Element Popup(out Element element, string title, Vector2 size, Action<Layout> inside, Plate? plate = null,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name);
+        var ui = new Layout(element);
+        element.Size = ui.Veil().Size;
         var box = ui.Make("box").On(plate ?? Theme.Dialog).Sized(size.X, size.Y);
         box.Position = new Vector2(Theme.Screen.X / 2, 352) - size / 2;
         if (title != "") new Layout(box).Text(title, "heading").At(PopupMargin, 24);
         Fill(box, inside);
-        field.Close(0);
+        element.Close(0);
         return box;
     }
     const float PopupMargin = 32, AnswerGap = 24, AnswerHeight = 56;
@@ -104,75 +104,76 @@ public sealed partial class Layout {
     }
 
     /// <summary>A grade on the color of its rating, from 1 (worst) to 5 (best). 0 has no color.</summary>
-    public Element Badge(out Element field, string grade, int rating, [CallerArgumentExpression(nameof(field))] string name = "") {
-        Text(out field, grade, "h19", name).Sized(40, 26).Aligned(Align.Middle).Colored(Theme.Night);
-        return field.Rated(rating);
+    public Element Badge(out Element element, string grade, int rating, [CallerArgumentExpression(nameof(element))] string name = "") {
+        Text(out element, grade, "h19", name).Sized(40, 26).Aligned(Align.Middle).Colored(Theme.Night);
+        return element.Rated(rating);
     }
     public Element Badge(string grade, int rating) => Badge(out _, grade, rating, "badge");
 
     /// <summary>A bar that is filled as far as its <see cref="Element.Fill"/> says.</summary>
-    public Element Gauge(out Element field, float fill, Color? color = null, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Sized(180, 8).On(new Plate(color ?? Theme.Blue) { IsSlanted = true, Rest = Theme.Well });
-        field.Fill = fill;
-        return field;
+    public Element Gauge(out Element element, float fill, Color? color = null, [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).Sized(180, 8).On(new Plate(color ?? Theme.Blue) { IsSlanted = true, EmptyColor = Theme.Well });
+        element.Fill = fill;
+        return element;
     }
     public Element Gauge(float fill, Color? color = null) => Gauge(out _, fill, color, "gauge");
 
-    /// <summary>Small marks in a row. The field's value tells how many of them are lit, or which one.</summary>
-    public Element Pips(out Element field, int count, float width = 32, float height = 6, bool isOneLit = false,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name)
+    /// <summary>Small marks in a row. The element's value tells how many of them are lit, or which one.</summary>
+    public Element Pips(out Element element, int count, float width = 32, float height = 6, bool isOneLit = false,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name)
             .Gap(MathF.Round(width * 0.3f));
-        return new Pips(isOneLit).On(field);
+        return new Pips(isOneLit).On(element);
     }
 
     /// <summary>A value under its label, as in the head of a page.</summary>
-    public Element Named(out Element field, string label, Align align = Align.End, [CallerArgumentExpression(nameof(field))] string name = "") {
+    public Element LabeledValue(out Element element, string label, Align align = Align.End, [CallerArgumentExpression(nameof(element))] string name = "") {
         Element made = null!;
         var column = Column(column => {
             column.Text(label, "label").Colored(Theme.Dim).High(16);
             column.Text(out made, "", "t28", name);
         });
-        field = made;
+        element = made;
         return column.Gap(0).Items(Align.Start, align);
     }
 
     /// <summary>A gauge that goes around its text.</summary>
-    public Element Ring(out Element field, float fill, string text, Color? color = null, [CallerArgumentExpression(nameof(field))] string name = "") {
-        Text(out field, text, "h21", name).Sized(72, 72).Aligned(Align.Middle).On(new Plate(color ?? Theme.Blue) { Ring = 10, Rest = Theme.KeyGround });
-        field.Fill = fill;
-        return field;
+    public Element Ring(out Element element, float fill, string text, Color? color = null, [CallerArgumentExpression(nameof(element))] string name = "") {
+        Text(out element, text, "h21", name).Sized(72, 72).Aligned(Align.Middle)
+            .On(new Plate(color ?? Theme.Blue) { Ring = 10, EmptyColor = Theme.KeyBackground });
+        element.Fill = fill;
+        return element;
     }
 
     /// <summary>A slanted bar with a text, for a team or the broadcast.</summary>
-    public Element Flag(out Element field, string text, Color color, string style = "t22", [CallerArgumentExpression(nameof(field))] string name = "") =>
-        Text(out field, text, style, name).Inside(16).Aligned(Align.Middle).On(new Plate(color) { IsSlanted = true }).High(36);
+    public Element Flag(out Element element, string text, Color color, string style = "t22", [CallerArgumentExpression(nameof(element))] string name = "") =>
+        Text(out element, text, style, name).Inside(16).Aligned(Align.Middle).On(new Plate(color) { IsSlanted = true }).High(36);
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
     /// <summary>Background in a team's color under a soft light, with a slanted side where it meets the other team.</summary>
-    public Element Side(out Element field, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });
-        field.Clips = true;
-        var ui = new Layout(field);
+    public Element TeamSide(out Element element, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });
+        element.ClipsChildren = true;
+        var ui = new Layout(element);
         // The slanted side reaches this far beyond the plate's own width.
         float reach = size.Y * Theme.Slant / 2;
         ui.Picture(Backdrop.Light).At(-reach, 0).Sized(size.X + 2 * reach, size.Y);
-        return Fill(field, inside);
+        return Fill(element, inside);
     }
 
     /// <summary>An upright card for a team, whose color is set later.</summary>
-    public Element TeamCard(out Element field, Vector2 position, Vector2 size, Action<Layout> inside,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(Theme.Panel) { Shadow = Theme.CardShadow });
-        new Layout(field).Picture(Backdrop.Light).Sized(size.X, size.Y);
-        return Fill(field, inside);
+    public Element TeamCard(out Element element, Vector2 position, Vector2 size, Action<Layout> inside,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(Theme.Panel) { Shadow = Theme.CardShadow });
+        new Layout(element).Picture(Backdrop.Light).Sized(size.X, size.Y);
+        return Fill(element, inside);
     }
 
-    public Element Icon(out Element field, Icon icon, float size, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Sized(size, size);
-        field.Icon = icon;
-        return field;
+    public Element Icon(out Element element, Icon icon, float size, [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = Make(name).Sized(size, size);
+        element.Icon = icon;
+        return element;
     }
     public Element Icon(Icon icon, float size) => Icon(out _, icon, size, "icon");
 

@@ -8,7 +8,7 @@ static class Neighbors {
         if (from.Neighbor(way) is { } given) {
             // Skips neighbors that can't be pressed now.
             var seen = new HashSet<Element>();
-            for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(way)) if (next.WhyNot() is null) return next;
+            for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(way)) if (next.FindObstacle() is null) return next;
             return null;
         }
         Element? best = null;
@@ -49,8 +49,8 @@ static class Neighbors {
     internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
     static IEnumerable<Element> ReachableWithin(Element within) {
-        if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
-        if (within.TakesFocus && within.WhyNot() is null) yield return within;
+        if (within.IsPointerOnly || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.TakesFocus && within.FindObstacle() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in ReachableWithin(child)) yield return found;
     }
 }

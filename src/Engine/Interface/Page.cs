@@ -38,17 +38,17 @@ public sealed class Page {
     }
 
     /// <summary>A list with as many rows as there is room for, on two thirds of the page, or on all of it.</summary>
-    public Element Table<T>(out Table<T> field, float rowHeight, IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null, bool isWide = false) {
+    public Element Table<T>(out Table<T> table, float rowHeight, IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null, bool isWide = false) {
         float titles = Engine.Table.TitleHeight(columns);
-        return ui.Table(out field, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, freeTop);
+        return ui.Table(out table, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, freeTop);
     }
 
     /// <summary>Any other content in place of the list. Positions in it count from its upper left corner.</summary>
     public Element Main(Action<Layout> inside, bool isWide = false) => Fill(ui.Make("main").At(Theme.Margin, freeTop).Sized(MainWidth(isWide), Height), inside);
 
     /// <summary>The card beside the list.</summary>
-    public Element Side(out Element field, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = ui.Card(out var card, caption, _ => { }, name).At(Theme.Screen.X - Theme.Margin - SideWidth, freeTop).Sized(SideWidth, Height);
+    public Element Side(out Element element, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(element))] string name = "") {
+        element = ui.Card(out var card, caption, _ => { }, name).At(Theme.Screen.X - Theme.Margin - SideWidth, freeTop).Sized(SideWidth, Height);
         return Fill(card, inside);
     }
     public Element Side(string caption, Action<Layout> inside) => Side(out _, caption, inside, "side");

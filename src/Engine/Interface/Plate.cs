@@ -23,19 +23,19 @@ public sealed record Plate(Color Fill) {
     /// <summary>Whether the outline lies outside the plate's edge, not inside it.</summary>
     public bool IsOutlineOutside { get; init; }
     /// <summary>Color of a line under the plate, like the one that marks the focus.</summary>
-    public Color Under { get; init; }
-    public float UnderHeight { get; init; }
+    public Color Underline { get; init; }
+    public float UnderlineHeight { get; init; }
     /// <summary>Color of a line along the upper edge that fades to the right.</summary>
-    public Color Upper { get; init; }
-    public float UpperHeight { get; init; } = 2;
-    public bool IsUpperEven { get; init; }
+    public Color TopLine { get; init; }
+    public float TopLineHeight { get; init; } = 2;
+    public bool IsTopLineEven { get; init; }
     public Shadow Shadow { get; init; }
     /// <summary>How far the plate extends beyond the element: X to the left and right, Y up and down.</summary>
-    public Vector2 Grows { get; init; }
+    public Vector2 Overhang { get; init; }
     /// <summary>Width of the ring, if the plate is a ring; 0 for a full shape. <see cref="Element.Fill"/> goes around the ring, from the top.</summary>
     public float Ring { get; init; }
     /// <summary>Color of the part that <see cref="Element.Fill"/> leaves empty.</summary>
-    public Color Rest { get; init; }
+    public Color EmptyColor { get; init; }
 
     public static implicit operator Plate(Color fill) => new(fill);
 }

@@ -13,7 +13,7 @@ sealed class ScrollBar : Control {
     /// <param name="dragged">Called with the new position: 0 is the top, 1 the bottom.</param>
     internal ScrollBar(Element on, float x, float y, float height, Action<float> dragged) {
         this.dragged = dragged;
-        var bar = new Element("bar") { IsAside = true, IsLoose = true, Position = new(x - ClickMargin, y), Size = new(TrackWidth + 2 * ClickMargin, height) };
+        var bar = new Element("bar") { IsPointerOnly = true, IsLoose = true }.At(x - ClickMargin, y).Sized(TrackWidth + 2 * ClickMargin, height);
         bar.Add(track.At(ClickMargin, 0).Sized(TrackWidth, height));
         bar.Add(thumb.At(ClickMargin, 0).Sized(TrackWidth, height));
         on.Add(bar);

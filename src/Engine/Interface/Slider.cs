@@ -10,7 +10,8 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
     const float GrabMargin = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
-    readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), IsOnlyLit = color is not null };
+    readonly Element knob =
+        new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), ShowsOnlyWhenLit = color is not null };
     readonly Element track = new("track") { Plate = new(Theme.Track) { IsSlanted = true } };
 
     internal Slider Build(Element on) {

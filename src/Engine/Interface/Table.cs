@@ -90,7 +90,7 @@ public abstract class Table : Control {
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
             row.Pressed = () => Press(slot, IsByPointer);
             row.Focused = isHere => {
-                if (IsByPointer) Crossed?.Invoke(isHere ? firstShown + slot : picked);
+                if (IsByPointer) RowHovered?.Invoke(isHere ? firstShown + slot : picked);
                 else if (isHere && firstShown + slot != picked) Pick(firstShown + slot);
             };
             on.Add(row);
@@ -131,25 +131,25 @@ public abstract class Table : Control {
     /// <summary>A sentence that shows when there are no rows.</summary>
     public string WhenEmpty { get => emptyText.Text; set => emptyText.Text = value; }
     /// <summary>Called with the row that was pressed.</summary>
-    public Action<int>? Chosen { get; set; }
+    public Action<int>? RowPressed { get; set; }
     /// <summary>
     /// Called with the row that the user picks: with keys by going there, with the mouse by clicking it. It stays picked until he picks another, and is marked,
-    /// unless <see cref="Chosen"/> is set.
+    /// unless <see cref="RowPressed"/> is set.
     /// </summary>
-    public Action<int>? Pointed { get; set; }
+    public Action<int>? RowPicked { get; set; }
     /// <summary>
     /// Called with the row under the pointer, and with the picked row once the pointer has left the table. Used by lists in which a click changes something, so
     /// that the user can look at a row first.
     /// </summary>
-    public Action<int>? Crossed { get; set; }
+    public Action<int>? RowHovered { get; set; }
     /// <summary>
     /// Called with the row that was pressed with keys or a controller. With the mouse, a click only picks a row, and a button beside the list does the rest.
     /// </summary>
-    public Action<int>? Confirmed { get; set; }
+    public Action<int>? RowConfirmed { get; set; }
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
-    public Action<int>? Sideways { get; set; }
+    public Action<int>? SteeredSideways { get; set; }
     /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
-    public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
+    public Element? RowToFocus => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
@@ -190,19 +190,19 @@ public abstract class Table : Control {
     public void Pick(int index) {
         picked = index;
         MarkPicked();
-        Pointed?.Invoke(index);
+        RowPicked?.Invoke(index);
     }
 
     void MarkPicked() {
-        if (Pointed is null || Chosen is not null) return;
+        if (RowPicked is null || RowPressed is not null) return;
         for (int i = 0; i < rows.Count; i++) rows[i].Mark = firstShown + i == picked ? Mark.Picked : Mark.None;
     }
 
     void Press(int slot, bool isByPointer) {
         int index = firstShown + slot;
         Pick(index);
-        Chosen?.Invoke(index);
-        if (!isByPointer) Confirmed?.Invoke(index);
+        RowPressed?.Invoke(index);
+        if (!isByPointer) RowConfirmed?.Invoke(index);
     }
 
     void ResetCells(Element row) {
@@ -280,12 +280,12 @@ public abstract class Table : Control {
     /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
-        internal override Element? AfterPointer => table.Pointed is null ? null : table.Place;
+        internal override Element? AfterPointer => table.RowPicked is null ? null : table.RowToFocus;
 
         internal override bool Steer(Vector2 way) {
             if (way.X != 0) {
-                table.Sideways?.Invoke((int)way.X);
-                return table.Sideways is not null;
+                table.SteeredSideways?.Invoke((int)way.X);
+                return table.SteeredSideways is not null;
             }
             if (way.Y < 0 ? slot > 0 : slot < table.rows.Count - 1) return false;
             return table.Scroll((int)way.Y);

@@ -14,7 +14,7 @@ public static partial class Theme {
     /// <summary>
     /// A team's color as a background, and the color of text on it. If neither white nor dark text can be read there, the background is darkened.
     /// </summary>
-    public static (Color Ground, Color Ink) TextOn(Color team) {
+    public static (Color Background, Color Ink) TextOn(Color team) {
         if (Contrast(White, team) >= ReadableContrast) return (team, White);
         if (Contrast(Night, team) >= ReadableContrast) return (team, Night);
         while (Contrast(White, team) < ReadableContrast) team = new(team.R * 0.94f, team.G * 0.94f, team.B * 0.94f, team.A);

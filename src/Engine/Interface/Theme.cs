@@ -15,7 +15,7 @@ public static partial class Theme {
     // ---- text: main, secondary, labels, switched off
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
     /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of a ring.</summary>
-    public static readonly Color KeyGround = Hex(0x223447);
+    public static readonly Color KeyBackground = Hex(0x223447);
     // ---- colors for good, bad and a warning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
     /// <summary>Colors of badges and gauges, from worst to best. Text on them has the color <see cref="Night"/>.</summary>
@@ -35,7 +35,7 @@ public static partial class Theme {
     /// <summary>Farthest that a shadow reaches beyond its plate, in units of the interface.</summary>
     public const float ShadowReach = 64;
 
-    public static readonly Plate WhitePlate = new(White) { Under = Blue, UnderHeight = 4, Shadow = FocusShadow };
+    public static readonly Plate WhitePlate = new(White) { Underline = Blue, UnderlineHeight = 4, Shadow = FocusShadow };
     public static readonly Plate PressedPlate = new(Night) { Outline = Blue, OutlineWidth = 2 };
     public static readonly Plate PickedPlate = new(Blue);
     public static readonly Plate OffPlate = new(White.WithAlpha(0.05f));
@@ -45,12 +45,13 @@ public static partial class Theme {
     public static readonly Plate FrostVeil = new(Color.FromBytes(9, 14, 20, 204));
 
     /// <summary>Frame around a focused element that has no look of its own.</summary>
-    public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Grows = new(8, 4) };
+    public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Overhang = new(8, 4) };
 
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
-    public static readonly Plate Card = new(Color.FromBytes(18, 30, 45, 242)) { FillTo = Color.FromBytes(14, 23, 34, 242), Upper = Blue, Shadow = CardShadow };
+    public static readonly Plate Card =
+        new(Color.FromBytes(18, 30, 45, 242)) { FillTo = Color.FromBytes(14, 23, 34, 242), TopLine = Blue, Shadow = CardShadow };
     /// <summary>A window with a question or a message, above all others.</summary>
-    public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
+    public static readonly Plate Dialog = new(Panel) { TopLine = Blue, TopLineHeight = 4, IsTopLineEven = true, Shadow = WindowShadow };
 
     public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
     /// <summary>A button in the list of a menu.</summary>
@@ -60,24 +61,24 @@ public static partial class Theme {
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
     /// <summary>A bare text whose highlight is a slanted plate.</summary>
-    public static readonly ButtonLook TextButton = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
-    public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Grows = new(14, -3) }, PressedPlate with { Grows = new(14, -3) }, None);
+    public static readonly ButtonLook TextButton = new(None, new(White) { IsSlanted = true, Underline = Blue, UnderlineHeight = 4 }, PressedPlate, None);
+    public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Overhang = new(14, -3) }, PressedPlate with { Overhang = new(14, -3) }, None);
 
     /// <summary>The title of a column by which rows can be sorted.</summary>
     public static readonly ButtonLook ColumnTitle =
-        TextButton with { Lit = TextButton.Lit with { Grows = new(4, 0) }, Pressed = PressedPlate with { Grows = new(4, 0) } };
+        TextButton with { Lit = TextButton.Lit with { Overhang = new(4, 0) }, Pressed = PressedPlate with { Overhang = new(4, 0) } };
 
     /// <summary>A card that can be chosen: with the focus it keeps its background and gets a white outline.</summary>
     public static readonly ButtonLook CardButton =
-        new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate,
-        Card) { IsLitWhite = false };
+        new(Card, Card with { TopLine = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Underline = Blue, UnderlineHeight = 4 },
+            PressedPlate, Card) { IsLitWhite = false };
     /// <summary>A key of the on-screen keyboard.</summary>
-    public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
+    public static readonly ButtonLook Key = Button with { Normal = new(KeyBackground), Lit = WhitePlate with { UnderlineHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
     /// <summary>A long text field. With the focus it gets an outline, like a card, because a white background of this size would dazzle.</summary>
     public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = FocusedLongEntry, Pressed = FocusedLongEntry, Off = OffPlate };
-    static Plate FocusedLongEntry => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
+    static Plate FocusedLongEntry => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Underline = Blue, UnderlineHeight = 4 };
     /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
@@ -97,7 +98,7 @@ public static partial class Theme {
 
     // ---- buttons of controllers, and keys
     public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };
-    public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) { Radius = 4, Under = Hex(0xA9B8C7), UnderHeight = 3 };
+    public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) { Radius = 4, Underline = Hex(0xA9B8C7), UnderlineHeight = 3 };
 
     /// <summary>The color that replaces this one on a white plate: light colors become dark.</summary>
     public static Color OnWhite(Color ink) =>

@@ -37,7 +37,7 @@ public sealed partial class Animator {
         if (carryFigureStep != stepCount) {
             float weight = HandsWeight(1);
             if (weight <= 0) {
-                carryFigure.Take(carryPose, place.Joint);
+                carryFigure.SetPose(carryPose, place.Joint);
                 return carryFigure.At(place);
             }
             PoseFigure(carryFigure, carryPose, weight, 1);

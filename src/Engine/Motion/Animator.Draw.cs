@@ -71,7 +71,7 @@ public sealed partial class Animator {
         EaseLimbs(areHands: false, turn);
         Glide(place, sinceDrawn);
         // Pushed gradually, or he would twitch in a crowd. In a tackle the push comes faster, like a blow.
-        push.Near(Push(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
+        push.MoveToward(Push(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
         SetFeet(place, turn, sinceDrawn);
@@ -84,7 +84,7 @@ public sealed partial class Animator {
         if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) (glide, way) = (default, default);
         // A hit stops him without this glide, unless code is still moving him into place for it.
         else if (!clip.IsFirm || !MovesNode) glide.Speed += lastVelocity - way;
-        glide.Near(default, seconds, 0.14f);
+        glide.MoveToward(default, seconds, 0.14f);
         if (glide.Now.Length() > farthestGlide) glide = default;
         (lastPlace, lastVelocity) = (place, way);
     }
@@ -101,7 +101,7 @@ public sealed partial class Animator {
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.LastDrawn - now;
             if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
-            limb.Offset.Near(default, sinceDrawn, easeSeconds);
+            limb.Offset.MoveToward(default, sinceDrawn, easeSeconds);
             if (limb.Offset.Now.Length() > farthestOffset) limb.Offset = default;
             if (limb.Offset.Now.LengthSquared() > 1e-6f)
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Offset.Now, Quaternion.Inverse(turn)));
@@ -126,7 +126,7 @@ public sealed partial class Animator {
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
             // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
-            var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
+            var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.RotationBetween(limb.Line, line));
             float jump = AngleAround(line, before, hinge), mostSwing = mostDegreesPerSecond * sinceDrawn * radian;
             if (MathF.Abs(jump) > MathF.Min(suddenDegreesPerSecond * sinceDrawn, suddenDegrees) * radian) limb.Swing -= jump;
             if (limb.Swing != 0) {
@@ -178,7 +178,7 @@ public sealed partial class Animator {
             foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
-        sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
+        sink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
         if (sink.Now.Y > 0) figure.Lift(-sink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
     }
@@ -220,12 +220,12 @@ public sealed partial class Animator {
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.RotationBetween(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
         if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostDegreesFromChest)
-            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
+            goal = LimitTurn(Engine.Figure.RotationBetween(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
         neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }

@@ -71,7 +71,7 @@ public sealed partial class Animator {
         if (legs.Burst is not { } first || burstShare <= 0.01f) return;
         // The first steps follow his real speed, not the one he wants: they are short.
         SampleGait(first, at, smoothSpeed, burstPose);
-        pose.Near(burstPose, burstShare);
+        pose.BlendToward(burstPose, burstShare);
     }
 
     /// <summary>Samples a gait, blended with the next slower one.</summary>
@@ -81,7 +81,7 @@ public sealed partial class Animator {
         float slow = gait.SlowerShare(speed);
         if (slow <= 0) return;
         gait.Slower!.Track.Sample(at, scratchPose);
-        pose.Near(scratchPose, slow);
+        pose.BlendToward(scratchPose, slow);
     }
 
     /// <summary>The point of the cycle at which his legs are most like they were before, so that he runs on from there.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Animator {
     /// </summary>
     public Vector3? Reach { get; set; }
     /// <summary>Seconds until the ball arrives, if known: hands wait for a late ball and hurry for an early one. If null, the clip sets the time.</summary>
-    public float? Comes { get; set; }
+    public float? SecondsToBall { get; set; }
     public LookAt LookAt { get; } = new();
 
     /// <summary><see cref="Reach"/>, relative to where he will stand at the catch: as expected in this step, and in the one before.</summary>
@@ -21,7 +21,7 @@ public sealed partial class Animator {
 
     void StepReach() {
         reachBefore = reach;
-        float rest = Comes ?? clip.Meets - stateTime;
+        float rest = SecondsToBall ?? clip.Meets - stateTime;
         if (rest < 0 && isReaching || Reach is not { } ball) return;
         reach = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
         if (!isReaching) reachBefore = reach;
@@ -31,8 +31,8 @@ public sealed partial class Animator {
     /// <summary>How many seconds the poses of a catch advance in a step, so that the hands arrive with the ball.</summary>
     float PaceCatch(float seconds) {
         const float fastestPace = 2;
-        if (Comes is not { } rest) return seconds;
-        Comes = rest - seconds;
+        if (SecondsToBall is not { } rest) return seconds;
+        SecondsToBall = rest - seconds;
         float own = MathF.Max(0, clip.Meets - phase);
         return rest > seconds ? MathF.Min(own / rest, fastestPace) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastestPace * seconds) : 0, seconds);
     }
@@ -82,7 +82,7 @@ public sealed partial class Animator {
             float weight = Math.Clamp((farReach - way.Length()) / (farReach - nearReach), 0, 1)
                 * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / mostDegreesBehind)
                 * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way) / 0.1f, 0, 1);
-            handsOnPartner.Near(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
+            handsOnPartner.MoveToward(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
             if (handsOnPartner.Now.X <= 0.01f) return;
             figure.Reach(motions.RightHand, Palm, OnPartner(grip.Place), handsOnPartner.Now.X);
             figure.Reach(motions.LeftHand, Palm, OnPartner(grip.Place * new Vector3(-1, 1, 1)), handsOnPartner.Now.X);
@@ -93,7 +93,7 @@ public sealed partial class Animator {
     /// <summary>Position of one of the partner's joints, relative to this man.</summary>
     Vector3 PartnerJoint(int joint, float share) {
         Partner!.MakePose(scratchPose, share);
-        partnerFigure.Take(scratchPose, joint);
+        partnerFigure.SetPose(scratchPose, joint);
         return ToOwnCoordinates(Partner, partnerFigure.Bones[joint].Position, share);
     }
 
@@ -123,7 +123,7 @@ public sealed partial class Animator {
         const float armLength = 0.33f, mostBendRadians = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
         if (MissingLength(out var shoulders) <= 0) return;
-        var bend = Engine.Figure.Between(shoulders - waist, point - waist);
+        var bend = Engine.Figure.RotationBetween(shoulders - waist, point - waist);
         float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = MissingLength(out _) / Vector3.Distance(waist, shoulders);
         if (angle > 0.01f)
             figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBendRadians) / angle) * weight));

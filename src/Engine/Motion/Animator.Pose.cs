@@ -20,7 +20,7 @@ public sealed partial class Animator {
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
     void PoseFigure(Figure figure, Pose pose, float handsWeight, float share) {
-        figure.Take(pose);
+        figure.SetPose(pose);
         if (handsWeight > 0) MoveHands(figure, handsWeight, share);
     }
 
@@ -30,7 +30,7 @@ public sealed partial class Animator {
     /// <summary>Blends the pose from the clip, the pose before it and the overlays. Hands don't reach for anything yet.</summary>
     void MakePose(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
-        if (look is null) pose.Take(oldPose);
+        if (look is null) pose.CopyFrom(oldPose);
         float at = phase - (1 - share) * phaseStep;
         var legs = Legs;
         if (legs is not null) PoseLegs(legs, share, pose);
@@ -39,10 +39,10 @@ public sealed partial class Animator {
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, parameterValues[lean.Parameter] * lean.Degrees);
         if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), 0);
         if (clip.Stoop is { } stoop) Lean(pose, stoop[stateTime - back], 0);
-        if (fadeTime < fadeSeconds) pose.Near(oldPose, 1 - Smooth((fadeTime - back) / fadeSeconds));
+        if (fadeTime < fadeSeconds) pose.BlendToward(oldPose, 1 - Smooth((fadeTime - back) / fadeSeconds));
         for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
-            if (overlayWeights[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
+            if (overlayWeights[i] > 0) pose.BlendToward(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
         }
     }
 
@@ -56,9 +56,9 @@ public sealed partial class Animator {
         }
         // Above the waist he follows this clip. Below, he keeps running until this clip takes over his legs, too.
         look.Track.Sample(at, scratchPose);
-        pose.Near(scratchPose, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
+        pose.BlendToward(scratchPose, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
         float whole = 1 - UnderShare(at);
-        if (whole > 0) pose.Near(scratchPose, whole);
+        if (whole > 0) pose.BlendToward(scratchPose, whole);
     }
 
     /// <summary>How much his legs follow the other clip that plays below his waist, 0 to 1.</summary>
@@ -71,7 +71,7 @@ public sealed partial class Animator {
 
     void BeginFade(float seconds) {
         MakePose(shownPose, 1);
-        oldPose.Take(shownPose);
+        oldPose.CopyFrom(shownPose);
         oldPose.Unwind();
         (fadeTime, fadeSeconds) = (0, seconds);
     }

@@ -21,7 +21,7 @@ sealed class Animators {
     public void BeginStep(long step) {
         for (int i = animators.Count - 1; i >= 0; i--) {
             if (animators[i].Root.IsDestroyed) animators.RemoveAt(i);
-            else animators[i].Root.NoteStep(step);
+            else animators[i].Root.BeginStep(step);
         }
     }
 

@@ -77,7 +77,7 @@ public sealed class Bodies {
     internal void BeginStep(long step) {
         for (int i = bodies.Count - 1; i >= 0; i--) {
             if (bodies[i].Node.IsDestroyed) bodies.RemoveAt(i);
-            else bodies[i].Node.NoteStep(step);
+            else bodies[i].Node.BeginStep(step);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class Bodies {
             }
         }
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
-        foreach (var body in bodies) body.Velocity = body.Node.StepWay(step) / World.StepSeconds;
+        foreach (var body in bodies) body.Velocity = body.Node.MovementIn(step) / World.StepSeconds;
         Report();
     }
 
@@ -154,7 +154,7 @@ public sealed class Bodies {
             if (isNew) body.Touched?.Invoke(other);
             body.Touching?.Invoke(other);
         } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
-            world.Failed(body, failure);
+            world.LogFailure(body, failure);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>All joints, in the skeleton's order.</summary>
     public ReadOnlySpan<Bone> Bones => bones;
 
-    public void Take(Pose pose) {
+    public void SetPose(Pose pose) {
         Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
         PlaceAll(pose);
     }
@@ -25,7 +25,7 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>
     /// Places only the joints that are needed to place one of them, with the same result as if all were placed. The others must not be read afterwards.
     /// </summary>
-    internal void Take(Pose pose, int joint) {
+    internal void SetPose(Pose pose, int joint) {
         Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
         var chain = Skeleton.ChainTo(joint);
         foreach (int i in chain.Joints) Place(i, pose);
@@ -83,7 +83,7 @@ public sealed class Figure(Skeleton skeleton) {
             var flat = now with { Y = 0 };
             if (flat.Length() < 0.02f) flat += Vector3.Transform(new(0, 0, 0.02f), bones[limb].Turn) with { Y = 0 };
             if (flat.LengthSquared() < 1e-8f) flat = Vector3.UnitZ;
-            Rotate(limb, Between(now, Vector3.Normalize(flat) * MathF.Sqrt(length * length - up * up) + new Vector3(0, up, 0)));
+            Rotate(limb, RotationBetween(now, Vector3.Normalize(flat) * MathF.Sqrt(length * length - up * up) + new Vector3(0, up, 0)));
         }
     }
 
@@ -120,11 +120,11 @@ public sealed class Figure(Skeleton skeleton) {
         float wanted = MathF.Acos(Math.Clamp((first * first + second * second - far * far) / (2 * first * second), -1, 1));
         float present = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(shoulder - elbow), Vector3.Normalize(now - elbow)), -1, 1));
         Rotate(middle, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), present - wanted));
-        Rotate(upper, Between(bones[end].At(point) - shoulder, place - shoulder));
+        Rotate(upper, RotationBetween(bones[end].At(point) - shoulder, place - shoulder));
     }
 
     /// <summary>The shortest turn from one direction to another.</summary>
-    public static Quaternion Between(Vector3 from, Vector3 to) {
+    public static Quaternion RotationBetween(Vector3 from, Vector3 to) {
         var axis = Vector3.Cross(from, to);
         float length = axis.Length(), along = Vector3.Dot(from, to);
         return length < 1e-7f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis / length, MathF.Atan2(length, along));

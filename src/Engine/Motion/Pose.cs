@@ -28,19 +28,19 @@ public sealed class Pose {
     public float Lies { get => numbers[3 * jointCount + 3]; internal set => numbers[3 * jointCount + 3] = value; }
     internal Span<Vector<float>> Numbers => MemoryMarshal.Cast<float, Vector<float>>(numbers.AsSpan());
 
-    public void Take(Pose other) => other.numbers.CopyTo(numbers, 0);
+    public void CopyFrom(Pose other) => other.numbers.CopyTo(numbers, 0);
 
     /// <summary>Drops full turns, or he would spin back when the next pose fades in.</summary>
     internal void Unwind() => numbers[1] = MathF.IEEERemainder(numbers[1], 360);
 
     /// <summary>Blends another pose into this one. With a share of 1 it becomes the other.</summary>
-    public void Near(Pose other, float share) {
+    public void BlendToward(Pose other, float share) {
         Span<Vector<float>> now = Numbers, to = other.Numbers;
         for (int i = 0; i < now.Length; i++) now[i] += (to[i] - now[i]) * share;
     }
 
     /// <summary>Blends only some joints of another pose into this one.</summary>
-    internal void Near(Pose other, int[] joints, float share) {
+    internal void BlendToward(Pose other, int[] joints, float share) {
         Span<Vector3> now = Changing, to = other.Changing;
         foreach (int i in joints) now[i] += (to[i] - now[i]) * share;
     }
@@ -58,7 +58,7 @@ public sealed class Pose {
     /// <summary>Reads members such as <c>Hips 10/4  ThighR 27  Forearm 12</c>; a limb without R or L means both.</summary>
     internal static Pose Read(MotionBlock block, Skeleton skeleton, string name, Pose? from) {
         var pose = new Pose(skeleton) { Name = name };
-        if (from is not null) pose.Take(from);
+        if (from is not null) pose.CopyFrom(from);
         foreach (var line in block.Members) {
             if (line.Words.Length % 2 != 0) throw line.Wrong("a joint without its angles");
             for (int i = 0; i < line.Words.Length; i += 2) pose.SetJoint(line, line.Words[i], line.Triple(line.Words[i + 1]));

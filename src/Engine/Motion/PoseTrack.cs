@@ -38,7 +38,7 @@ sealed class PoseTrack {
         int next = 1;
         while (next < times.Length && times[next] <= time) next++;
         if (next >= times.Length || time <= times[0]) {
-            into.Take(poses[time <= times[0] ? 0 : ^1]);
+            into.CopyFrom(poses[time <= times[0] ? 0 : ^1]);
             return;
         }
         slopes ??= FindSlopes();

@@ -8,7 +8,7 @@ struct Soft {
 
     /// <param name="elapsed">Seconds since the last call. If it is 0, or more than 0.1 s, the value is at its goal at once.</param>
     /// <param name="settleSeconds">Seconds that it takes to cover most of the way to the goal.</param>
-    public void Near(Vector3 goal, float elapsed, float settleSeconds) {
+    public void MoveToward(Vector3 goal, float elapsed, float settleSeconds) {
         if (elapsed is <= 0 or > 0.1f) {
             (Now, Speed) = (goal, default);
             return;

@@ -20,7 +20,7 @@ public sealed class SoundSource : Component {
     public Sound? Playing { get; private set; }
     public bool IsPaused { get; private set; }
     /// <summary>Goes up with each start, so that the window notices a second start of the same clip.</summary>
-    public int Starts { get; private set; }
+    public int StartCount { get; private set; }
     /// <summary>Seconds since the start, in real time.</summary>
     public double Time => Playing is null ? 0 : (IsPaused ? pausedAt : World.Clock.RealTime) - startedAt;
     /// <summary>Whether the clip can be heard: not after its end, and not while paused.</summary>
@@ -34,7 +34,7 @@ public sealed class SoundSource : Component {
         Playing = Sound;
         IsPaused = false;
         startedAt = World.Clock.RealTime;
-        Starts++;
+        StartCount++;
     }
 
     public void Stop() => (Playing, IsPaused) = (null, false);

@@ -27,7 +27,7 @@ public sealed class CustomLogoData {
     }
 
     /// <summary>Whether the mask exists, and each of its areas has a valid color.</summary>
-    internal bool IsWhole => new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
+    internal bool IsComplete => new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
         && SourceLogoName is not null && SourceAssetBundle is not null
         && PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not null;
 

@@ -34,14 +34,14 @@ public sealed class PortraitManager : Component {
         if (cache[player.IndexOnTeam] is { } known) return known;
         var portrait = LoadPlayerPortrait(player);
         var team = Sides.Of(onUserTeam).Team;
-        if (portrait is not null && team is not null) portrait = Dressed(portrait, team.GetPrimaryColor());
+        if (portrait is not null && team is not null) portrait = ClothedIn(portrait, team.GetPrimaryColor());
         return cache[player.IndexOnTeam] = portrait;
     }
 
     /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
     public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
-        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeamColor) : null;
+        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? ClothedIn(portrait, team?.GetPrimaryColor() ?? NoTeamColor) : null;
 
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 
@@ -63,17 +63,17 @@ public sealed class PortraitManager : Component {
         AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file ? ModManager.CreateTexture(file) : null;
 
     /// <summary>
-    /// The portrait with its clothes in the team's color: every purely gray pixel is cloth. The shoulders reach the sides of the picture, where they fade
+    /// The portrait with its clothes in this color: every purely gray pixel is cloth. The shoulders reach the sides of the picture, where they fade
     /// out instead of being cut off.
     /// </summary>
-    public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => {
+    public static Picture ClothedIn(Picture portrait, Color color) => new(portrait.Width, portrait.Height, () => {
         var pixels = portrait.Pixels.ToArray();
         float[] alphas = [.. Enumerable.Range(0, portrait.Width).Select(x => AlphaAt((x + 0.5f) / portrait.Width))];
         for (int i = 0; i < pixels.Length; i++) {
             var pixel = pixels[i];
             if (pixel.A == 0) continue;
             byte alpha = (byte)(pixel.A * alphas[i % alphas.Length]);
-            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(team.R, pixel.R), Dye(team.G, pixel.G), Dye(team.B, pixel.B), alpha)
+            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(color.R, pixel.R), Dye(color.G, pixel.G), Dye(color.B, pixel.B), alpha)
                 : new(pixel.R, pixel.G, pixel.B, alpha);
         }
         return pixels;

@@ -43,7 +43,7 @@ public sealed class Stencil {
 
     public Picture Paint(Color red, Color green, Color blue, Color white) {
         // Every pixel is painted, so the memory does not have to be cleared first.
-        var pixels = Room.For<Pixel>(Width * Height);
+        var pixels = LargeMemory.NewArray<Pixel>(Width * Height);
         var painted = new Picture(Width, Height, () => pixels);
         Paint(painted, red, green, blue, white);
         return painted;

@@ -81,12 +81,12 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>Whether the place is kept for a man who is hurt.</summary>
-    public bool IsKept(StartingPosition place) =>
+    public bool IsKeptForInjured(StartingPosition place) =>
         MainRoster.GetPlayers().Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
 
     /// <summary>Gives a healed man his place back. False if he had none, or if he had only replaced another man who has healed, too.</summary>
     public bool ReturnFromInjury(int slot, Injury injury) {
-        if (injury.startingPosition == StartingPosition.None || injury.isStandIn && !IsKept(injury.startingPosition)) return false;
+        if (injury.startingPosition == StartingPosition.None || injury.isStandIn && !IsKeptForInjured(injury.startingPosition)) return false;
         ReturnToStartingPosition(slot, injury.startingPosition);
         return true;
     }

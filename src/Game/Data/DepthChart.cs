@@ -26,7 +26,7 @@ public sealed partial class DepthChart {
         (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
 
     /// <summary>Whether every spot of every formation has a man of the roster.</summary>
-    internal bool IsWholeFor(RosterData roster) => MainRoster == roster && playerList is not null && playerOVR is not null
+    internal bool IsCompleteFor(RosterData roster) => MainRoster == roster && playerList is not null && playerOVR is not null
         && allFormations?.Count == Lineups.Length
         && allFormations.Zip(Lineups).All(pair => pair.First?.Length == pair.Second.Slots.Length && Array.TrueForAll(pair.First,
             slot => roster.GetPlayer(slot) is not null));

@@ -32,12 +32,12 @@ public sealed partial class PersistentData {
 
     /// <summary>Dresses both teams in their home and away uniforms, for a match that starts without a menu.</summary>
     public static void WearOwnKits() {
-        (homeUniformConfig, homeHelmet, homeJersey, homePants) = Kit(GetHomeTeamData(), "HOME");
-        (awayUniformConfig, awayHelmet, awayJersey, awayPants) = Kit(GetAwayTeamData(), "AWAY");
+        (homeUniformConfig, homeHelmet, homeJersey, homePants) = FindUniform(GetHomeTeamData(), "HOME");
+        (awayUniformConfig, awayHelmet, awayJersey, awayPants) = FindUniform(GetAwayTeamData(), "AWAY");
     }
 
     /// <summary>The team's uniform with that name, and its finished pieces. If there is none with that name, its first uniform.</summary>
-    public static (UniformConfig?, Picture? Helmet, Picture? Jersey, Picture? Pants) Kit(TeamData team, string name) {
+    public static (UniformConfig?, Picture? Helmet, Picture? Jersey, Picture? Pants) FindUniform(TeamData team, string name) {
         var set = UniformAssetManager.GetUniformSet(team);
         if (set.GetNumberOfUniforms() == 0) return default;
         var config = set.GetUniformConfig(set.GetUniformIndexByName(name));

@@ -39,18 +39,18 @@ public sealed partial class PersistentData : Component {
         var settings = SavedGameManager.self.gameSettings;
         musicOn = settings.MusicOn;
         SetTimeScale(settings.GlobalTimeScale);
-        FollowVideoSettings();
+        ApplyVideoSettings();
         OrvoFootballColors.Init();
     }
 
     /// <summary>Sets the game speed. It counts at once, or after the pause when the match is paused.</summary>
     public void SetTimeScale(float timeScale) {
         globalTimeScale = timeScale;
-        FollowTimeScale();
+        ApplyTimeScale();
     }
 
     /// <summary>The game speed only applies to matches: the menus run in real time.</summary>
-    public static void FollowTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
+    public static void ApplyTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
 
     /// <summary>Saves the setting when the user turns full screen on or off, which a shortcut can do anywhere.</summary>
     protected override void Frame() {
@@ -61,11 +61,11 @@ public sealed partial class PersistentData : Component {
     }
 
     /// <summary>Gives the window the size that the user chose, or the largest that fits his screen.</summary>
-    public static void FollowVideoSettings() {
+    public static void ApplyVideoSettings() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);
         display.IsFullScreen = settings.FullScreen;
-        if (settings.HasChosenResolution) display.Fit((settings.ResolutionWidth, settings.ResolutionHeight));
-        else display.Fill();
+        if (settings.HasChosenResolution) display.SetResolution((settings.ResolutionWidth, settings.ResolutionHeight));
+        else display.SetLargestResolution();
     }
 }

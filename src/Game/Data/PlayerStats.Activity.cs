@@ -19,7 +19,7 @@ public sealed partial class PlayerStats {
         };
     }
 
-    /// <summary>The indices of the most active players, the busiest first; fewer when fewer did anything.</summary>
+    /// <summary>The indexes of the most active players, the busiest first; fewer when fewer did anything.</summary>
     public static List<int> GetPlayersActiveInStatCategory(PlayerStats?[] playerStats, StatCategory statCategory, int numberOfPlayersToFind) {
         var kept = new List<(int Index, float Activity)>();
         for (int i = 0; i < playerStats.Length; i++) {

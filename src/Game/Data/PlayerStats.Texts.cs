@@ -72,7 +72,7 @@ public sealed partial class PlayerStats {
         return false;
     }
 
-    /// <summary>The indices of a category's stats, in the order of its columns.</summary>
+    /// <summary>The indexes of a category's stats, in the order of its columns.</summary>
     public static int[]? GetStatsForCategory(StatCategory category) {
         int[] stats = [.. Enumerable.Range(0, Shown.Length).Where(i => Shown[i].Category == category)];
         if (stats.Length > 0) return stats;

@@ -2,11 +2,11 @@ namespace OrvoFootball;
 
 // The teams that users made or edited, each with its file.
 public sealed partial class SavedGameManager {
-    /// <summary>The indices of the teams that users made, in order. A deleted team leaves a gap, and the others keep their index.</summary>
+    /// <summary>The indexes of the teams that users made, in order. A deleted team leaves a gap, and the others keep their index.</summary>
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
-    /// <summary>The indices of the teams that a newer version of the game has saved. This version neither opens nor overwrites them.</summary>
+    /// <summary>The indexes of the teams that a newer version of the game has saved. This version neither opens nor overwrites them.</summary>
     public IReadOnlyList<int> NewerTeams { get; private set; } = [];
 
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";

@@ -13,14 +13,14 @@ public sealed partial class TeamData {
             mended.Add(what);
         }
 
-        Check(teamFile?.IsWhole == true, "names", () => {
+        Check(teamFile?.IsComplete == true, "names", () => {
             var sound = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex);
             teamFile = teamFile?.CopyOver(sound) ?? sound;
         });
         Check(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
             RestoreColorsToDefault);
         Check(PlayCalling is not null, "play calling", () => PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(isOwn ? 0 : TeamIndex));
-        Check(PlayCalling!.IsWhole, "play-calling weights", PlayCalling.Mend);
+        Check(PlayCalling!.IsComplete, "play-calling weights", PlayCalling.Mend);
         Check(MainRoster is { numberOfPlayersOnRoster: TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER } roster
             && roster.GetPlayers()?.Count == TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp,
             "roster", () => MainRoster = isOwn ? TeamResourcesManager.GenerateTeamRoster() : LoadMainRoster());
@@ -35,7 +35,7 @@ public sealed partial class TeamData {
         Check(Array.TrueForAll(CoachingStaff!, coach => coach is null or { FirstName: not null, LastName: not null }), "names of coaches", () => {
             foreach (var coach in CoachingStaff!.OfType<CoachData>()) (coach.FirstName, coach.LastName) = (coach.FirstName ?? "", coach.LastName ?? "");
         });
-        Check(TeamDepthChart?.IsWholeFor(MainRoster!) == true, "line-ups", () => {
+        Check(TeamDepthChart?.IsCompleteFor(MainRoster!) == true, "line-ups", () => {
             TeamDepthChart = new(MainRoster!, GetDefensivePlaybook());
             TeamDepthChart.ArrangeNewRoster();
         });
@@ -44,7 +44,7 @@ public sealed partial class TeamData {
             CustomUniforms = [.. CustomUniforms?.OfType<UniformConfig>() ?? []];
             if (isOwn && CustomUniforms.Count == 0) AddFirstUniforms();
         });
-        Check(CustomLogo is null ? !isOwn : CustomLogo.IsWhole, "logo", () => CustomLogo = isOwn ? CreateRandomLogo() : null);
+        Check(CustomLogo is null ? !isOwn : CustomLogo.IsComplete, "logo", () => CustomLogo = isOwn ? CreateRandomLogo() : null);
         Check(customEndzone is not null && customField is not null, "field", () => (customEndzone, customField) = (customEndzone ?? "", customField ?? ""));
         AllSeasonStats ??= [];
         if (mended.Count > 0) World.Current.Log.Warning($"The file of team {TeamIndex} had faults, which were mended: {string.Join(", ", mended)}");

@@ -14,7 +14,7 @@ public sealed class TeamFile {
     }
 
     /// <summary>Whether the file has the team's city, name and abbreviation, and no key without a value.</summary>
-    internal bool IsWhole => nameValuePairs is not null && !nameValuePairs.ContainsValue(null!)
+    internal bool IsComplete => nameValuePairs is not null && !nameValuePairs.ContainsValue(null!)
         && new[] { "TeamCity", "TeamName", "TeamAbbrev" }.All(nameValuePairs.ContainsKey);
 
     /// <summary>Overwrites the other file's values with those of this one, and returns the other file.</summary>

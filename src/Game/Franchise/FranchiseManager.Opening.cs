@@ -10,7 +10,7 @@ public partial class FranchiseManager {
     /// <param name="recordsMatch">False if recording the match has failed. It is then dropped, or the franchise could never be opened again.</param>
     void Open(bool recordsMatch) {
         hasMatchToRecord = PersistentData.IsMatchOfFranchise;
-        Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
+        Popup.ShowWhile("LOADING FRANCHISE DASHBOARD", () => {
             if (Init(recordsMatch)) {
                 // A new league, or the match just played, is saved right away.
                 SaveIfNeeded();
@@ -85,7 +85,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Returns to the main menu, unless the franchise cannot be saved: its changes would be lost.</summary>
-    public void ExitToMainMenu() => Popup.Cover("EXITING FRANCHISE", () => {
+    public void ExitToMainMenu() => Popup.ShowWhile("EXITING FRANCHISE", () => {
         if (!SaveIfNeeded()) return;
         PersistentData.watchingNonUserMatch = false;
         PersistentData.gameType = GameType.QuickMatch;

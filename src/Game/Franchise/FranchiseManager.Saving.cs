@@ -27,14 +27,14 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Saves a match at its final whistle, with both teams as they are then. It is recorded when the franchise opens again.</summary>
-    public static void KeepMatch() {
+    public static void SaveFinishedMatch() {
         if (!PersistentData.IsMatchOfFranchise) return;
         SavedGameManager.self.franchiseData.playedMatch = PlayedMatch.Last();
         SavedGameManager.self.SaveFranchiseData();
     }
 
     /// <summary>Records a finished match before the program closes, even if the user has not left the field yet.</summary>
-    public static void BookLastMatch() {
+    public static void RecordLastMatch() {
         if (Game.IsSeasonMode && MatchManager.instance is { isDecided: true } && !PersistentData.showFranchise) GUIManager.instance.ExitGame();
         bool isReturningToHub = PersistentData.showFranchise && PersistentData.IsMatchOfFranchise;
         if (isReturningToHub) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);

@@ -79,7 +79,7 @@ public sealed partial class FranchiseManager : Component {
     public void ShowPlayerStatsWindow() => playerStatsWindow.ShowWindow();
 
     /// <summary>Shows a loading screen, because the draft's lists take a moment to load.</summary>
-    public void ShowDraftWindow() => Popup.Cover("LOADING DRAFT...", draftManager.ShowWindow, back: () => {
+    public void ShowDraftWindow() => Popup.ShowWhile("LOADING DRAFT...", draftManager.ShowWindow, back: () => {
         draftManager.HideWindow();
         ShowFrontOfficeTab();
     });

@@ -48,10 +48,10 @@ public partial class BottomBarManager {
         // The fade above the bar is only as high as the gap under a page, so that the page's last line stays readable.
         ui.Box(out bottomBarCover_CG, new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar }).At(0, 640).Sized(1280, 24);
         (bottomBarCover_CG.Alpha, bottomBarCover_CG.KeepsToEdge) = (0, true);
-        var strip = ui.Box(Ground, bar => {
+        var strip = ui.Box(Background, bar => {
             BuildCornerButton(bar, out quitButton_GO, "Quit", () => {
                 ToggleConfirmExit();
-                quitButton_GO.Rest();
+                quitButton_GO.IgnorePresses();
             });
             BuildCornerButton(bar, out backButton_GO, "Back", () => MenuStack.self.GoBack());
             bar.Row(out controllerButtonGuide_CG, guides => {
@@ -80,18 +80,18 @@ public partial class BottomBarManager {
     static readonly ButtonLook CornerLook =
         Theme.TextButton with { Normal = new(Theme.Blue) { IsSlanted = true }, Lit = new(Theme.White) { IsSlanted = true } };
 
-    internal static readonly Plate Ground = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
+    internal static readonly Plate Background = new(Theme.Bar) { TopLine = Theme.Line, TopLineHeight = 1, IsTopLineEven = true };
 
-    static void BuildCornerButton(Layout bar, out Element field, string text, Action pressed) {
+    static void BuildCornerButton(Layout bar, out Element element, string text, Action pressed) {
         // The button starts beyond the screen's edge, which hides the slant of its left side.
-        field = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
-        field.Text = "";
-        new Layout(field).Row(corner => {
+        element = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).WithLook(CornerLook);
+        element.Text = "";
+        new Layout(element).Row(corner => {
             corner.Hint(Hint.Back);
             corner.Text(text, "button");
         }).Gap(12).At(68, 14);
-        field.IsAside = true;
-        field.IsShown = false;
+        element.IsPointerOnly = true;
+        element.IsShown = false;
     }
 
     void BuildConfirmExit(Layout ui) {

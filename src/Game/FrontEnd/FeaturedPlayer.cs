@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>A player shown large in the menus: his team's colors, and his picture's corner (X, Y) and size (Z) on the start screen and in the menu.</summary>
-public sealed record FeaturedPlayer(string Picture, Color First, Color Second, Vector3 OnStart, Vector3 InMenu) {
+public sealed record FeaturedPlayer(string PictureName, Color First, Color Second, Vector3 OnStart, Vector3 InMenu) {
     public static readonly FeaturedPlayer
         Passer = new("passer", Color.FromBytes(159, 15, 141), Color.FromBytes(95, 240, 226), new(424, -58, 900), new(536, -44, 820)),
         Catcher = new("catcher", Color.FromBytes(0, 78, 76), Color.FromBytes(255, 158, 122), new(380, 8, 820), new(552, 4, 780)),

@@ -46,7 +46,7 @@ public sealed class FeaturedPlayers : Window {
     /// <summary>A player's picture and its shadow, or null if the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
-        return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;
+        return MenuPlayers.LoadPicture(player.PictureName) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;
     }
 
     /// <summary>Shows a player's picture and its shadow in these elements.</summary>

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A man in the preview of the camera settings, before the snap: X yards to the right of the ball, and Z yards ahead of it.</summary>
 public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, string Pose) {
     /// <summary>The name of his picture in the menus' bundle of players.</summary>
-    public string Picture => "lineup" + Number;
+    public string PictureName => "lineup" + Number;
     /// <summary>His weight. A man in a three-point stance is a lineman.</summary>
     public float Pounds => Pose == "threePoint" ? 290 : 220;
 

@@ -6,7 +6,7 @@ public partial class LoadingScreenManager {
     protected override void BuildLayout(Layout ui) {
         Root.BlocksPointer = true;
         ui.Box(Theme.Bar).Sized(1280, 720);
-        ui.Picture(out trench_Img, MenuPlayers.Still("trench")).Sized(1280, 560);
+        ui.Picture(out trench_Img, MenuPlayers.LoadPicture("trench")).Sized(1280, 560);
         var bar = Theme.Bar;
         ui.Box(new Plate(bar.WithAlpha(0.10f)) { FillTo = bar.WithAlpha(0.35f) }).Sized(1280, 324);
         ui.Box(new Plate(bar.WithAlpha(0.35f)) { FillTo = bar.WithAlpha(0.94f) }).At(0, 324).Sized(1280, 180);

@@ -12,7 +12,7 @@ public partial class MainMenuManager {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         var users = UserManager.instance;
         if (topSectionBeingShown) {
-            var step = steps.Take(0);
+            var step = steps.ReadStep(0);
             if (step.X != 0) StepTopMenu(step.X);
             else if (step.Y < 0) ShowBottomSection();
             return;

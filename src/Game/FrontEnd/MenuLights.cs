@@ -33,17 +33,17 @@ public static class MenuLights {
     public static readonly Picture Spotlight = Make(new(new(845, 302), new(760, 620),
         (0, Color.White.WithAlpha(0.22f)), (0.55f, Color.Clear), (1, Color.Black.WithAlpha(0.46f))));
 
-    static Picture Make(Glow glow, Color? ground = null) => new(Width, Height, () => {
+    static Picture Make(Glow glow, Color? background = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
             // Row 0 of a picture is at the bottom.
             var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
             var color = glow.At(point);
-            if (ground is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);
+            if (background is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);
             // Noise of up to one of a channel's 255 levels: without it, such a soft light would show bands.
             float noise = ((uint)i * 2654435761u >> 16 & 255) / 255f;
             byte Byte(float channel) => (byte)Math.Clamp(channel * 255 + noise, 0, 255);
-            pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B), ground is null ? Byte(color.A) : (byte)255);
+            pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B), background is null ? Byte(color.A) : (byte)255);
         }
         return pixels;
     });

@@ -10,7 +10,7 @@ public sealed class MenuPopup(Window owner, Element popup, Element? first, Actio
     public bool HasGradientCover => owner is MenuWindow { HasGradientCover: true };
     public Element? FirstFocus => first;
     public Element Container => popup;
-    public Player? WorkedBy => (owner as IMenu)?.WorkedBy;
+    public Player? OnlyUser => (owner as IMenu)?.OnlyUser;
     public bool IsOpen => popup.IsOpen && owner.IsOpen;
     public bool IsGone => owner.IsDestroyed;
     public void ReturnToPreviousMenu() => back();

@@ -12,7 +12,7 @@ public interface IMenu {
     Element Container { get; }
     bool IsOpen { get; }
     /// <summary>The only user whose devices work in this menu; null if everybody's do.</summary>
-    Player? WorkedBy => null;
+    Player? OnlyUser => null;
     /// <summary>Whether the menu's scene has ended.</summary>
     bool IsGone { get; }
     void ReturnToPreviousMenu();
@@ -83,7 +83,7 @@ public sealed class MenuStack : Component {
         // If only one user may work the menu, and has a device, the other user's devices are ignored. Devices that belong to neither, such as the mouse
         // beside two controllers, always work.
         var users = UserManager.instance;
-        World.Current.Interface.Idle = now?.Menu.WorkedBy is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
+        World.Current.Interface.IgnoredDevices = now?.Menu.OnlyUser is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
             ? users.GetUser(1 - (int)player)?.devices : null;
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
@@ -92,7 +92,7 @@ public sealed class MenuStack : Component {
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.
-        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Container)) entry.LastFocus = focus;
+        if (input.Focus is { IsPointerOnly: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Container)) entry.LastFocus = focus;
         else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
     }
 }

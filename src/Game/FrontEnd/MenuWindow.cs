@@ -21,7 +21,7 @@ public abstract class MenuWindow : Window, IMenu {
     public virtual bool HasGradientCover => false;
     /// <summary>The element that has the focus when the window opens, for keys and controllers.</summary>
     public abstract Element? FirstFocus { get; }
-    public virtual Player? WorkedBy => null;
+    public virtual Player? OnlyUser => null;
     /// <summary>The way back, for Escape, the back button of a controller, and the button in the corner.</summary>
     public virtual void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
@@ -41,7 +41,7 @@ public abstract class MenuWindow : Window, IMenu {
     }
 
     /// <summary>Moves the focus to an element, or else to <see cref="FirstFocus"/>. While the mouse is in use, the focus stays under the pointer.</summary>
-    protected void GoOn(Element? at = null) {
+    protected void MoveFocus(Element? at = null) {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
     }
 

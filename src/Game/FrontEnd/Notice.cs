@@ -5,19 +5,19 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
     Routine? countdown;
 
     internal void Show(Color color, string title, string message = "") {
-        Keep(color, title, message);
+        ShowUntilNext(color, title, message);
         countdown = World.Current.Run(ClearLater());
     }
 
     /// <summary>Shows a problem that the user has to solve first. It stays until the next message.</summary>
-    internal void Keep(Color color, string title, string message = "") {
+    internal void ShowUntilNext(Color color, string title, string message = "") {
         countdown?.Stop();
         title_Txt.Colored(color).Text = title;
         message_Txt?.Text = message;
     }
 
     internal void Clear() {
-        Keep(title_Txt.Color, "");
+        ShowUntilNext(title_Txt.Color, "");
         cleared?.Invoke();
     }
 

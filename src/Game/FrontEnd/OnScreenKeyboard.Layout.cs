@@ -27,12 +27,12 @@ public sealed partial class OnScreenKeyboard {
             BuildKey(box, out backspace_Btn, "Backspace", SendBackspace, 704, 3, 168);
             BuildKey(box, out cancel_Btn, "Cancel", Cancel, 0, 4, 212);
             BuildKey(box, out space_Btn, "Space", SendSpace, 220, 4, 344);
-            BuildKey(box, out accept_Btn, "Accept", Accept, 572, 4, 300).Dressed(Theme.Key with { Normal = Theme.MainButton.Normal });
+            BuildKey(box, out accept_Btn, "Accept", Accept, 572, 4, 300).WithLook(Theme.Key with { Normal = Theme.MainButton.Normal });
         }).At(164, 104).Sized(952, 536);
         selectOnOpen_Btn = keys.First(k => k.Text == "G");
     }
 
-    static Element BuildKey(Layout box, out Element field, string text, Action pressed, float x, int row, float width) =>
-        box.Button(out field, text, pressed, text).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
+    static Element BuildKey(Layout box, out Element element, string text, Action pressed, float x, int row, float width) =>
+        box.Button(out element, text, pressed, text).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
             .At(Inner + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
 }

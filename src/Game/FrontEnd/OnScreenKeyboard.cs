@@ -90,7 +90,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         foreach (char letter in Devices.Typed.SelectMany(Plain)) ChangeByTyping(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
-        if (isNavigating && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
+        if (isNavigating && World.Current.Focus is { } key && key.FindObstacle() is null) key.Press();
         else Accept();
     }
 

@@ -48,7 +48,8 @@ public sealed class OptionPage {
     public string Help => help?.Text ?? "";
 
     /// <summary>The first line that can be changed, or else the reset button.</summary>
-    public Element First => Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
+    public Element FirstFocus =>
+        Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
 
     /// <summary>Shows the page from its top, with nothing explained yet.</summary>
     public void Show() {

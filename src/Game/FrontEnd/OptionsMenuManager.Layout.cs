@@ -45,7 +45,7 @@ public sealed partial class OptionsMenuManager {
             card.Box(MainMenuManager.ArtPlate, art => {
                 art.Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true }).At(90, 0).Sized(88, 207);
                 foreach (var part in drawing) art.Icon(part.Icon, 224).Colored(part.Color).At(72, -20);
-            }).At(0, 2).Sized(368, 207).Clips = true;
+            }).At(0, 2).Sized(368, 207).ClipsChildren = true;
         }).At(816, 0).Sized(368, 209);
         return 209;
     }
@@ -66,7 +66,7 @@ public sealed partial class OptionsMenuManager {
             box.Text("Every franchise, every team you made, your settings and your achievements will be deleted. This cannot be undone.")
                 .At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, DeleteAllSaveGameData, HideConfirmDeleteWindow);
-        }, Theme.Dialog with { Upper = Theme.Bad });
+        }, Theme.Dialog with { TopLine = Theme.Bad });
         AddPopup(confirmDeleteData_CG, no_Btn, HideConfirmDeleteWindow);
 
         Element keepControllers_Btn = null!;

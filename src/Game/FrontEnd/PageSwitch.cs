@@ -24,7 +24,7 @@ sealed class PageSwitch {
 
     static void BuildButton(Layout row, Hint hint, Action pressed) {
         var button = row.Hint(hint);
-        (button.Pressed, button.IsAside) = (pressed, true);
+        (button.Pressed, button.IsPointerOnly) = (pressed, true);
     }
 
     /// <summary>Turns the page if a button was pressed. Call it each frame while the window can be used.</summary>

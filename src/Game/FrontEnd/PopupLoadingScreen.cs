@@ -22,8 +22,8 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     /// Covers the menus while slow work runs. The work starts a frame later, so that the text can be seen first. If it fails, the cover goes,
     /// <paramref name="back"/> returns the user to where he was, and a message tells him.
     /// </summary>
-    public void Cover(string loadText, Action work, Action back) {
-        Cover(loadText, Steps(), back);
+    public void ShowWhile(string loadText, Action work, Action back) {
+        ShowWhile(loadText, Steps(), back);
 
         IEnumerator<Wait> Steps() {
             work();
@@ -32,7 +32,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     }
 
     /// <summary>Covers the menus while work runs in steps, so that it can show its progress.</summary>
-    public void Cover(string loadText, IEnumerator<Wait> steps, Action back) {
+    public void ShowWhile(string loadText, IEnumerator<Wait> steps, Action back) {
         ShowPopupLoadingScreen(loadText);
         StartRoutine(RunSteps(steps, back, ++latestCover));
     }

@@ -32,7 +32,7 @@ sealed class PositionSwitch {
         changed();
     }
 
-    internal void Renew() => Select(activePositionIndex);
+    internal void Refresh() => Select(activePositionIndex);
 
     /// <summary>Must be called in each frame while the window can be used.</summary>
     internal void ReadButtons() => pageSwitch.ReadButtons();

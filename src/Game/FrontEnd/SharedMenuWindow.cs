@@ -8,8 +8,8 @@ public abstract class SharedMenuWindow : MenuWindow {
     public bool inTitleScreen;
 
     /// <summary>The user whose buttons the window reads: in a match, the one who paused it.</summary>
-    protected int Reader => inTitleScreen ? (int)Player.One : (int)GUIManager.instance.menuPlayer;
-    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
+    protected int UserIndex => inTitleScreen ? (int)Player.One : (int)GUIManager.instance.menuPlayer;
+    public override Player? OnlyUser => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
     public virtual void Init() => inTitleScreen = ControllerManagerGame.self is null;
 

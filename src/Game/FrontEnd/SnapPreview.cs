@@ -32,8 +32,8 @@ public sealed class SnapPreview {
         ui.Place(out view, default, size, all => {
             all.Picture(field).Sized(size.X, size.Y);
             posts = [.. Posts.Select(_ => all.Box(Gold))];
-            foreach (var man in LineUp.All) players.Add((man, all.Picture(MenuPlayers.Still(man.Picture))));
-        }).Clips = true;
+            foreach (var man in LineUp.All) players.Add((man, all.Picture(MenuPlayers.LoadPicture(man.PictureName))));
+        }).ClipsChildren = true;
         (this.view, men) = (view, [.. players]);
     }
 

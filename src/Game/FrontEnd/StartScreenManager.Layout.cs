@@ -19,7 +19,7 @@ public partial class StartScreenManager {
             for (int i = 0; i < words.Length; i++) title.Text(words[i], "n96").At(0, i * 88);
         });
         ui.Text(out startText_CG, "PRESS ANY BUTTON", "h32").At(56, 564).High(64).Inside(32).Colored(Theme.Night)
-            .On(new Plate(Theme.White) { IsSlanted = true, Under = Theme.Blue, UnderHeight = 6 });
+            .On(new Plate(Theme.White) { IsSlanted = true, Underline = Theme.Blue, UnderlineHeight = 6 });
         logo_Trans = ui.Mark(112, Theme.Night);
         ui.Text(out line_Trans, Logo.Claim, "t18");
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The achievements. Their values are indices in the user's saved record.</summary>
+/// <summary>The achievements. Their values are indexes in the user's saved record.</summary>
 public enum AchievementName {
     Lockdown = 1, Ground_And_Pound, Air_Raid, Going_Deep, He_Could_Go_All_The_Way, Laces_Out_Zib, That_Just_Happened, Contender, Challenger, Champion,
 }

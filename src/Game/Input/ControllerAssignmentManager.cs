@@ -51,7 +51,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         (p1TeamBG_Img.Plate, p2TeamBG_Img.Plate) = (PlateOf(user), PlateOf(other));
         (p1TeamLogo_Img.Picture, p2TeamLogo_Img.Picture) = (Logo(user), Logo(other));
 
-        static Plate PlateOf(TeamData team) => new(TeamColor.Here(team).Ground) { IsSlanted = true };
+        static Plate PlateOf(TeamData team) => new(TeamColor.InThisScene(team).Background) { IsSlanted = true };
         static Picture? Logo(TeamData team) => team.GetMediumLogo();
     }
 
@@ -70,7 +70,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     protected override void Frame() {
         if (!IsOpen) return;
         for (int controller = 0; controller < steps.Length; controller++)
-            if (steps[controller].Take(controller).X is not 0 and var way) Move(controller, way);
+            if (steps[controller].ReadStep(controller).X is not 0 and var way) Move(controller, way);
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 

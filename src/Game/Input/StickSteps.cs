@@ -10,7 +10,7 @@ sealed class StickSteps {
     double nextStep;
 
     /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
-    internal (int X, int Y) Take(int user) {
+    internal (int X, int Y) ReadStep(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);
         (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = last;

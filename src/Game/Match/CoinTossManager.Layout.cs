@@ -15,13 +15,13 @@ public partial class CoinTossManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(Theme.Bar.WithAlpha(0.5f)).Sized(Theme.Screen.X, Theme.Screen.Y);
-        ui.Side(out awayTeamBackground_Img, default, new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
+        ui.TeamSide(out awayTeamBackground_Img, default, new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
             BuildHalf(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
             BuildChoices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads, out awayTails_Btn, "Tails", SelectTails);
             BuildChoices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam, out awayReceive_Btn, "Receive",
                 SelectKickReturn_AwayTeam);
         });
-        ui.Side(out homeTeamBackground_Img, new(Theme.Screen.X - HalfWidth, 0), new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
+        ui.TeamSide(out homeTeamBackground_Img, new(Theme.Screen.X - HalfWidth, 0), new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
             float left = HalfWidth - 48 - InnerWidth;
             BuildHalf(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
             BuildChoices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam, out homeReceive_Btn, "Receive",
@@ -36,7 +36,7 @@ public partial class CoinTossManager {
     }
 
     static void BuildHalf(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
-        side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208).Raised();
+        side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208).WithShadow();
         side.Text(out name, "", "t56", "name").At(left, 280).Sized(InnerWidth, 60).Aligned(Align.Middle);
         side.Text(out center, "", "b16", "center").At(left, 408).Wrapped(InnerWidth).High(48).Aligned(Align.Middle);
         side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle).On(new Plate(Theme.Night) { IsSlanted = true });
@@ -51,7 +51,8 @@ public partial class CoinTossManager {
     }
 
     static Element BuildButton(Layout ui, float top, string text, Action pressed) =>
-        ui.Button(text, pressed).Dressed(ChoiceLook).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true).At(0, top).Sized(InnerWidth, 64);
+        ui.Button(text, pressed).WithLook(ChoiceLook).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true)
+            .At(0, top).Sized(InnerWidth, 64);
 
     // ---- the coin: a face, drawn flatter the further it turns away, over the edge that comes into view
 
@@ -80,8 +81,8 @@ public partial class CoinTossManager {
     }
 
     void ShowTeams() {
-        homeTeamBackground_Img.Filled(TeamColor.Dress(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Ground);
-        awayTeamBackground_Img.Filled(TeamColor.Dress(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Ground);
+        homeTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Background);
+        awayTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Background);
         (homeTeamName_Txt.Text, awayTeamName_Txt.Text) = (PersistentData.GetHomeTeamData().GetName(), PersistentData.GetAwayTeamData().GetName());
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => firstChoice;
     /// <summary>With two users, only the one whose team has the choice can use this window.</summary>
-    public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
+    public override Player? OnlyUser => Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
     /// <summary>Opens the pause menu, because before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
@@ -50,7 +50,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         homeKickChoices_CG.Close(0);
         (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", WaitingFor(PersistentData.GetAwayTeamCity()));
         ShowWhoChooses(homeChooses: false);
-        if (Sides.Away.IsUsers) LetUserChoose(awayHeads_Btn);
+        if (Sides.Away.IsCalledByUser) LetUserChoose(awayHeads_Btn);
         else StartRoutine(CallForAI());
     }
 
@@ -121,7 +121,7 @@ public sealed partial class CoinTossManager : MenuWindow {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
-        bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
+        bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsCalledByUser;
         choices.TakesInput = !isComputerChoosing;
         if (isComputerChoosing) StartRoutine(ChooseForAI());
         else LetUserChoose(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);

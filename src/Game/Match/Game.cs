@@ -69,9 +69,9 @@ public sealed partial class Game : Component {
     /// <summary>True in a tie, too.</summary>
     public static bool IsDefenseWinning => !IsOffenseWinning;
     /// <summary>With this many seconds left, or fewer, the next play counts as the last one.</summary>
-    internal const int LongestLastPlay = 7;
+    internal const int LongestLastPlaySeconds = 7;
     /// <summary>Whether the match ends with this play, and a touchdown can tie or win it.</summary>
-    static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlay && IsNotRunningPAT
+    static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlaySeconds && IsNotRunningPAT
         && Sides.Defense.Lead is >= 0 and <= 8;
     /// <summary>Whether only a pass into the end zone can help.</summary>
     public static bool IsPassForTheGoal => IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
@@ -100,7 +100,7 @@ public sealed partial class Game : Component {
 
     // ---- what is on the screen
 
-    public static bool IsPlaybookVisible => Sides.User.Calls.IsVisible() || Sides.Other.Calls.IsVisible();
+    public static bool IsPlaybookVisible => Sides.User.CallScreen.IsVisible() || Sides.Other.CallScreen.IsVisible();
     public static bool HasScreenOverlay =>
         GUIManager.instance.IsParentPauseWindowVisible() || GUIManager.instance.matchupWindow.IsVisible()
         || ControllerAssignmentManager.instance is { IsOpen: true };

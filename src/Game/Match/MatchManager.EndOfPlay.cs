@@ -159,7 +159,7 @@ public partial class MatchManager {
             if (foul.time == PenaltyTime.PrePlay) afterPlay = beforePlay;
             if (foul.type == PenaltyType.KickoffOutOfBounds) ChangePossession(ChangePosType.Location, flipField: true, FieldManager.KICKOFF_OOB_LOCATION);
             else {
-                if (KeepsGain(foul)) BookDespiteFoul();
+                if (KeepsGain(foul)) RecordDespiteFoul();
                 RestoreMatchStateAfterPenalty();
                 ApplyPenalty();
             }

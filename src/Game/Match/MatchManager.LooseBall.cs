@@ -54,7 +54,7 @@ public partial class MatchManager {
             ballManager.SetBallState(BallState.PlayOver);
             bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
             ballManager.MeetPosts(crossing, isGood);
-            BookFieldGoal(isGood);
+            EndFieldGoal(isGood);
         } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) MissFieldGoal();
     }
 
@@ -62,10 +62,10 @@ public partial class MatchManager {
     public void MissFieldGoal() {
         ballManager.PlayBallSound(0);
         ballManager.SetBallState(BallState.OnGround);
-        BookFieldGoal(isGood: false);
+        EndFieldGoal(isGood: false);
     }
 
-    void BookFieldGoal(bool isGood) {
+    void EndFieldGoal(bool isGood) {
         var kicker = playManager.StatsOf(Game.Kicker);
         int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + kickDistanceOffset;
         string popup;

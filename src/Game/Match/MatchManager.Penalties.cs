@@ -24,14 +24,14 @@ public partial class MatchManager {
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
         (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
-        PlayManager.CallForSides(Sides.Offense);
+        PlayManager.SwitchCallScreens(Sides.Offense);
     }
 
     /// <summary>Whether the play's gain counts, and the penalty is marked off from where the play ended.</summary>
     bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
     /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
-    void BookDespiteFoul() {
+    void RecordDespiteFoul() {
         TrackStats();
         if (IsLineToGainReached(ballOn)) {
             if (down == 3) Sides.Offense.Stats.thirdDownSuc++;

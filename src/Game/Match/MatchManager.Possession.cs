@@ -48,7 +48,7 @@ public partial class MatchManager {
 
     /// <summary>Puts this side on offense.</summary>
     public void GiveBallTo(Side side) {
-        PlayManager.CallForSides(side);
+        PlayManager.SwitchCallScreens(side);
         SetCurrentMatchState(side.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
     }
 
@@ -63,12 +63,12 @@ public partial class MatchManager {
     void SpotForKickoff() {
         ballOn = savedLineOfScrim = Game.PET_IsSafety ? FieldManager.SAFETY_KICKOFF_LOCATION : FieldManager.KICKOFF_LOCATION;
         ballHashPosition = 0.1f * Game.OffensiveFieldDirection;
-        foreach (var side in Sides.WithCalls) {
-            if (side.IsOnOffense) side.Calls.ForceKickoffPlays();
-            else side.Calls.ForceKickReturnPlays();
+        foreach (var side in Sides.WithCallScreens) {
+            if (side.IsOnOffense) side.CallScreen.ForceKickoffPlays();
+            else side.CallScreen.ForceKickReturnPlays();
         }
         if (!allowPATAfterTimeHasExpired) return;
-        foreach (var side in Sides.All) side.Calls.HideWindow();
+        foreach (var side in Sides.All) side.CallScreen.HideWindow();
     }
 
     static float InsideTheGoalLines(float z) => Math.Clamp(z, FieldManager.SOUTH_GOAL_LINE + 0.1f, FieldManager.NORTH_GOAL_LINE - 0.1f);

@@ -81,7 +81,7 @@ public partial class MatchManager {
         GivePlacesBack();
         if (!Game.IsSeasonMode) return;
         GUIManager.instance.StoreGameResults();
-        World.Current.Try(this, FranchiseManager.KeepMatch);
+        World.Current.Try(this, FranchiseManager.SaveFinishedMatch);
     }
 
     /// <summary>Gives starters who were tired or hurt for a few plays their places back.</summary>
@@ -137,12 +137,12 @@ public partial class MatchManager {
         playManager.playSelectedOff = playManager.playSelectedDef = false;
         OpenCalls();
         // The kicks that were offered before the break are offered after it.
-        if (Game.UserCallsPlays && (down == 4 || runningPat) && Sides.User.Calls is { IsOpen: true, IsForKickoff: false }) playManager.OfferKicks();
+        if (Game.UserCallsPlays && (down == 4 || runningPat) && Sides.User.CallScreen is { IsOpen: true, IsForKickoff: false }) playManager.OfferKicks();
     }
 
     void OpenCalls() {
         if (Game.UserDoesNotCallPlays) playManager.SelectNextPlaysForAI();
-        else foreach (var side in Sides.WithCalls) side.Calls.ShowWindow();
+        else foreach (var side in Sides.WithCallScreens) side.CallScreen.ShowWindow();
     }
 
     public void StartOvertime() {

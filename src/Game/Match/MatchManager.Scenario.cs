@@ -79,7 +79,7 @@ public partial class MatchManager {
     }
 
     public void SetPlaySelection() {
-        PlayManager.CallForSides(Sides.Offense);
+        PlayManager.SwitchCallScreens(Sides.Offense);
         if (Sides.Defense.IsUser) playManager.StoreOffensivePlayForAI();
         OpenCalls();
     }

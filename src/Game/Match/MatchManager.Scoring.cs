@@ -55,7 +55,7 @@ public partial class MatchManager {
 
     /// <summary>Adds the yards of the last play to the stats.</summary>
     public void TrackStats() {
-        if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) BookTouchdown(scorer);
+        if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) RecordTouchdown(scorer);
         if (Game.IsRunOrPass && turnover) Sides.Offense.Stats.turnovers++;
         lastPlayYardsGained = MatchStatsManager.Yards(savedLineOfScrim, ballOn);
         if (MatchStatsManager.IsRush(lastPlayYardsGained)) matchStatsManager.driveRunPlays++;
@@ -63,7 +63,7 @@ public partial class MatchManager {
         matchStatsManager.UpdateStats(Sides.Offense.IsUser, savedLineOfScrim);
     }
 
-    void BookTouchdown(PlayerAI scorer) {
+    void RecordTouchdown(PlayerAI scorer) {
         var his = playManager.StatsOf(scorer);
         if (scorer.Side.IsOnOffense) {
             if (Game.IsPass && Game.BallIsThrownOrKicked) {

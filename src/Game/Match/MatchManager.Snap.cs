@@ -93,8 +93,8 @@ public partial class MatchManager {
             return;
         }
         // The user on defense keeps the man he is steering.
-        if (user == Player.Two) playersManager.KeepDefender(Player.One);
-        else if (Game.Is2PMatch) playersManager.KeepDefender(Player.Two);
+        if (user == Player.Two) playersManager.RememberDefender(Player.One);
+        else if (Game.Is2PMatch) playersManager.RememberDefender(Player.Two);
         SnapBall(pointer);
     }
 
@@ -189,7 +189,7 @@ public partial class MatchManager {
         men.SetCheckForAIQBScramble(Game.IsPass && computerPasses);
         if (Game.UserControlsPlayers && Game.IsPass && !computerPasses) ShowPassTargets(inputPosition);
         matchUIManager.HideOnScreenButtons();
-        foreach (var side in Sides.WithCalls) side.Calls.HideFlipPlayButton();
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideFlipPlayButton();
         play.BeginNewPlay();
         LogSnap();
         play.playActive = true;
@@ -201,7 +201,7 @@ public partial class MatchManager {
 
     /// <summary>A play counts as called when it is snapped: an audible or a timeout before that changes the call.</summary>
     void CountCall() {
-        var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.Seen, PlayManager.instance.savedOffPlay.playName);
+        var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.CallMemory, PlayManager.instance.savedOffPlay.playName);
         (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
         live.DefenseFamiliarity = seen.FamiliarityOfDefense(PlayManager.instance.savedDefPlay.playName);
         live.IsBlitz = Game.IsPass && Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz) > 4;

@@ -16,7 +16,7 @@ public sealed partial class MatchStatsManager {
         if (simulation.IsRunning) simulation.SetYardsGainedOnPlay(0);
         var carrier = PlayersManager.instance.ballHolderScript;
         if (!Game.IsRunOrPass || Game.IsTurnover || Game.FumbleOccured) {
-            if (carrier is not null) BookReturn(carrier, end);
+            if (carrier is not null) RecordReturn(carrier, end);
             return;
         }
         int yards = Yards(savedLineOfScrim, end);
@@ -29,8 +29,8 @@ public sealed partial class MatchStatsManager {
         if (carrier is null) return;
         var team = Sides.Of(userOnOffense).Stats;
         bool canEarn = userOnOffense && Game.UserControlsPlayers;
-        if (isRun) BookRun(carrier, team, yards, canEarn);
-        else BookPass(carrier, team, yards, isThrown, end, canEarn);
+        if (isRun) RecordRun(carrier, team, yards, canEarn);
+        else RecordPass(carrier, team, yards, isThrown, end, canEarn);
     }
 
     static void EarnIf(bool isEarned, AchievementName achievement) {
@@ -42,7 +42,7 @@ public sealed partial class MatchStatsManager {
     /// <summary>A man's stats in this match, without the current play.</summary>
     static PlayerStats GameStatsOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
 
-    static void BookRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
+    static void RecordRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
         var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));
         LogAbout(carrier, $"gained {yards} rushing yards on the play.");
         team.rushYards += yards;
@@ -55,7 +55,7 @@ public sealed partial class MatchStatsManager {
         LogAbout(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
     }
 
-    static void BookPass(PlayerAI carrier, TeamGameStats team, int yards, bool isThrown, float end, bool canEarn) {
+    static void RecordPass(PlayerAI carrier, TeamGameStats team, int yards, bool isThrown, float end, bool canEarn) {
         team.passYards += yards;
         // A sack costs the team yards, not the passer.
         if (!isThrown) return;
@@ -78,7 +78,7 @@ public sealed partial class MatchStatsManager {
             + $"for {receiving.ReceivingYards + receivingBefore.ReceivingYards} yards and {receiving.ReceivingTDs + receivingBefore.ReceivingTDs} TDs.");
     }
 
-    static void BookReturn(PlayerAI carrier, float end) {
+    static void RecordReturn(PlayerAI carrier, float end) {
         int yards = Yards(end, MatchManager.instance.caughtPassOrKickAtPos);
         var play = PlayManager.instance.StatsOf(carrier);
         if (Game.IsPunt) (play.PuntReturns, play.PuntReturnYards) = (play.PuntReturns + 1, play.PuntReturnYards + yards);

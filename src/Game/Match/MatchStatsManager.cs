@@ -27,7 +27,7 @@ public sealed partial class MatchStatsManager : Component {
         static void Set(Side side, TeamGameStats stats) => side.Stats = side.Summary.TeamGameStats = side.Team.CurrentGameStats = stats;
     }
 
-    public TeamGameStats Of(PlayerAI man) => man.Side.Stats;
+    public TeamGameStats TeamStatsOf(PlayerAI man) => man.Side.Stats;
 
     public Drive CurrentDrive => new(Sides.Offense.Team, currentDrivePlays, driveTotalYards, driveTimeInSeconds, driveFirstDowns, driveRunPlays, driveRunYards,
         drivePassPlays, drivePassYards);
@@ -42,7 +42,7 @@ public sealed partial class MatchStatsManager : Component {
     }
 
     /// <summary>Ends the drive at a turnover during a play. That play still counts as part of the drive.</summary>
-    public void LoseDrive() {
+    public void EndDriveByTurnover() {
         if (Game.IsRunOrPass) {
             currentDrivePlays++;
             if (Game.IsPass) drivePassPlays++;

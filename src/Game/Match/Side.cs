@@ -16,7 +16,7 @@ public sealed class Side {
     /// <summary>The timeouts that are left.</summary>
     public int Timeouts;
     /// <summary>The calls that both sides have seen while this one had the ball.</summary>
-    internal CallMemory Seen = new();
+    internal CallMemory CallMemory = new();
 
     /// <summary>Tired men who rest, in the order in which they were taken off.</summary>
     public readonly List<FatigueManager.FatiguedPlayer> Resting = [];
@@ -37,7 +37,7 @@ public sealed class Side {
     /// <summary>The user who plays this side. Only valid if it isn't the computer's.</summary>
     public Player Player => IsUser ? Player.One : Player.Two;
     /// <summary>Whether a user calls this side's plays.</summary>
-    public bool IsUsers => Game.UserCallsPlays && (IsUser || Game.Is2PMatch);
+    public bool IsCalledByUser => Game.UserCallsPlays && (IsUser || Game.Is2PMatch);
     /// <summary>Whether a user steers this side's men. A coach doesn't.</summary>
     public bool IsSteered => Game.UserControlsPlayers && (IsUser || Game.Is2PMatch);
     public bool PassesByButtons => IsUser ? Game.P1IsButtonPassing : Game.P2IsButtonPassing;
@@ -45,7 +45,7 @@ public sealed class Side {
     public PlayerAI? SteeredMan => IsUser ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
 
     /// <summary>The screen on which this side's plays are called.</summary>
-    public PlaybookManager Calls => IsUser ? GUIManager.instance.playbookP1 : GUIManager.instance.playbookP2;
+    public PlaybookManager CallScreen => IsUser ? GUIManager.instance.playbookP1 : GUIManager.instance.playbookP2;
     /// <summary>The window that shows who leaves the field and who comes on.</summary>
     public GUI_SubstitutionWindow Substitutions => IsUser ? GUIManager.instance.substitutionWindowP1 : GUIManager.instance.substitutionWindowP2;
     /// <summary>This side's panel before the snap.</summary>
@@ -67,7 +67,7 @@ public sealed class Sides {
     /// <summary>Both sides, player one's first.</summary>
     public static Side[] All => Current.all;
     /// <summary>The sides with a play-calling screen: always player one's, and in a two-player match the other one, too.</summary>
-    public static ReadOnlySpan<Side> WithCalls => All.AsSpan(0, Game.Is2PMatch ? 2 : 1);
+    public static ReadOnlySpan<Side> WithCallScreens => All.AsSpan(0, Game.Is2PMatch ? 2 : 1);
     /// <summary>Player one's side.</summary>
     public static Side User => Current.user;
     /// <summary>The computer's or player two's side.</summary>

@@ -73,7 +73,7 @@ public sealed partial class GUIManager : Component {
 
     /// <summary>Goes back in the uppermost menu only. If that leads to the pause menu, the same user controls that one.</summary>
     public void ReturnToPreviousMenu() {
-        if (MenuStack.self.Uppermost?.WorkedBy is { } player) menuPlayer = player;
+        if (MenuStack.self.Uppermost?.OnlyUser is { } player) menuPlayer = player;
         MenuStack.self.GoBack();
     }
 
@@ -99,7 +99,7 @@ public sealed partial class GUIManager : Component {
     }
 
     bool TryCloseAudible(Player player) {
-        var calls = Sides.Of(player).Calls;
+        var calls = Sides.Of(player).CallScreen;
         if (!calls.audible || !calls.IsVisible()) return false;
         calls.audible = false;
         audibleManager.HideAudibles(player);
@@ -130,7 +130,7 @@ public sealed partial class GUIManager : Component {
     void ClearForMenu() {
         popupStats.HideWindow();
         scoreClock.HideDownAndDistanceParent();
-        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
     }
 
     public void StartSecondHalf() {
@@ -169,7 +169,7 @@ public sealed partial class GUIManager : Component {
     public bool IsGamePaused() => pauseManager.IsGamePaused();
 
     public void ShowPrePlayHomeWindows() {
-        foreach (var side in Sides.WithCalls) side.Panel.ShowHomeWindow();
+        foreach (var side in Sides.WithCallScreens) side.Panel.ShowHomeWindow();
     }
 
     public void HidePrePlayWindows() {

@@ -42,9 +42,9 @@ public partial class MatchUIManager {
     }
 
     /// <summary>Keeps the buttons over the men's heads. Those of men off the screen wait at its edge, and no button covers another.</summary>
-    public void MoveReceiverButtons() => Move(receiverButtons);
+    public void MoveReceiverButtons() => PlaceButtons(receiverButtons);
 
-    internal static void Move(ReceiverButton[] buttons) {
+    internal static void PlaceButtons(ReceiverButton[] buttons) {
         const float leastDistance = 38;
         var lens = CameraMovement.instance.Lens;
         for (int i = 0; i < buttons.Length; i++) {

@@ -38,7 +38,7 @@ public sealed partial class PopupStatsManager : Window {
         if (!IsVisible()) return;
         PlaceCard();
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
-        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
+        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsNoticeOpen
             || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsCovered)
             || Game.DefensivePlayers.Any(IsCovered)) HideWindow();
     }

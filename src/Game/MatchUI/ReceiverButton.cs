@@ -27,7 +27,7 @@ public sealed class ReceiverButton {
         on.Icon(out pointer, Icon.Down, tailSide).Colored(Theme.White);
         on.Text(out name, "", "c15").High(20).Inside(8).Colored(Theme.Night).On(new Plate(Theme.White)).Hidden();
         (tail, playerName_Txt) = (pointer, name);
-        mainGO.IsAside = true;
+        mainGO.IsPointerOnly = true;
         mainGO.Pressed = chosen is null ? () => SelectReceiverFromOnScreenButton(index) : () => chosen(index);
     }
 

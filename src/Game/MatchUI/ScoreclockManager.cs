@@ -55,7 +55,7 @@ public sealed partial class ScoreclockManager : Window {
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
     /// <summary>Announces who has the ball now, in the middle of a play, because it is hard to see in a crowd of men.</summary>
-    public void TellOfBall(Side side, string message) {
+    public void AnnouncePossession(Side side, string message) {
         Root.Alpha = 1;
         ShowScorePopup(side, message);
     }

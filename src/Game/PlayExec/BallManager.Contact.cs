@@ -37,7 +37,7 @@ public partial class BallManager {
 
     void TouchKick(PlayerAI player) {
         if (Game.IsPunt) {
-            BookPunt(Node.Position.Z);
+            RecordPunt(Node.Position.Z);
             if (player.onOffense) {
                 // The kicking team has touched its own punt: dead at the spot.
                 Match.turnover = true;
@@ -58,7 +58,7 @@ public partial class BallManager {
     }
 
     /// <param name="place">The z at which the punt was touched or picked up.</param>
-    public void BookPunt(float place) {
+    public void RecordPunt(float place) {
         var punter = Game.Punter;
         var stats = Play.StatsOf(punter);
         stats.Punts++;
@@ -116,7 +116,7 @@ public partial class BallManager {
         bool isCaught = DetermineSuccessfulCatch(player);
         if (Game.IsPass) {
             if (isCaught) {
-                if (!player.onOffense) BookInterception(player);
+                if (!player.onOffense) RecordInterception(player);
                 Men.SetBallHolder(player);
                 PlayBallSound(2);
             } else FailToCatch(player);
@@ -129,15 +129,15 @@ public partial class BallManager {
         if (!player.onOffense && !player.hasDeflectedPass) {
             player.hasDeflectedPass = true;
             Play.deflectedPassTimer = Match.playTimer;
-            Tell(player, "deflected the pass");
+            LogAbout(player, "deflected the pass");
             Play.StatsOf(player).KnockDowns++;
             AudioManager.self.commentary.defPlayerReference = Men.tackler = player;
         }
         if (player.onOffense && passWasDropped && !PersistentData.inLabScene) {
             player.SetDroppedPass();
-            MatchStatsManager.instance.Of(player).droppedPasses++;
+            MatchStatsManager.instance.TeamStatsOf(player).droppedPasses++;
             Play.StatsOf(player).Drops++;
-            Tell(player, "dropped the pass");
+            LogAbout(player, "dropped the pass");
             if (Game.IsSoundOn && player.Side.IsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
         }
         SetBallState(BallState.InAirDeflected);
@@ -156,16 +156,16 @@ public partial class BallManager {
         AvoidCollisions(0.35f);
     }
 
-    void BookInterception(PlayerAI player) {
-        Tell(player, "intercepted the ball");
+    void RecordInterception(PlayerAI player) {
+        LogAbout(player, "intercepted the ball");
         Play.StatsOf(player).Interceptions++;
         Play.StatsOf(Game.OffensiveQB).QBInts++;
-        MatchStatsManager.instance.Of(player).interceptions++;
-        if (player == player.Side.SteeredMan) MatchStatsManager.instance.Of(player).userInts++;
+        MatchStatsManager.instance.TeamStatsOf(player).interceptions++;
+        if (player == player.Side.SteeredMan) MatchStatsManager.instance.TeamStatsOf(player).userInts++;
         AudioManager.self.crowdAudio.ReactTo(player.Side.IsHome);
     }
 
-    static void Tell(PlayerAI player, string what) =>
+    static void LogAbout(PlayerAI player, string what) =>
         Play.AddToCurrentPlayLog(
         $"{player.firstName} {player.lastName} ({player.playerPosition}) {what} at the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(player.trans.Position.Z)} yard line");

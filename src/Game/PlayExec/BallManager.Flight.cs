@@ -139,7 +139,7 @@ public partial class BallManager {
     }
 
     /// <summary>Seconds until the flying ball is nearest to a point, and where it is then.</summary>
-    public (float Seconds, Vector3 Place) PassBy(Vector3 point) {
+    public (float Seconds, Vector3 Place) ClosestApproachTo(Vector3 point) {
         var (way, mean, seconds) = (point - Node.Position, velocity, 0f);
         for (int i = 0; i < 3; i++) {
             seconds = MathF.Max(0, Vector3.Dot(way, mean) / MathF.Max(mean.LengthSquared(), 1e-3f));
@@ -152,7 +152,7 @@ public partial class BallManager {
 
     public Vector3 GetVelocity() => velocity;
     /// <summary>Where the ball will be after so many seconds if nobody touches it.</summary>
-    public Vector3 PlaceIn(float seconds) {
+    public Vector3 PlaceAfter(float seconds) {
         var place = Node.Position + velocity * seconds;
         return place with { Y = MathF.Max(0, place.Y - gravity * seconds * seconds / 2) };
     }

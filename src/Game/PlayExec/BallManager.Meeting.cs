@@ -18,7 +18,7 @@ public partial class BallManager {
         int before = menInContact;
         menInContact = 0;
         for (int i = 0; i < meetingTimes.Length; i++) {
-            meetingTimes[i] = MeetsAt(i < 11 ? offense[i] : defense[i - 11], from, way);
+            meetingTimes[i] = MeetingTime(i < 11 ? offense[i] : defense[i - 11], from, way);
             if (meetingTimes[i] > 1) continue;
             menInContact |= 1 << i;
             if ((before & 1 << i) != 0) meetingTimes[i] = 2;
@@ -36,7 +36,7 @@ public partial class BallManager {
     }
 
     /// <summary>When in this step the ball meets a man, from 0 to 1, or 2 for never. Its path is taken relative to him, because he moves, too.</summary>
-    float MeetsAt(PlayerAI man, Vector3 from, Vector3 way) {
+    float MeetingTime(PlayerAI man, Vector3 from, Vector3 way) {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;
         if (to.X * to.X + to.Z * to.Z > armsReach * armsReach) return 2;
@@ -44,9 +44,9 @@ public partial class BallManager {
         const float aboveHand = 0.12f;
         if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + aboveHand) return 2;
         way -= body.Velocity * World.StepSeconds;
-        float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + touchDistance) : 2;
+        float first = body.IsOn ? CatchCollider.ShareUntilNearest(to, way, body.Radius, manHeight - body.Radius, body.Radius + touchDistance) : 2;
         // Hands catch the ball where it comes nearest to them, not where it first comes within reach.
-        foreach (var hand in man.catchableColliders) if (hand.MeetsAt(from, way, touchDistance) is < 1 and var at) first = MathF.Min(first, at);
+        foreach (var hand in man.catchableColliders) if (hand.ShareUntilNearest(from, way, touchDistance) is < 1 and var at) first = MathF.Min(first, at);
         return first;
     }
 }

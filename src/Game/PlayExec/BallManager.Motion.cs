@@ -20,7 +20,7 @@ public partial class BallManager {
 
     protected override void FixedStep() {
         placeOnHand = null;
-        Node.NoteStep(World.Current.Clock.Steps);
+        Node.BeginStep(World.Current.Clock.Steps);
         if (isLeaving) LeaveHand();
         ActByState();
         var from = Node.Parent is null ? Node.Position : default;

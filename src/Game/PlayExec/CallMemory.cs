@@ -45,7 +45,7 @@ sealed class CallMemory {
     static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
 
     /// <summary>Remembers the run or pass that has just ended.</summary>
-    public void Note() {
+    public void Remember() {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
         // A sack, or a ball that was thrown away, says nothing about deep throws.
@@ -54,18 +54,18 @@ sealed class CallMemory {
         // A touchdown sets no spot, so its yards count up to the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
         float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
+        Remember(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
-        NoteDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
+        RememberDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
         AddToShare(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
-    public void Note(string call, PlayConcept defense, float yards, int? receiver) {
+    public void Remember(string call, PlayConcept defense, float yards, int? receiver) {
         Keep(callsSeen, new(call, defense, MathF.Min(yards, mostYardsCounted), receiver));
     }
 
-    public void NoteDefense(string defense, PlayConcept call, float yards) => Keep(defensesSeen, new(defense, call, MathF.Min(yards, mostYardsCounted)));
+    public void RememberDefense(string defense, PlayConcept call, float yards) => Keep(defensesSeen, new(defense, call, MathF.Min(yards, mostYardsCounted)));
 
     static void Keep<T>(Queue<T> notes, T play) {
         notes.Enqueue(play);

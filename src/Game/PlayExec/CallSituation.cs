@@ -22,11 +22,11 @@ readonly struct CallSituation {
     /// <summary>Whether there is no time left for another play before the field goal.</summary>
     public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
     /// <summary>Whether there is time for only one more play. If the clock runs or no timeout is left, lining up takes the rest.</summary>
-    public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlay);
+    public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlaySeconds);
     /// <summary>
     /// Whether there is time for a throw and then still a field goal. This close to the goal line, nobody settles for three points without a throw.
     /// </summary>
-    public bool HasTimeToThrowFirst => ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlay;
+    public bool HasTimeToThrowFirst => ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlaySeconds;
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {

@@ -157,7 +157,7 @@ public sealed class DefensiveHotRoutes : Component {
 
     // ---- buttons and steps
 
-    public void SetPlayerButtonsOnPlayers() => MatchUIManager.Move(Buttons);
+    public void SetPlayerButtonsOnPlayers() => MatchUIManager.PlaceButtons(Buttons);
 
     public void HidePlayerSelectButtons() {
         isSelectingPlayer = false;

@@ -131,7 +131,7 @@ public sealed partial class MotionManager : Component {
         hasAIMadeAMotionDecision = true;
         var (dice, play, plays) = (World.Current.Dice, PlayManager.instance.savedOffPlay, Plays.self);
         if (Game.IsSpecialTeamsPlay || play == plays.spc_qbKneel || play == plays.spc_qbSpike) return false;
-        if (Sides.Offense.IsUsers || dice.Int(0, 100) >= 50) return false;
+        if (Sides.Offense.IsCalledByUser || dice.Int(0, 100) >= 50) return false;
         var ui = MatchUIManager.instance;
         ui.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
         // The number of buttons with a man. They come before the empty ones.

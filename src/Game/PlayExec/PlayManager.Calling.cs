@@ -6,11 +6,11 @@ public partial class PlayManager {
     Routine? pickPlayForAICoroutine;
 
     /// <summary>The calls that both sides have seen in this match while the current offense had the ball.</summary>
-    static CallMemory Seen => Sides.Offense.Seen;
+    static CallMemory CallMemory => Sides.Offense.CallMemory;
 
     /// <summary>Remembers a run or a pass after its end, so that the computer can adapt to the calls.</summary>
     public void RememberCalls() {
-        if (Game.IsRunOrPass && Game.IsNotRunningPAT && !Game.IsQBKneel && !Game.IsQBSpike) Seen.Note();
+        if (Game.IsRunOrPass && Game.IsNotRunningPAT && !Game.IsQBKneel && !Game.IsQBSpike) CallMemory.Remember();
     }
 
     public PlayDataOff GetOffensivePlayForAI() {
@@ -25,7 +25,7 @@ public partial class PlayManager {
 
     public PlayDataDef GetDefensivePlayForAI() {
         var (match, toGo) = (MatchManager.instance, GetYardToGo());
-        var concept = Seen.AnswerOfDefense()
+        var concept = CallMemory.AnswerOfDefense()
             ?? PersistentData.GetDefensiveTeamData().PlayCalling.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
         bool isAtGoal = FieldManager.FurtherDownfield(match.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
         return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Sides.Defense.IsUser));
@@ -83,7 +83,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Whether the computer has the ball and time is running out for it.</summary>
-    public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && !Sides.Offense.IsUsers
+    public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && !Sides.Offense.IsCalledByUser
         && new CallSituation(GetYardToGo()).IsHurrying;
 
     float GetWaitBeforeCall() {

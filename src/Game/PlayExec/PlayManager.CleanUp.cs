@@ -13,12 +13,12 @@ public partial class PlayManager {
         ClearForNextPlay(match, windows);
         // A kicking team that has recovered its kickoff begins a series.
         if (Game.IsKickoff && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
-        bool isScore = IsSafety(match.ballOn, wasTurnover) && BookSafety(match, windows);
+        bool isScore = IsSafety(match.ballOn, wasTurnover) && ScoreSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
-            if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
+            if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) RecordFirstDown(match, wasTurnover);
             if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
-        BookStats(penalties);
+        RecordStats(penalties);
         windows.popupStats.SetupPopupStatsWindow();
         PlayersManager.instance.ballHolderScript = null;
         match.turnover = false;
@@ -75,7 +75,7 @@ public partial class PlayManager {
     public bool IsSafety(float endedAt, bool wasTurnover) => playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty)
         && !Game.IsRunningPAT && !wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, endedAt);
 
-    bool BookSafety(MatchManager match, GUIManager windows) {
+    bool ScoreSafety(MatchManager match, GUIManager windows) {
         match.down = 1;
         match.AddScore(MatchManager.safety);
         if (PenaltyManager.instance.isPenaltyOnPlay) windows.scoreClock.ShowScorePopup(Sides.Defense, safetyNotice);
@@ -84,7 +84,7 @@ public partial class PlayManager {
         return true;
     }
 
-    static void BookFirstDown(MatchManager match, bool wasTurnover) {
+    static void RecordFirstDown(MatchManager match, bool wasTurnover) {
         var stats = MatchStatsManager.instance;
         if (match.down == 4 && !wasTurnover) Sides.Offense.Stats.thirdDownSuc++;
         stats.driveFirstDowns++;
@@ -95,9 +95,9 @@ public partial class PlayManager {
     bool ResolvePossession(MatchManager match, bool wasTurnover) {
         bool isTouchdown = playEndType == PlayEndType.Touchdown, isTry = match.runningPat, isKickoff = playType == PlayType.Kickoff;
         if (isTouchdown && wasTurnover && !isTry) match.GiveBallTo(Sides.Defense);
-        else if (isKickoff && !wasTurnover) CallForSides(Sides.Offense);
+        else if (isKickoff && !wasTurnover) SwitchCallScreens(Sides.Offense);
         if (isTouchdown && !isTry) {
-            BookTouchdown(match, wasTurnover);
+            ScoreTouchdown(match, wasTurnover);
             return false;
         }
         if (isTry || playEndType == PlayEndType.Safety) {
@@ -118,18 +118,18 @@ public partial class PlayManager {
     }
 
     /// <summary>Switches each play-calling screen to offense or defense.</summary>
-    public static void CallForSides(Side offense) {
-        foreach (var side in Sides.WithCalls) {
-            if (side == offense) side.Calls.SetToOffense();
-            else side.Calls.SetToDefense();
-            side.Calls.BeginInOpenField();
+    public static void SwitchCallScreens(Side offense) {
+        foreach (var side in Sides.WithCallScreens) {
+            if (side == offense) side.CallScreen.SetToOffense();
+            else side.CallScreen.SetToDefense();
+            side.CallScreen.BeginInOpenField();
         }
     }
 
-    static void BookTouchdown(MatchManager match, bool wasTurnover) {
+    static void ScoreTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
         // A touchdown is a first down, too, but a runner whom nobody touched leaves no spot beyond the line to gain.
-        if (match.down > 1 && !wasTurnover) BookFirstDown(match, wasTurnover);
+        if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
         if (wasTurnover) field.FlipFieldDirection();
@@ -140,7 +140,7 @@ public partial class PlayManager {
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }
 
-    void BookStats(PenaltyManager penalties) {
+    void RecordStats(PenaltyManager penalties) {
         if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul) ClearCurrentPlayStats();
         else ApplyCurrentPlayStatsToPlayers();
         penalties.ClearPenalty();
@@ -164,8 +164,8 @@ public partial class PlayManager {
             SelectNextPlaysForAI();
             return;
         }
-        if (!isScore) Sides.User.Calls.ShowAfterPlay();
-        if (Game.Is2PMatch) Sides.Other.Calls.ShowAfterPlay();
+        if (!isScore) Sides.User.CallScreen.ShowAfterPlay();
+        if (Game.Is2PMatch) Sides.Other.CallScreen.ShowAfterPlay();
     }
 
     /// <summary>Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the snap.</summary>
@@ -215,9 +215,9 @@ public partial class PlayManager {
     /// </summary>
     public void OfferKicks() {
         bool mayKick = Game.Is2PMatch || savedOffPlay.playType is PlayType.FG or PlayType.Punt;
-        foreach (var side in Sides.WithCalls) {
-            if (side.IsOnOffense) side.Calls.ForceOffFormation(FormationType.OffSpecial);
-            else if (mayKick) side.Calls.ForceDefFormation(FormationType.DefSpecial);
+        foreach (var side in Sides.WithCallScreens) {
+            if (side.IsOnOffense) side.CallScreen.ForceOffFormation(FormationType.OffSpecial);
+            else if (mayKick) side.CallScreen.ForceDefFormation(FormationType.DefSpecial);
         }
     }
 

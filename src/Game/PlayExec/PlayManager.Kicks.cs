@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Spots, men and defensive calls for kicks and tries.
 public partial class PlayManager {
-    static bool ComputerDefends => !Sides.Defense.IsUsers;
+    static bool ComputerDefends => !Sides.Defense.IsCalledByUser;
 
     /// <summary>Puts the ball on the spot of a try. Returns the defense's play, which is replaced if it doesn't suit the offense's.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {

@@ -31,11 +31,11 @@ public partial class PlayManager {
             savedUserPlay = userPlay;
             if (offensivePlay) savedFlip = flip;
             (playSelectedOff, playSelectedDef) = (offensivePlay, !offensivePlay);
-            (offensivePlay ? offense : offense.Opponent).Calls.HideWindow();
+            (offensivePlay ? offense : offense.Opponent).CallScreen.HideWindow();
             return;
         }
         playSelectedOff = playSelectedDef = false;
-        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
         MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -framesBeforeKick : -framesBeforeSnap);
         windows.ShowPrePlayHomeWindows();
     }
@@ -47,15 +47,15 @@ public partial class PlayManager {
 
     public static void ShowPlaysForKickoff(Side kickers) {
         TimeManager.SetRunPlayClock(false);
-        foreach (var side in Sides.WithCalls) side.Calls.Init(side.Player);
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.Init(side.Player);
         MatchManager.instance.SetCurrentMatchState(kickers.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
-        foreach (var side in Sides.WithCalls) {
+        foreach (var side in Sides.WithCallScreens) {
             if (side == kickers) {
-                side.Calls.SetToOffense();
-                side.Calls.ForceKickoffPlays();
+                side.CallScreen.SetToOffense();
+                side.CallScreen.ForceKickoffPlays();
             } else {
-                side.Calls.SetToDefense();
-                side.Calls.ForceKickReturnPlays();
+                side.CallScreen.SetToDefense();
+                side.CallScreen.ForceKickReturnPlays();
             }
         }
     }

@@ -68,7 +68,7 @@ public partial class PlayManager {
         field.SetDownMarkerTexture();
         DownAndDistanceMarker.instance.SetDownMarker();
         match.SaveMatchStateBeforePlay();
-        foreach (var side in Sides.All) side.Calls.audible = false;
+        foreach (var side in Sides.All) side.CallScreen.audible = false;
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 

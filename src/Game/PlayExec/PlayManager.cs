@@ -50,7 +50,7 @@ public partial class PlayManager : Component {
         LivePlay.Begin();
         // Before the first play, the last one counts as over.
         playOver = true;
-        foreach (var side in Sides.All) (side.PlayStats, side.Seen) = (new(), new());
+        foreach (var side in Sides.All) (side.PlayStats, side.CallMemory) = (new(), new());
     }
 
     public void SetPlayOver(bool playIsOver) => playOver = playIsOver;

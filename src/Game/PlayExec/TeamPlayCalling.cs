@@ -50,7 +50,7 @@ public sealed class TeamPlayCalling {
     public static IEnumerable<string> AllKeys() => downString.SelectMany(down => distanceString.Select(distance => down + distance));
 
     /// <summary>Whether no percentage is missing or outside 0 to 100.</summary>
-    internal bool IsWhole => nameValuePairs is not null && AllKeys().All(key => Groups.All(group => Has(key, group)));
+    internal bool IsComplete => nameValuePairs is not null && AllKeys().All(key => Groups.All(group => Has(key, group)));
 
     bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
         group.All(item => nameValuePairs.TryGetValue(key + item.Name, out int value) && value is >= 0 and <= 100);

@@ -13,16 +13,16 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     /// Share of <paramref name="way"/> (0 to 1) after which the ball is nearest to the hand; 2 if it misses. Slow, since it poses the whole man: call it only
     /// for men who go for the ball.
     /// </summary>
-    public float MeetsAt(Vector3 ball, Vector3 way, float ballRadius) {
+    public float ShareUntilNearest(Vector3 ball, Vector3 way, float ballRadius) {
         if (!IsOn) return 2;
         float half = MathF.Max(0, Height / 2 - Radius);
-        return MeetsAt(ball - Hand.Position, way, -half, half, Radius + ballRadius);
+        return ShareUntilNearest(ball - Hand.Position, way, -half, half, Radius + ballRadius);
     }
 
     /// <summary>
     /// Share of <paramref name="way"/> (0 to 1) after which a moving point is nearest to an upright line at x = z = 0; 2 if it stays out of reach.
     /// </summary>
-    internal static float MeetsAt(Vector3 from, Vector3 way, float low, float high, float reach) {
+    internal static float ShareUntilNearest(Vector3 from, Vector3 way, float low, float high, float reach) {
         float nearest = reach * reach, at = 2, flat = way.X * way.X + way.Z * way.Z, along = from.X * way.X + from.Z * way.Z;
         // The point is nearest either to the side of the line or to one of its ends.
         KeepIfNearer(-along / flat);

@@ -91,7 +91,7 @@ public sealed class FatigueManager : Component {
     }
 
     /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
-    static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
+    static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsCalledByUser && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
     /// <param name="place">His own position. None for a stand-in, who is not spared.</param>
@@ -135,7 +135,7 @@ public sealed class FatigueManager : Component {
         RestingOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>Whether a resting man will come back to this position.</summary>
-    public static bool IsKept(TeamData team, StartingPosition place) =>
+    public static bool IsKeptForResting(TeamData team, StartingPosition place) =>
         self is not null && RestingOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
 
     /// <summary>Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.</summary>

@@ -46,8 +46,8 @@ public static class InjuryManager {
         int weeks = isGameInjury ? 0 : GetWeeksToRecover(type) + 1;
         int plays = isGameInjury ? dice.Int(5, 20) : restOfTheMatch;
         var place = teamData.TeamDepthChart.GetStartingPosition_Specific(playerIndex);
-        if (FatigueManager.IsKept(teamData, place)) place = StartingPosition.None;
-        var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) { isStandIn = teamData.TeamDepthChart.IsKept(place) };
+        if (FatigueManager.IsKeptForResting(teamData, place)) place = StartingPosition.None;
+        var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) { isStandIn = teamData.TeamDepthChart.IsKeptForInjured(place) };
         var player = teamData.MainRoster.GetPlayer(playerIndex)!;
         player.CurrentInjury = injury;
         (player.AllInjuries ??= []).Add(injury);

@@ -11,9 +11,9 @@ public sealed class PlayWatchdog : Component {
     Vector3 lastBallPlace;
 
     /// <summary>How many times the watchdog had to step in.</summary>
-    public int Fired { get; private set; }
+    public int Interventions { get; private set; }
     /// <summary>The last problem it logged.</summary>
-    public string Last { get; private set; } = "";
+    public string LastProblem { get; private set; } = "";
 
     protected override void FixedStep() {
         if (PersistentData.inLabScene) return;
@@ -64,8 +64,8 @@ public sealed class PlayWatchdog : Component {
         $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offense" : "defense")}) in {man.anim.State}";
 
     void Report(string what) {
-        Fired++;
-        Last = what;
+        Interventions++;
+        LastProblem = what;
         World.Current.Log.Error(what);
     }
 }

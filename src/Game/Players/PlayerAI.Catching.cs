@@ -74,11 +74,11 @@ public partial class PlayerAI {
             EnableMainCollider();
             ResetSpeedModifier();
             if (Game.IsPass || defensiveAssignment == DefensiveAssignment.PuntKickReceive && !onOffense) RunCatchApproachSequence();
-            else if (Game.IsPunt || Game.IsKickoff) SetTarget((ballManager.passDestination + BallWay) with { Y = 0 });
+            else if (Game.IsPunt || Game.IsKickoff) SetTarget((ballManager.passDestination + BallDirection) with { Y = 0 });
         }
     }
 
-    static Vector3 BallWay => Unit(ballManager.GetVelocity());
+    static Vector3 BallDirection => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
     /// <summary>The horizontal direction from the ball to where it comes down.</summary>
     static Vector3 WayToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
@@ -125,7 +125,7 @@ public partial class PlayerAI {
 
     /// <summary>Plans the catch of a ball that crosses his path. He takes it where it crosses, or earlier and higher if it takes long to arrive.</summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
-        var way = BallWay;
+        var way = BallDirection;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
         if (crossing.LengthSquared() < 1e-10f) crossing = new(dest.X, dest.Z);
         int band = 3;
@@ -170,7 +170,7 @@ public partial class PlayerAI {
             : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center : angle < -170 ? CatchDepthType.Outside : CatchDepthType.Inside;
         float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection,
             depth = midCatchDepth * verticalPassAngleAdjust;
-        var way = BallWay;
+        var way = BallDirection;
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
         float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);
@@ -248,8 +248,8 @@ public partial class PlayerAI {
 
     /// <summary>Sends his hands to the place where the ball will pass him.</summary>
     void ReachForBall() {
-        var (seconds, place) = ballManager.PassBy(ballCatchPosition);
-        (anim.Comes, anim.Reach) = (seconds, place);
+        var (seconds, place) = ballManager.ClosestApproachTo(ballCatchPosition);
+        (anim.SecondsToBall, anim.Reach) = (seconds, place);
     }
 
     public void NudgeTowardsCatchPosition() {
@@ -272,7 +272,7 @@ public partial class PlayerAI {
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.
         const float spurtFactor = 1.2f, topSpeedOfMen = 6;
-        var wanted = (target - trans.Position) / MathF.Max(1, ball.PassBy(ballCatchPosition).Seconds / World.StepSeconds);
+        var wanted = (target - trans.Position) / MathF.Max(1, ball.ClosestApproachTo(ballCatchPosition).Seconds / World.StepSeconds);
         float fastest = MathF.Min(spurtFactor * GetPlayerMaxVelocity(), topSpeedOfMen) * World.StepSeconds;
         if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
         var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };

@@ -59,7 +59,7 @@ public partial class PlayerAI {
 
     void PickUpPunt() {
         var (match, men) = (MatchManager.instance, PlayersManager.instance);
-        ballManager.BookPunt(trans.Position.Z);
+        ballManager.RecordPunt(trans.Position.Z);
         if (!onOffense) men.SetBallHolder(this);
         else if (PlayManager.instance.deflectedPassTimer > 0) {
             men.SetBallHolder(this);
@@ -78,7 +78,7 @@ public partial class PlayerAI {
         if (Vector3.DistanceSquared(ballManager.GetPosition(), trans.Position) > reach * reach) return;
         if (Game.IsRunOrPass && !onOffense) {
             PlayManager.instance.StatsOf(this).FumbleRecoveries++;
-            MatchStatsManager.instance.Of(this).fumbleRecoveries++;
+            MatchStatsManager.instance.TeamStatsOf(this).fumbleRecoveries++;
         }
         PlayersManager.instance.SetBallHolder(this);
         // An onside kick is not returned, and the kicking team never runs on with a kickoff.

@@ -295,7 +295,7 @@ public partial class PlayerAI {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         // Seconds in which he bends down for the ball. A punt bounces on meanwhile.
         const float secondsToBendDown = 0.26f;
-        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(secondsToBendDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);

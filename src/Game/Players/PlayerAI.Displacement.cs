@@ -22,9 +22,9 @@ public partial class PlayerAI {
     }
 
     void StopStepSounds() {
-        if (heard != GameSFX.Run_With_Ball) return;
+        if (lastSound != GameSFX.Run_With_Ball) return;
         aud.Stop();
-        heard = null;
+        lastSound = null;
     }
 
     void PushBlock() {

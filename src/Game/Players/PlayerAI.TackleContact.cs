@@ -39,7 +39,7 @@ public partial class PlayerAI {
             men.ClearUsersSelectedPlayer_Offense();
         }
         men.passCircleTrans.IsActive = false;
-        GUIManager.instance.scoreClock.TellOfBall(runner.Side, "FUMBLE!");
+        GUIManager.instance.scoreClock.AnnouncePossession(runner.Side, "FUMBLE!");
         CameraMovement.instance.ShakeCamera();
         match.fumbleTimer = 0;
         ballManager.FumbleBall();
@@ -121,7 +121,7 @@ public partial class PlayerAI {
     }
 
     static PlayerStats StatsOf(PlayerAI man) => PlayManager.instance.StatsOf(man);
-    TeamGameStats TeamStats => MatchStatsManager.instance.Of(this);
+    TeamGameStats TeamStats => MatchStatsManager.instance.TeamStatsOf(this);
 
     public void UpdateStats_Tackle() => StatsOf(this).Tackles++;
 

@@ -33,7 +33,7 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var simulation = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(simulation is { IsRunning: true } ? simulation.TimeBeforeSnap
-                    : IsHastened || IsWaitSkipped || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHastened || IsClockHastened || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
@@ -48,7 +48,7 @@ public partial class PlayersManager {
                     (isAwaited, wait) = (!LetsClockRun() && TryMotion(), secondsAfterLastMan);
                     if (!IsHastened) continue;
                 }
-                KeepDefender(Player.One);
+                RememberDefender(Player.One);
                 if (penalties.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) {
                     match.DisallowSnap();
                     windows.penaltyGUI.ShowPenalty(1);
@@ -78,9 +78,9 @@ public partial class PlayersManager {
     /// <summary>Whether the computer snaps early for a user. It never does while it lets the clock run down.</summary>
     bool IsHastened => IsHurried && !LetsClockRun();
     /// <summary>Whether a user may hurry the snap. On defense he may not while the leading offense lets the clock run down: he needs each second.</summary>
-    public static bool CanHurry => !Sides.Defense.IsUsers || !LetsClockRun();
+    public static bool CanHurry => !Sides.Defense.IsCalledByUser || !LetsClockRun();
     /// <summary>Whether the clock runs faster, because the leading offense lets it run down and a user doesn't want to watch that.</summary>
-    public bool IsWaitSkipped => IsHurried && LetsClockRun() && CanHurry;
+    public bool IsClockHastened => IsHurried && LetsClockRun() && CanHurry;
     /// <summary>Whether the computer snaps as soon as it may, because a user waits or one of the clocks is about to run out.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 

@@ -8,8 +8,8 @@ public partial class PlayersManager {
     // The ball's center in each grip, and how it is turned: its long axis is z. Grips against the arm are measured from the right hand, the others from the
     // right finger. For the left finger they are mirrored.
     public static readonly Vector3 armPosition = new(-0.050f, 0.014f, 0.004f), passPosition = new(-0.056f, 0, -0.012f);
-    public static readonly Quaternion armRotation = Figure.Between(Vector3.UnitZ, new(-0.12f, 1, 0.05f)),
-        passRotation = Figure.Between(Vector3.UnitZ, new(0.1f, -0.25f, 1));
+    public static readonly Quaternion armRotation = Figure.RotationBetween(Vector3.UnitZ, new(-0.12f, 1, 0.05f)),
+        passRotation = Figure.RotationBetween(Vector3.UnitZ, new(0.1f, -0.25f, 1));
     public static readonly Vector3 handPosition = passPosition, divePosition = armPosition, qbBeforeHandoffPosition = passPosition,
         handOffPosition = passPosition;
     public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation,
@@ -18,8 +18,8 @@ public partial class PlayersManager {
     /// Grips on a ball on the grass: flat in the center's hand before the snap, and upright under the finger of the man who holds it for a kick.
     /// </summary>
     public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f), holdPosition = new(-0.046f, 0.002f, -0.003f);
-    public static readonly Quaternion snapRotation = Figure.Between(Vector3.UnitZ, new(0, -0.24f, 0.97f)),
-        holdRotation = Figure.Between(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));
+    public static readonly Quaternion snapRotation = Figure.RotationBetween(Vector3.UnitZ, new(0, -0.24f, 0.97f)),
+        holdRotation = Figure.RotationBetween(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));
 
     public BallPos ballPosition;
 

@@ -36,7 +36,7 @@ public partial class PlayersManager {
 
         var holder = Sides.Of(onUserTeam).Men[index];
         ballHolderScript = holder;
-        if (!isDefender && (Game.BS_IsInAirPass || Game.BS_IsInAirDeflected)) BookCompletion(holder);
+        if (!isDefender && (Game.BS_IsInAirPass || Game.BS_IsInAirDeflected)) RecordCompletion(holder);
         holder.SetBallHolderColliderRadius();
         if (AudioManager.self is { } audio) {
             if (Game.IsTurnover) audio.commentary.defPlayerReference = holder;
@@ -56,12 +56,12 @@ public partial class PlayersManager {
         ballManager.SetBallState(BallState.PlayersHands);
         if (PersistentData.inLabScene) return;
         string team = Sides.Of(onUserTeam).Team.GetAbbreviation();
-        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.TellOfBall(Sides.Of(onUserTeam), $"{team} RECOVERS!");
+        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.AnnouncePossession(Sides.Of(onUserTeam), $"{team} RECOVERS!");
         playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
     }
 
-    static void BookCompletion(PlayerAI receiver) {
+    static void RecordCompletion(PlayerAI receiver) {
         playManager.StatsOf(Game.OffensiveQB).QBCompletions++;
         playManager.StatsOf(receiver).Receptions++;
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
@@ -132,11 +132,11 @@ public partial class PlayersManager {
     void SetTurnover() {
         var (hash, stats) = (PlayerAI.hash, matchManager.matchStatsManager);
         if (matchManager.turnover) stats.ResetDriveStats();
-        else stats.LoseDrive();
+        else stats.EndDriveByTurnover();
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
         if (Game.IsRunOrPass)
-            GUIManager.instance.scoreClock.TellOfBall(Sides.Defense,
+            GUIManager.instance.scoreClock.AnnouncePossession(Sides.Defense,
                 Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);

@@ -31,7 +31,7 @@ public partial class PlayersManager {
     /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause, presses are ignored. While the camera
     /// turns around they count, and the match goes on with them.
     /// </summary>
-    public void ReadHands() {
+    public void ReadInputs() {
         var clock = World.Current.Clock;
         bool isPaused = clock.IsPaused && matchManager.cameraScript.cameraType != CameraMoveType.Flip;
         if (inputReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;

@@ -72,7 +72,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>Called at the snap: remembers which defender the user has chosen.</summary>
-    public void KeepDefender(Player user) {
+    public void RememberDefender(Player user) {
         int slot = user == Player.One ? userPlayerIndex : userPlayerIndexP2;
         if (slot < 0) return;
         if (slot == FindLinebacker()) slot = -1;

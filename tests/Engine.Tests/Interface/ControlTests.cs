@@ -132,8 +132,8 @@ public class ControlTests {
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
             new("Player", 0, i => $"Player {i}", Align.Start), new("Ovr", 60, i => $"{i % 100}"),
         ]).At(48, 100));
-        table.Chosen = i => chosen = i;
-        table.Pointed = i => pointed = i;
+        table.RowPressed = i => chosen = i;
+        table.RowPicked = i => pointed = i;
         table.Show([.. Enumerable.Range(0, 1000)]);
         Assert.Equal(10, table.Rows.Count);
         world.Focus = table.Rows[8];
@@ -179,7 +179,7 @@ public class ControlTests {
             new("Points\nscored") { Dress = (cell, i) => { if (i == 3) cell.Color = Theme.Bad; } }, new("Wins", 60) { Sort = () => { } },
         ]));
         Assert.Equal(48, table.Rows[0].Position.Y);
-        table.Pointed = i => pointed = i;
+        table.RowPicked = i => pointed = i;
         table.MarkSorted(0);
         table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal((Theme.Bad, Theme.White), (table.Rows[3][0].Color, table.Rows[3][1].Color));
@@ -204,11 +204,11 @@ public class ControlTests {
             ui.Table(out table, 600, 40, 10, [new("Player", 0, i => $"Player {i}", Align.Start)]).At(48, 100);
             ui.Button(out button, "Send him", () => {
                 done++;
-                button.Rest();
+                button.IgnorePresses();
             }).At(700, 300);
         });
-        table.Pointed = i => at = i;
-        table.Confirmed = i => done = 100 + i;
+        table.RowPicked = i => at = i;
+        table.RowConfirmed = i => done = 100 + i;
         table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal(0, at);
         world.Click(table.Rows[2].Center);
@@ -376,7 +376,7 @@ public class ControlTests {
         tabs.Element[0].Text = "Sound and music";
         Assert.Equal(tabs.Element[0].Size.X, line.Size.X);
         second.Press();
-        Assert.Contains("takes no input", second.WhyNot());
+        Assert.Contains("takes no input", second.FindObstacle());
         world.RunFor(0.2);
         Assert.Equal((1, -800f), (tabs.Active, tabs.Strip!.Position.X));
     }

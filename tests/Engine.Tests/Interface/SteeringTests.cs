@@ -182,7 +182,7 @@ public class SteeringTests {
     public void KeysGoOnWhereThePointerLeftForWhatNoKeyReaches() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
-            Button(ui, "back", 0, 600).IsAside = true;
+            Button(ui, "back", 0, 600).IsPointerOnly = true;
         });
         foreach (int key in (int[])['g', Keys.Return, Keys.Up]) {
             world.Input.MovePointer(made["1"].Center);

@@ -27,7 +27,7 @@ public class TextTests {
         // A text too long for any line ends in an ellipsis.
         text.Text = new string('W', 500);
         Assert.True(text.Block.IsTooLong && text.TextWidth <= text.Size.X);
-        Assert.Equal('\u2026', text.Block.Letters[^1].Sign);
+        Assert.Equal('\u2026', text.Block.Letters[^1].Character);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, text.Size.X));
         Assert.Empty(text.Wide(0).Block.Letters);
         // The ellipsis must also end before the edge.
@@ -42,7 +42,7 @@ public class TextTests {
         var text = Text("Sign or release <color=#ED435B>these</color> coaches first.\nThen go on.", "b14").Wrapped(130);
         Assert.Equal(20 * 4, text.Size.Y);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, 130));
-        Assert.Equal("these", string.Concat(text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Sign)));
-        Assert.Equal("<color=red>", string.Concat(Text("<color=red>", "b14").Block.Letters.Select(l => l.Sign)));
+        Assert.Equal("these", string.Concat(text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Character)));
+        Assert.Equal("<color=red>", string.Concat(Text("<color=red>", "b14").Block.Letters.Select(l => l.Character)));
     }
 }

@@ -95,7 +95,7 @@ public class MotionLibraryTests {
             new Dictionary<string, Action<Scene>>());
         var node = new Node();
         var landed = new List<(string, int, long)>();
-        var animator = new Animator(node, Read(Library), "man") { Happened = (name, argument) => landed.Add((name, argument, world.Clock.Steps)) };
+        var animator = new Animator(node, Read(Library), "man") { EventFired = (name, argument) => landed.Add((name, argument, world.Clock.Steps)) };
         animator.SetInteger(Animator.Id("Move"), 1);
         world.RunFor(1);
         Assert.Equal(("Landed", 7, 25), Assert.Single(landed));

@@ -14,7 +14,7 @@ public class MotionPoseTests {
 
     static Vector3 PointAt(Motions motions, string pose, string joint, Vector3 place) {
         var figure = new Figure(motions.Skeleton);
-        figure.Take(motions.Pose(pose)!);
+        figure.SetPose(motions.Pose(pose)!);
         return figure.Bones[motions.Skeleton.Find(joint)].At(place);
     }
 
@@ -74,7 +74,7 @@ public class MotionPoseTests {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);
         foreach (var pose in motions.Poses) {
-            figure.Take(pose);
+            figure.SetPose(pose);
             float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
             Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
             if (pose.Lies < 1) continue;
@@ -90,9 +90,9 @@ public class MotionPoseTests {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         Figure whole = new(motions.Skeleton), alone = new(motions.Skeleton);
         foreach (var pose in motions.Poses) {
-            whole.Take(pose);
+            whole.SetPose(pose);
             for (int joint = 0; joint < whole.Bones.Length; joint++) {
-                alone.Take(pose, joint);
+                alone.SetPose(pose, joint);
                 Assert.Equal(whole.Bones[joint], alone.Bones[joint]);
             }
         }
@@ -104,7 +104,7 @@ public class MotionPoseTests {
         var figure = new Figure(motions.Skeleton);
         int hand = motions.Skeleton.Find("HandR");
         foreach (var (place, isNear) in new[] { (new Vector3(.1f, .8f, .25f), true), (new Vector3(.3f, .85f, .1f), true), (new Vector3(0, 3, 2), false) }) {
-            figure.Take(motions.Pose("ready")!);
+            figure.SetPose(motions.Pose("ready")!);
             var shoulder = figure.Bones[motions.Skeleton.Find("UpperArmR")].Position;
             float upper = Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position);
             figure.Reach(hand, default, place);

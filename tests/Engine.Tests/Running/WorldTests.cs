@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class WorldTests {
     [Fact]
     public void TheSameSeedGivesTheSameLogInEightWorldsAtOnce() {
-        string[] logs = Many.Run([1, 2, 1, 2, 1, 2, 1, 2], seed => {
+        string[] logs = ManyGames.Run([1, 2, 1, 2, 1, 2, 1, 2], seed => {
             using var world = Worlds.New(scene => { for (int i = 0; i < 20; i++) scene.Add(new Gambler()); }, endsOnFailure: true, (ulong)seed);
             world.RunFor(20);
             return string.Join('\n', world.Log.Lines);
@@ -51,7 +51,7 @@ public class WorldTests {
 
     [Fact]
     public void FailedGamesNameTheirSeeds() {
-        var failure = Assert.Throws<AggregateException>(() => Many.Run(Enumerable.Range(0, 20), seed => Assert.True(seed % 7 != 3, "lost")));
+        var failure = Assert.Throws<AggregateException>(() => ManyGames.Run(Enumerable.Range(0, 20), seed => Assert.True(seed % 7 != 3, "lost")));
         Assert.Equal([3, 10, 17], failure.InnerExceptions.Select(e => int.Parse(e.Message.Split(' ')[4])));
     }
 

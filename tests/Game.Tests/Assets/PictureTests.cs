@@ -58,7 +58,7 @@ public class PictureTests {
         Assert.Equal("34_1", portraits.LoadCoachPortrait(3, 34, 45)!.Name);
         Assert.Equal("1_0", portraits.LoadCoachPortrait(4, 66, 29)!.Name);
         Assert.Equal("1_3", portraits.LoadCoachPortrait(4, 1, 75)!.Name);
-        var dressed = PortraitManager.Dressed(Of(2, new(215, 215, 215), new(120, 90, 70)), Color.FromBytes(200, 100, 0));
+        var dressed = PortraitManager.ClothedIn(Of(2, new(215, 215, 215), new(120, 90, 70)), Color.FromBytes(200, 100, 0));
         Assert.Equal([new(200, 100, 0), new(120, 90, 70)], dressed.Pixels);
     }
 

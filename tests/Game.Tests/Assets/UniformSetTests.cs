@@ -28,7 +28,7 @@ public class UniformSetTests {
         using var game = Scenes.Headless();
         foreach (int index in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
             foreach (string name in new[] { "HOME", "AWAY" }) {
-                var (config, helmet, jersey, pants) = PersistentData.Kit(TeamDataCache.GetTeam(index), name);
+                var (config, helmet, jersey, pants) = PersistentData.FindUniform(TeamDataCache.GetTeam(index), name);
                 Assert.Equal(name, config?.UniformSetName);
                 Assert.All([helmet, jersey, pants], piece => Assert.Equal(512, piece?.Width));
             }
@@ -37,7 +37,7 @@ public class UniformSetTests {
         own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
         SavedGameManager.self.SaveTeamData(own);
         own.CustomUniforms[0].HelmetName = "Helmet 01";
-        var kit = PersistentData.Kit(own, "HOME");
+        var kit = PersistentData.FindUniform(own, "HOME");
         Pixel[] painted = ReadOnSecondThread(kit.Helmet!);
         Assert.Equal(TextureUtility.ToPixel(own.GetPrimaryColor()), painted[0]);
         Assert.True(painted.Distinct().Count() > 4, "The helmet has no mark.");

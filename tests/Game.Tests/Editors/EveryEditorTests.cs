@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class EveryEditorTests {
     /// <summary>Presses whatever is on screen, in each editor that paints something.</summary>
     [Fact]
-    public void WhoTriesEverythingFindsWholeTextsAndItsWayBack() => Many.Run(Enumerable.Range(1, 12), seed => {
+    public void WhoTriesEverythingFindsWholeTextsAndItsWayBack() => ManyGames.Run(Enumerable.Range(1, 12), seed => {
         using var game = Suites.Open();
         var (suite, chance, way) = (Suites.Suite, new Random(seed), new List<string>());
         if (seed % 2 == 0) game.Do(suite.createNewTeam_Btn);

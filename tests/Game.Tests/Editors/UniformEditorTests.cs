@@ -91,7 +91,7 @@ public sealed class UniformEditorTests : IDisposable {
         Assert.Equal("HOME (1/3)", Shown("Uniform"));
         Assert.True(TeamSuiteManager.wereChangesMadeToSelectedTeam);
 
-        var worn = PersistentData.Kit(Team, "FRIDAY NIGHT");
+        var worn = PersistentData.FindUniform(Team, "FRIDAY NIGHT");
         Assert.Equal(("Jersey 03", "128, 128, 128", "HOME"), (worn.Item1!.JerseyName, worn.Item1.JerseyColor1, worn.Item1.HelmetName));
         Assert.Contains(new Pixel(128, 128, 128), worn.Jersey!.Pixels);
     }
@@ -203,7 +203,7 @@ public sealed class UniformEditorTests : IDisposable {
         Assert.Equal("ODD (3/3)", Shown("Uniform"));
         var mended = Team.CustomUniforms[0];
         Assert.Equal(("0", "255, 0, 0", "255, 255, 255", "N"), (mended.NumberFontIndex, mended.NumberFillColor, mended.JerseyColor2, mended.HelmetColor1));
-        Assert.NotNull(PersistentData.Kit(Team, "ODD").Helmet);
+        Assert.NotNull(PersistentData.FindUniform(Team, "ODD").Helmet);
         Assert.Single(game.Log.Lines, line => line.Contains("'77'"));
     }
 
@@ -235,7 +235,7 @@ public sealed class UniformEditorTests : IDisposable {
     [Fact]
     public void HeTurnsByKeysButtonsAndMouse() {
         Open();
-        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.Live is PreviewMan).First().Live!;
+        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.LiveContent is PreviewMan).First().LiveContent!;
         game.Input.Press(0, '1');
         game.RunFor(0.1);
         game.Input.Release(0, '1');

@@ -54,7 +54,7 @@ public class DevelopmentWindowTests {
         for (int i = 0; i < League.NumberOfTeamsInFranchise; i++) window.SelectNextTeam();
         window.SelectNextTeam();
         Assert.True(window.activePlayer.IsShown);
-        Assert.Equal(1, InjuryReportManager.Recovery(new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5)));
+        Assert.Equal(1, InjuryReportManager.RecoveredShare(new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5)));
     }
 
     [Fact]

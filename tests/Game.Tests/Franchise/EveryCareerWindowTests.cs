@@ -15,7 +15,7 @@ public class EveryCareerWindowTests {
         foreach (var tab in Enum.GetValues<HubTab>()) {
             FranchiseManager.self.ShowTab(tab);
             Look("hub");
-            foreach (var card in Menus.Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsAside).ToList()) {
+            foreach (var card in Menus.Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsPointerOnly).ToList()) {
                 card.Press();
                 if (!game.RunUntil(() => !hub.IsOpen && MenuStack.self.Uppermost is not (null or PopupLoadingScreen), 3)) {
                     faults.Add($"{tab}: {card.Name} opens nothing");
@@ -40,8 +40,8 @@ public class EveryCareerWindowTests {
                 var menu = MenuStack.self.Uppermost!;
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // For keys and controllers, a window with anything to choose needs a focus.
-                if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
-                if (menu.FirstFocus is null && Menus.Buttons(menu.Container).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
+                if (menu.FirstFocus?.FindObstacle() is { } reason) faults.Add($"{tab}, {from}: {reason}");
+                if (menu.FirstFocus is null && Menus.Buttons(menu.Container).Any(button => !button.IsPointerOnly && button.Look != Theme.ColumnTitle))
                     faults.Add($"{tab}, {from}: {menu} has no focus");
             }
         }

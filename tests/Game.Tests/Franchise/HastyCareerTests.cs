@@ -134,7 +134,7 @@ public sealed class HastyCareerTests : IDisposable {
         var tab = (HubTab)dice.Next(1, 4);
         Hub.ShowTab(tab);
         game.RunFor(0.4);
-        Element[] cards = [.. Menus.Buttons(((IMenu)Hub).Container).Where(card => !card.IsAside && card.Holder is null && card.Size.Y > 100)];
+        Element[] cards = [.. Menus.Buttons(((IMenu)Hub).Container).Where(card => !card.IsPointerOnly && card.Holder is null && card.Size.Y > 100)];
         Do(cards[dice.Next(cards.Length)]);
         for (int presses = dice.Next(10); presses > 0; presses--) {
             Press(hasMouse ? Keys.MouseLeft : Keys.Return);

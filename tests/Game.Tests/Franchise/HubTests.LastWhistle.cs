@@ -50,7 +50,7 @@ public sealed partial class HubTests {
         PlayToTheLastWhistle(isOvertime);
         bool isTold = false;
         if (isFinalShown) Assert.True(game.RunUntil(() => {
-            isTold |= GUIManager.instance.injuryPopup.IsTelling;
+            isTold |= GUIManager.instance.injuryPopup.IsNoticeOpen;
             return Game.GameIsOver;
         }, 10));
         Assert.False(isTold);
@@ -82,7 +82,7 @@ public sealed partial class HubTests {
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
         game.RunFor(1);
-        if (closesTheGame) FranchiseManager.BookLastMatch();
+        if (closesTheGame) FranchiseManager.RecordLastMatch();
         else {
             game.Tap(0, Keys.Escape);
             Press(GUIManager.instance.pauseWindow.quitGame_Btn);
@@ -95,7 +95,7 @@ public sealed partial class HubTests {
             + Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonLosses()));
     }
 
-    /// <summary>A match that can't be booked must not keep the user out of his franchise forever.</summary>
+    /// <summary>A match that can't be recorded must not keep the user out of his franchise forever.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AMatchThatCannotBeBookedIsTriedOnce(bool endsTheGame) {
         StartFranchise(0, tiers: true);
@@ -103,9 +103,9 @@ public sealed partial class HubTests {
         OpenFirstSlot();
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
-        // Makes the booking fail halfway.
+        // Makes the recording fail halfway.
         PersistentData.compGameSummary!.TeamGameStats = null!;
-        FranchiseManager.KeepMatch();
+        FranchiseManager.SaveFinishedMatch();
         if (endsTheGame) {
             Restart(failuresEndTheRun: false);
             OpenFirstSlot();

@@ -346,7 +346,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score, PersistentData.GetAwayTeamData().CurrentGameStats.score];
         // Closing the game at the final whistle keeps the match.
-        FranchiseManager.BookLastMatch();
+        FranchiseManager.RecordLastMatch();
         Assert.False(Franchise.saveOnExitNeeded);
         game.RunFor(3);
         ComeHome();

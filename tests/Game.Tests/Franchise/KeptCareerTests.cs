@@ -89,7 +89,7 @@ public sealed class KeptCareerTests : IDisposable {
 
     [Fact]
     public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
-        // The scene expects a match to book, but there is none.
+        // The scene expects a match to record, but there is none.
         PersistentData.simulateWeek = true;
         Franchise.ShowFranchise();
         WaitFor(Hub);

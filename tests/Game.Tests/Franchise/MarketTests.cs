@@ -36,7 +36,7 @@ public class MarketTests {
                     int[] others = [.. League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex)];
                     var other = Franchise.GetTeamData(others[dice.Int(0, others.Length)]);
                     TradeSide own = Side(User, Items(User)), theirs = Side(other, Items(other));
-                    if (TradesManager.WhyNot(own, theirs) is not null) continue;
+                    if (TradesManager.FindObstacle(own, theirs) is not null) continue;
                     expected = own.Players.Sum(man => RefundFor(man, left)) - theirs.Players.Sum(man => left * man.Salary);
                     TradesManager.Execute(own, theirs);
                     trades++;
@@ -118,16 +118,16 @@ public class MarketTests {
         League.availableFunds = int.MaxValue / 2;
         while (User.GetNumberOfOpenPlaces() > 1) Assert.True(FreeAgencyManager.Sign(Pool.GetPlayers().OfType<PlayerData>().First(), new(500_000, 1)));
         TradeSide own = Side(User, TradeItem.Of(3)), theirs = Side(other, TradeItem.Of(1), TradeItem.Of(2), TradeItem.Of(5));
-        Assert.Contains("ROSTER SPOTS", TradesManager.WhyNot(own, theirs));
+        Assert.Contains("ROSTER SPOTS", TradesManager.FindObstacle(own, theirs));
         theirs.Items[2] = TradeItem.None;
-        Assert.Null(TradesManager.WhyNot(own, theirs));
+        Assert.Null(TradesManager.FindObstacle(own, theirs));
         TradesManager.Execute(own, theirs);
         Assert.Equal(0, User.GetNumberOfOpenPlaces());
         AssertWhole(checks);
-        Assert.Contains("OFFER AT LEAST ONE", TradesManager.WhyNot(Side(User), theirs));
-        Assert.Contains("SELECT AT LEAST ONE", TradesManager.WhyNot(own, Side(other)));
+        Assert.Contains("OFFER AT LEAST ONE", TradesManager.FindObstacle(Side(User), theirs));
+        Assert.Contains("SELECT AT LEAST ONE", TradesManager.FindObstacle(own, Side(other)));
         League.availableFunds = -1;
-        Assert.Contains("INSUFFICIENT", TradesManager.WhyNot(Side(User, TradeItem.Pick(0, 0)), Side(other, TradeItem.Pick(0, 0))));
+        Assert.Contains("INSUFFICIENT", TradesManager.FindObstacle(Side(User, TradeItem.Pick(0, 0)), Side(other, TradeItem.Pick(0, 0))));
     }
 
     [Fact]

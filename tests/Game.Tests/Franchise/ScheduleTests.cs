@@ -7,7 +7,7 @@ public sealed class ScheduleTests {
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void EachGameLeadsToItsFiguresAndBack(bool tiers) {
+    public void EachGameLeadsToItsStatsAndBack(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         while (Franchise.franchiseData.currentWeek < 5) Franchise.SimulateWeek(true);
         var window = Franchise.franchiseScheduleManager;

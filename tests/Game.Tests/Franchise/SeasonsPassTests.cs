@@ -116,7 +116,7 @@ public sealed class SeasonsPassTests {
     }
 
     [Fact]
-    public void WhoOnlyPractisesHealsAndKeepsHisFigures() {
+    public void WhoOnlyPractisesHealsAndKeepsHisStats() {
         using var game = FranchiseWorld.At("week 9");
         var other = Franchise.GetTeamData(League.TeamIndexMasterList.First(team => team != Team.TeamIndex));
         var man = other.GetPlayer(20)!;

@@ -97,8 +97,8 @@ public sealed class StaffTests : IDisposable {
             FacilitiesManager.GetCostForFacilityItem(FacilityItem.SAUNA)));
 
         League.availableFunds = 34_000_000;
-        Assert.True(FacilitiesManager.Renew(FacilityItem.SAUNA));
-        Assert.False(FacilitiesManager.Renew(FacilityItem.PRACTICE_FIELDS));
+        Assert.True(FacilitiesManager.RepairOrBuild(FacilityItem.SAUNA));
+        Assert.False(FacilitiesManager.RepairOrBuild(FacilityItem.PRACTICE_FIELDS));
         Assert.Equal((0, 5, 2, 61), (League.availableFunds, conditions[(int)FacilityItem.SAUNA], conditions[(int)FacilityItem.PRACTICE_FIELDS],
             Franchise.teamMoraleManager.GetTeamMorale_Int()));
 

@@ -106,7 +106,7 @@ public class ImpatientTests {
         Assert.True(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown, done);
         game.Tap(device, device == 0 ? Keys.Down : Pads.Down);
         game.Tap(device, device == 0 ? Keys.Right : Pads.Right);
-        Assert.True(game.Focus is { } focus && focus.WhyNot() is null, $"{game.Focus?.Name}: {game.Focus?.WhyNot()} after {done}");
+        Assert.True(game.Focus is { } focus && focus.FindObstacle() is null, $"{game.Focus?.Name}: {game.Focus?.FindObstacle()} after {done}");
         Assert.Empty(TextFaults.Find(game.Screen));
     }
 }

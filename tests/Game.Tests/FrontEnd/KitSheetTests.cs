@@ -25,7 +25,7 @@ public class KitSheetTests {
         var ui = new Layout(window);
         Element first = ui.Button("first", () => { }).At(0, 0).Sized(100, 40), second = ui.Button("second", () => { }).At(0, 100).Sized(100, 40);
         var (one, two) = (new ButtonAnimator_Style1(first), new ButtonAnimator_Style5(second));
-        int Toggles() => UISoundManager.instance.audioSource.Starts;
+        int Toggles() => UISoundManager.instance.audioSource.StartCount;
         one.SetToHighlightedState(true);
         int heard = Toggles();
         Assert.Equal(1, heard);

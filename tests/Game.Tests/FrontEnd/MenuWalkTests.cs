@@ -21,7 +21,7 @@ public class MenuWalkTests {
 
     /// <summary>Presses keys, controller and mouse at the same time, even while windows fade and pages slide.</summary>
     [Fact]
-    public void WhoPressesEverythingAtOnceNeverLosesHisWay() => Many.Run(Enumerable.Range(1, 24), seed => {
+    public void WhoPressesEverythingAtOnceNeverLosesHisWay() => ManyGames.Run(Enumerable.Range(1, 24), seed => {
         using var game = Scenes.Headless((ulong)seed);
         game.Input.Attach(1);
         game.Load(Scenes.TitleScreen);
@@ -51,7 +51,7 @@ public class MenuWalkTests {
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
             Assert.Equal([bar.controllerButtonsGuide[bar.Legend]], bar.controllerButtonsGuide.Where(g => g.IsShown));
             if (!ControllerManagerTitle.self.usingController || !isMenu) continue;
-            Assert.True(game.Focus is { } focus && focus.WhyNot() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
+            Assert.True(game.Focus is { } focus && focus.FindObstacle() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
         }
     });
 

@@ -45,7 +45,7 @@ static class Menus {
     /// <summary>Everything that a user could press now.</summary>
     internal static IEnumerable<Element> Buttons(Element within) {
         if (!within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
-        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
+        if (within.Pressed is not null && within.FindObstacle() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 

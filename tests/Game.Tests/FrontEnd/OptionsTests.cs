@@ -41,7 +41,7 @@ public class OptionsTests {
             }
             foreach (var row in page.Rows.Where(r => !r.IsFixed)) {
                 Assert.Same(row.Element, game.Focus);
-                Assert.Null(row.Element.WhyNot());
+                Assert.Null(row.Element.FindObstacle());
                 Assert.True(title is not ("GAME" or "PENALTY") || page.Help == row.Help);
                 if (row is not ActionRow && row.Label != "Ignore controllers") {
                     var before = Graph.Write(Settings);
@@ -125,7 +125,7 @@ public class OptionsTests {
     public void AQualityThatThisVersionDoesNotHaveBecomesItsBest() {
         using var game = Open();
         Settings.GraphicsQuality = 9;
-        PersistentData.FollowVideoSettings();
+        PersistentData.ApplyVideoSettings();
         Turn(game, Options.video_Btn);
         Assert.Equal("ULTRA", Row("Graphics quality")[0].Text);
         Row("Graphics quality")[0][0].Press();
@@ -200,7 +200,7 @@ public class OptionsTests {
         using var game = Open();
         foreach (var page in Options.pages.Where(p => p.Title != "DATA")) {
             game.Tap(0, Keys.Up);
-            Assert.Same(page.First, game.Focus);
+            Assert.Same(page.FirstFocus, game.Focus);
             game.Focus = page.ResetButton;
             game.Tap(0, Keys.Down);
             Assert.Same(page.ResetButton, game.Focus);

@@ -33,7 +33,7 @@ static class TextFaults {
                 texts.RemoveAll(t => area.Covers(t.Area));
                 for (int i = 0; i < texts.Count; i++) texts[i] = (texts[i].Element, texts[i].Area.Beside(area));
             }
-            if (element.Clips) seen = seen.Within(area);
+            if (element.ClipsChildren) seen = seen.Within(area);
             if (element.Text.Trim() != "") Note(element, seen);
             foreach (var child in element.Children) Look(child, seen);
         }
@@ -45,10 +45,10 @@ static class TextFaults {
             float size = element.Block.Style.Size;
             var area = new Area(
                 element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
-                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Sign) * element.Block.Squeeze),
+                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Character) * element.Block.Squeeze),
                     letters.Max(l => l.At.Y))));
             // A text longer than the window it scrolls through is never visible as a whole.
-            if (area.Within(seen).IsEmpty || element.Parent is { Clips: true } window && element.TextWidth > window.Size.X) return;
+            if (area.Within(seen).IsEmpty || element.Parent is { ClipsChildren: true } window && element.TextWidth > window.Size.X) return;
             // A card that turns its page shows parts of two pages, but nothing beyond its edge.
             texts.Add((element, area.Within(seen)));
             bool isOnCard = seen.From.X > 0 || seen.To.X < Theme.Screen.X;

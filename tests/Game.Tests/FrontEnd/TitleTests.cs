@@ -106,7 +106,7 @@ public sealed class TitleTests : IDisposable {
         // Even if the menu below has closed, the user must not end up with an empty screen.
         Menu.HideWindow();
         Press(0, Keys.Escape);
-        Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.WhyNot() is null);
+        Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.FindObstacle() is null);
         Assert.Single(game.FindAll<LoadingScreenManager>());
     }
 
@@ -257,13 +257,13 @@ public sealed class TitleTests : IDisposable {
             ("to quit with Start", 1, Pads.Start, "click"), ("back to the menu", 1, Pads.East, "back"), ("down", 0, Keys.Down, "swipe"),
             ("to the next card", 0, Keys.Right, "toggle"),
             ("to the next page", 1, Pads.RightBumper, "swipe"), ("what opens nothing here", 0, Keys.Return, "click"), ("up again", 0, Keys.Escape, "swipe")]) {
-            int before = source.Starts;
+            int before = source.StartCount;
             Press(device, control);
-            Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.Starts > before));
+            Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.StartCount > before));
         }
-        int silent = source.Starts;
+        int silent = source.StartCount;
         Press(0, 'x');
-        Assert.Equal(silent, source.Starts);
+        Assert.Equal(silent, source.StartCount);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     static Element? FirstButton(Element within) => !within.IsShown || within.Alpha <= 0 ? null
-        : within.Pressed is not null && within.WhyNot() is null ? within : within.Children.Select(FirstButton).FirstOrDefault(b => b is not null);
+        : within.Pressed is not null && within.FindObstacle() is null ? within : within.Children.Select(FirstButton).FirstOrDefault(b => b is not null);
 
     [Theory, MemberData(nameof(AllDevices))]
     public void EveryDeviceGetsFromTheStartToTheFirstKickoff(string device) {

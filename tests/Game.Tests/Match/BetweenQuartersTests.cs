@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Downs, time-outs and called plays when a series or a quarter begins: some stay, and some start over.</summary>
+/// <summary>Downs, timeouts and called plays when a series or a quarter begins: some stay, and some start over.</summary>
 public sealed class BetweenQuartersTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -30,7 +30,7 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((quarter + 1, true), (TimeManager.GetQuarter(), Match.windSpeed.X < 99));
     }
 
-    /// <summary>No time-out can be taken during a coin toss, or under the banner that announces the next quarter.</summary>
+    /// <summary>No timeout can be taken during a coin toss, or under the banner that announces the next quarter.</summary>
     [Fact]
     public void ThereIsNoTimeOutBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
@@ -80,7 +80,7 @@ public sealed class BetweenQuartersTests {
     }
 
     /// <summary>
-    /// The menu's first button resumes the match, starts the second half, or ends the match. Only a match that can be resumed offers a time-out.
+    /// The menu's first button resumes the match, starts the second half, or ends the match. Only a match that can be resumed offers a timeout.
     /// </summary>
     [Fact]
     public void TheFirstButtonOfTheMenuSaysWhereItLeads() {

@@ -73,7 +73,7 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// The computer takes time-outs before halftime for an offense close enough to score, and for a defense that expects the ball back. In overtime it does so
+    /// The computer takes timeouts before halftime for an offense close enough to score, and for a defense that expects the ball back. In overtime it does so
     /// for the side that trails, and in the first and third quarters for nobody.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
@@ -145,11 +145,11 @@ public sealed class EarnedTests {
             using var scenario = new Scenario(userAttacks: userAttacks, down: down);
             scenario.RunToSnap();
             PersistentData.SetGameMode(GameMode.PlayerVsAI);
-            PlayManager.CallForSides(Sides.Offense);
+            PlayManager.SwitchCallScreens(Sides.Offense);
             scenario.End(PlayEndType.Tackle, yards: 2);
             scenario.RunToCleanUp();
             FormationType? kicks = down == 2 ? null : userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
-            Assert.Equal((down, kicks), (down, Sides.User.Calls.formation?.formationType));
+            Assert.Equal((down, kicks), (down, Sides.User.CallScreen.formation?.formationType));
         }
     }
 
@@ -159,11 +159,11 @@ public sealed class EarnedTests {
         using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2, home: home, away: 20);
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
-        PlayManager.CallForSides(Sides.Offense);
+        PlayManager.SwitchCallScreens(Sides.Offense);
         scenario.End(PlayEndType.Touchdown, yards: 3);
         Assert.True(scenario.World.RunUntil(() => Game.IsPlaybookVisible, 30));
         scenario.World.RunFor(0.1);
         Assert.Equal(isKicked, PlayManager.instance.savedOffPlay.playType == PlayType.FG);
-        Assert.Equal(isKicked, Sides.User.Calls.formation?.formationType == FormationType.DefSpecial);
+        Assert.Equal(isKicked, Sides.User.CallScreen.formation?.formationType == FormationType.DefSpecial);
     }
 }

@@ -255,7 +255,7 @@ public sealed class FoulTests {
         Assert.Equal((0, 2), Scenario.Score);
     }
 
-    /// <summary>A time-out taken while the other side decides on a penalty stops the clock.</summary>
+    /// <summary>A timeout taken while the other side decides on a penalty stops the clock.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {
         using var scenario = new Scenario();

@@ -9,7 +9,7 @@ public sealed class ImpatientMatchTests {
     public void NobodyGetsStuckInAMatch() {
         (GameMode Mode, int[] Devices)[] ways = [(GameMode.PlayerVsAI, [0, 1]), (GameMode.PlayerVsPlayer, [1, 2]), (GameMode.PlayerVsPlayer, [0, 1]),
             (GameMode.Coach, [0, 1])];
-        Many.Run(Enumerable.Range(1, 8), seed => {
+        ManyGames.Run(Enumerable.Range(1, 8), seed => {
             var (mode, devices) = ways[seed % ways.Length];
             Play(seed, mode, devices);
         });

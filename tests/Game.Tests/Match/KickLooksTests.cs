@@ -6,7 +6,7 @@ public class KickLooksTests {
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AReturnerHasTheBallComeDownInFrontOfHim(bool isPunt) {
-        int caught = Many.Run(Enumerable.Range(1, 16), seed => {
+        int caught = ManyGames.Run(Enumerable.Range(1, 16), seed => {
             using var scenario = new Scenario((ulong)seed, isKickoff: !isPunt, isNorth: seed % 2 == 0, spot: 20 + seed % 3 * 5, down: isPunt ? 4 : 1);
             if (isPunt) scenario.Call(Plays.self.spc_puntProtect);
             scenario.RunToSnap();

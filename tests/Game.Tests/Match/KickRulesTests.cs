@@ -168,7 +168,7 @@ public sealed class KickRulesTests {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
-        foreach (int yards in (int[])[35, 45, 50]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (int yards in (int[])[35, 45, 50]) BallManager.instance.RecordPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
         var his = Play.StatsOf(Game.Punter);
         Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
     }

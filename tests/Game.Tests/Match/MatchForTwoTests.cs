@@ -90,7 +90,7 @@ public sealed class MatchForTwoTests {
     [Fact]
     public void EachPlayersPressesAreHisOwnFromTheTossToTheEnd() {
         (int First, int Second)[] devices = [(0, 1), (1, 0), (1, 2)];
-        string[] wrong = Many.Run(Enumerable.Range(1, 3), seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();
+        string[] wrong = ManyGames.Run(Enumerable.Range(1, 3), seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();
         Assert.All(wrong, match => Assert.Equal("", match));
     }
 

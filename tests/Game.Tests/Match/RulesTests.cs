@@ -7,7 +7,7 @@ public sealed class RulesTests {
     static (TeamGameStats User, TeamGameStats Other) TeamStats => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
     static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
-    /// <summary>After halftime the teams swap kickoffs. Both sides have all time-outs again, and another two-minute warning can come.</summary>
+    /// <summary>After halftime the teams swap kickoffs. Both sides have all timeouts again, and another two-minute warning can come.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoKicksOffReceivesAfterHalftime(bool userIsHome) {
         foreach (var (choose, homeKicks) in ((Action<CoinTossManager>, bool)[])[
@@ -86,7 +86,7 @@ public sealed class RulesTests {
 
     /// <summary>Facemask yards are added to the end of the run. Holding takes the run back.</summary>
     [Theory, InlineData(PenaltyType.Facemask, 15, 8, 53, 1), InlineData(PenaltyType.Holding, -10, 0, 20, 0)]
-    public void FiguresStandWhereTheGainDoes(PenaltyType type, int penalty, int gain, int spot, int thirdDowns) {
+    public void StatsStandWhereTheGainDoes(PenaltyType type, int penalty, int gain, int spot, int thirdDowns) {
         using var scenario = new Scenario(down: 3, toGo: 6);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
@@ -245,7 +245,7 @@ public sealed class RulesTests {
 
     /// <summary>A team runs three times, and loses the ball the third time: all three runs must be in its stats.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
+    public void StatsBelongToTheTeamThatHadTheBall(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
         var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
         foreach (int yards in (int[])[6, 12]) {
@@ -413,7 +413,7 @@ public sealed class RulesTests {
         ball.SetBallState(BallState.InAirPass);
         Scenario.FlyAt(man, place);
         Assert.True(scenario.World.RunUntil(() => ball.ballState == BallState.InAirDeflected, 0.5));
-        var (his, team) = (Play.StatsOf(man), MatchStatsManager.instance.Of(man));
+        var (his, team) = (Play.StatsOf(man), MatchStatsManager.instance.TeamStatsOf(man));
         Assert.Equal((attacks ? 0 : 1, drops, drops), (his.KnockDowns, his.Drops, team.droppedPasses));
         // From a receiver's hands the ball bounces on ahead.
         Assert.True(!attacks || ball.GetVelocity().Z > 0);
@@ -492,7 +492,7 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>The computer takes time-outs for its own side only, unless it plays for both.</summary>
+    /// <summary>The computer takes timeouts for its own side only, unless it plays for both.</summary>
     [Theory, InlineData(GameMode.Coach, true, 3), InlineData(GameMode.Coach, false, 3), InlineData(GameMode.Spectate, true, 2),
         InlineData(GameMode.Spectate, false, 2)]
     public void NobodyTakesTheUsersTimeOuts(GameMode mode, bool attacks, int left) {
@@ -638,7 +638,7 @@ public sealed class RulesTests {
                 Scenario.Match.ballOn = FieldManager.DEFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
                 Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));
                 Scenario.Match.ballOn = spot;
-                // A side with no time-outs left can't take one, whatever the other side has.
+                // A side with no timeouts left can't take one, whatever the other side has.
                 if (isUser) TimeoutManager.instance.userTimeouts = 0;
                 else TimeoutManager.instance.compTimeouts = 0;
                 TimeoutManager.CallTimeOut(team);

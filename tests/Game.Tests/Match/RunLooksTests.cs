@@ -7,7 +7,7 @@ public class RunLooksTests {
     /// <summary>An inside run that always bounces to the sideline is no inside run.</summary>
     [Fact]
     public void InsideRunsGoThroughTheMiddle() {
-        float[] places = [.. Many.Run(Enumerable.Range(1, 24), seed => {
+        float[] places = [.. ManyGames.Run(Enumerable.Range(1, 24), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 7 % InsideRuns.Length], isFlipped: seed % 4 < 2);
             scenario.RunToSnap();
@@ -24,7 +24,7 @@ public class RunLooksTests {
     /// <summary>When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.</summary>
     [Fact]
     public void WhoLeadsARunIsInFrontOfIt() {
-        bool[] leads = [.. Many.Run(Enumerable.Range(0, 32), number => {
+        bool[] leads = [.. ManyGames.Run(Enumerable.Range(0, 32), number => {
             using var scenario = new Scenario((ulong)number + 1, isNorth: number % 2 == 0);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>()
                 .Where(play => play.playName is "TOSS WEAK" or "POWER O" or "HB ISO")];
@@ -45,7 +45,7 @@ public class RunLooksTests {
     /// <summary>If the passer held the ball out on the wrong side, it would jump behind his back to the runner.</summary>
     [Fact]
     public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {
-        int given = Many.Run(Enumerable.Range(0, 16), number => {
+        int given = ManyGames.Run(Enumerable.Range(0, 16), number => {
             using var scenario = new Scenario((ulong)number + 1);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().Where(play =>
                 play.handoffType is HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight && play.GetPlayConceptString().Contains("RUN"))];
@@ -66,7 +66,7 @@ public class RunLooksTests {
     /// <summary>A back who keeps turning left and right between two men loses his speed, and is caught.</summary>
     [Fact]
     public void ABackMakesUpHisMind() {
-        var runs = Many.Run(Enumerable.Range(1, 144), seed => {
+        var runs = ManyGames.Run(Enumerable.Range(1, 144), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 3 % InsideRuns.Length], isFlipped: seed % 4 < 2);
             scenario.RunToSnap();
@@ -88,7 +88,7 @@ public class RunLooksTests {
     /// <summary>A much better line pushes the defense farther back than a weak one does.</summary>
     [Fact]
     public void TheBetterLineWinsGround() {
-        float Driven(int blocking, int blockBreaking) => Many.Run(Enumerable.Range(1, 12), seed => {
+        float Driven(int blocking, int blockBreaking) => ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 5 % InsideRuns.Length]);
             scenario.RunToSnap();

@@ -231,8 +231,8 @@ public sealed class ScenarioTests {
 
     [Fact]
     public void FieldGoalsGoThroughFromNearAndTheBallIsLostWhereOneIsMissed() {
-        var near = Many.Run(Enumerable.Range(0, 8), seed => Kick((ulong)seed, 88));
-        var far = Many.Run(Enumerable.Range(0, 16), seed => Kick((ulong)seed, 60));
+        var near = ManyGames.Run(Enumerable.Range(0, 8), seed => Kick((ulong)seed, 88));
+        var far = ManyGames.Run(Enumerable.Range(0, 16), seed => Kick((ulong)seed, 60));
         Assert.InRange(near.Count(isGood => isGood), 6, 8);
         Assert.InRange(far.Count(isGood => isGood), 2, 14);
 
@@ -386,10 +386,10 @@ public sealed class ScenarioTests {
         Assert.True(scenario.RunToSnap());
     }
 
-    /// <summary>Two points behind and without time-outs, the offense has to line up and kick before time runs out.</summary>
+    /// <summary>Two points behind and without timeouts, the offense has to line up and kick before time runs out.</summary>
     [Fact]
     public void TheLastSecondsAreEnoughForTheWinningKick() {
-        int kicks = Many.Run(Enumerable.Range(1, 12), seed => {
+        int kicks = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var scenario = new Scenario((ulong)seed, quarter: 4, seconds: 45, spot: 78, home: 20, away: 22);
             TimeoutManager.instance.userTimeouts = 0;
             while (scenario.RunToSnap()) {

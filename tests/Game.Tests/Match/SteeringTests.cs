@@ -116,7 +116,7 @@ public sealed class SteeringTests {
     [Fact]
     public void WhoReadsTheFieldThrowsBetter() {
         const int plays = 80;
-        Result[] Throw(bool looks) => Many.Run(Enumerable.Range(1, plays), seed =>
+        Result[] Throw(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
             Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed), hand => new(hand, Player.One) { LooksForOpenMan = looks }));
         var (open, first) = (Throw(true), Throw(false));
         int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
@@ -161,7 +161,7 @@ public sealed class SteeringTests {
 
     [Fact]
     public void APitchBringsTheBallToTheManWhomTheUserSteers() {
-        int caught = Many.Run(Enumerable.Range(1, 12), seed => {
+        int caught = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0);
             PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>()
                 .Where(play => Math.Abs((int)play.handoffType) is 1 or 3)];
@@ -178,7 +178,7 @@ public sealed class SteeringTests {
     [Fact]
     public void SteeringRoundTheLastDefenderScores() {
         const int plays = 24;
-        int Score(bool evades) => Many.Run(Enumerable.Range(1, plays), seed => {
+        int Score(bool evades) => ManyGames.Run(Enumerable.Range(1, plays), seed => {
             bool isAlone = false;
             var play = Attack(seed, () => Call(PlayType.Run, PlayConcept.Outside_Run, seed), hand => new(hand, Player.One) { Evades = evades }, () => {
                 var men = PlayersManager.instance;
@@ -435,7 +435,7 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a time-out.</summary>
+    /// <summary>The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a timeout.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

@@ -33,7 +33,7 @@ public sealed class WholeMatchTests {
     [Fact]
     public void MatchesEndByTheRulesAndTheSameSeedPlaysTheSameMatch() {
         int[] seeds = [1, 2, 3, 4];
-        var (first, again) = (Many.Run(seeds, Play), Many.Run(seeds, Play));
+        var (first, again) = (ManyGames.Run(seeds, Play), ManyGames.Run(seeds, Play));
         Assert.Equal(first, again);
         Assert.All(first, match => Assert.Equal("", match.Faults));
         Assert.All(first, match => Assert.InRange(match.Plays, 30, 150));

@@ -297,7 +297,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
-    /// <summary>A flag or a time-out ends a change, so that the next press gives nobody new orders.</summary>
+    /// <summary>A flag or a timeout ends a change, so that the next press gives nobody new orders.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhatTakesThePanelEndsTheChange(bool attacks) {
         Start(attacks);

@@ -141,7 +141,7 @@ public sealed class CallingScreenTests : IDisposable {
         if (attacks) Plays.self.SetOffensivePlaybookP1(book);
         else Plays.self.SetDefensivePlaybookP1(book);
         Screen.Init(Player.One);
-        PlayManager.CallForSides(Sides.Of(isUser: attacks));
+        PlayManager.SwitchCallScreens(Sides.Of(isUser: attacks));
         Assert.Empty(TextFaults.Find(game.Screen));
         Press(0, Keys.Return);
         Assert.Equal(formation, Screen.formation?.GetName());
@@ -194,7 +194,7 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
-    /// <summary>After a time-out the plays open again, with the kicks if it is fourth down.</summary>
+    /// <summary>After a timeout the plays open again, with the kicks if it is fourth down.</summary>
     [Fact]
     public void TheKicksOfAFourthDownAreThereAfterABreakToo() {
         Start();

@@ -101,7 +101,7 @@ public sealed class CameraTests {
     [Fact]
     public void OneSeesBallAndReceiverWithoutACutAndTheMatchNeverFeelsTheCamera() {
         int[] seeds = [1, 2, 3, 4];
-        var (behind, beside) = (Many.Run(seeds, seed => Watch(seed, true)), Many.Run(seeds, seed => Watch(seed, false)));
+        var (behind, beside) = (ManyGames.Run(seeds, seed => Watch(seed, true)), ManyGames.Run(seeds, seed => Watch(seed, false)));
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
         int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
         Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");

@@ -86,7 +86,7 @@ public sealed class FeedbackTests : IDisposable {
 
     [Fact]
     public void WhatWasNotSentIsToldAndStaysInTheForm() {
-        Assert.Contains("off", Form.send_Btn.WhyNot());
+        Assert.Contains("off", Form.send_Btn.FindObstacle());
         Form.SendMail();
         Assert.Empty(sent);
         Write(" ");

@@ -31,7 +31,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(("13", "7"), Of(clock, "Team_Txt", "Score_Txt", score => score.Text));
         Assert.Equal((2, 1), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
         Assert.Equal((true, false), Of(clock, "Team_Txt", "Possession", ball => ball.IsShown));
-        // After halftime both sides have all their time-outs again.
+        // After halftime both sides have all their timeouts again.
         TimeoutManager.instance.ResetTimeouts();
         Assert.Equal((3, 3), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
 
@@ -87,7 +87,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>The visitors' stats are on the left.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EachLineOfTheFiguresComparesBothTeams(bool userIsHome) {
+    public void EachLineOfTheStatsComparesBothTeams(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         var stats = MatchStatsManager.instance;
         var (home, away) = userIsHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);
@@ -116,7 +116,7 @@ public sealed class HomeAndAwayTests {
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
     }
 
-    /// <summary>A flag appears under the offense, a time-out under the team that took it, and the fouled side gets to choose.</summary>
+    /// <summary>A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -150,8 +150,8 @@ public sealed class HomeAndAwayTests {
     public void TheHomeTeamKeepsItsColor() {
         using var game = Scenes.Headless();
         TeamData home = new(13), away = new(13);
-        Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Ground);
-        Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
+        Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Background);
+        Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Background);
     }
 
     /// <summary>The down marker has the offense's color. The other side's ring lies under its man when he has the ball.</summary>
@@ -176,7 +176,7 @@ public sealed class HomeAndAwayTests {
     public void TheKickerIsMarkedForHisSide(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         scenario.Call(Plays.self.spc_fieldGoal);
-        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
         scenario.World.RunFor(0.5);
         var marks = MatchUIManager.instance;
         marks.playerStatus.player = marks.playerStatusP2.player = null;
@@ -193,10 +193,10 @@ public sealed class HomeAndAwayTests {
         Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Incomplete);
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
-        Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.WorkedBy);
+        Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.OnlyUser);
         foreach (var side in Sides.All) {
-            side.Calls.Init(side.Player);
-            side.Calls.OpenSubstitutions();
+            side.CallScreen.Init(side.Player);
+            side.CallScreen.OpenSubstitutions();
             Assert.Same(side.Team, Windows.depthChartWindow.teamData);
             Windows.depthChartWindow.HideWindow();
         }
@@ -227,7 +227,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
     }
 
-    /// <param name="kind">0: a time-out, 1: a flag, 2: how the play ended.</param>
+    /// <param name="kind">0: a timeout, 1: a flag, 2: how the play ended.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
 
@@ -255,7 +255,7 @@ public sealed class HomeAndAwayTests {
     public void OfTwoUsersTheGuestCallsTheToss(bool userIsHome) {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer, userIsHome);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
-        Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.WorkedBy);
+        Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.OnlyUser);
     }
 
     /// <summary>The other side has the ball, and everything goes wrong: a sack, a drop, and an interception returned for a touchdown.</summary>
@@ -357,7 +357,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>Each man's card shows the stats of his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCardHasTheFiguresOfItsMan(bool userAttacks) {
+    public void TheCardHasTheStatsOfItsMan(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var card = Windows.popupStats;

@@ -150,7 +150,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>No time-out is offered right after the computer's, with none left, or before the match.</summary>
+    /// <summary>No timeout is offered right after the computer's, with none left, or before the match.</summary>
     [Fact]
     public void ATimeOutThatNobodyGetsIsNotOffered() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);

@@ -40,7 +40,7 @@ static class MatchMenus {
             return;
         }
         for (int steps = 0; game.Focus != wanted; steps++) {
-            Assert.True(steps < 12, $"'{wanted.Name}' is not reached with {device}: the focus is on '{game.Focus?.Name}'. {wanted.WhyNot()}");
+            Assert.True(steps < 12, $"'{wanted.Name}' is not reached with {device}: the focus is on '{game.Focus?.Name}'. {wanted.FindObstacle()}");
             var way = game.Focus is { } focus ? wanted.Center - focus.Center : new(1, 0);
             game.Steer(hand, Math.Abs(way.X) > Math.Abs(way.Y) ? new(Math.Sign(way.X), 0) : new(0, Math.Sign(way.Y)));
         }

@@ -36,7 +36,7 @@ public class MatchSoundTests {
         game.Load(Scenes.MatchScene);
         game.Frame();
         var voice = BallManager.instance.qbAudioSource;
-        int starts = voice.Starts, snaps = 0, tackles = 0, framesInTackle = 0;
+        int starts = voice.StartCount, snaps = 0, tackles = 0, framesInTackle = 0;
         bool isCadenceHeard = false, wasLive = false, ran = false;
         for (int frame = 0; frame < 300 * 60; frame++) {
             game.Frame();
@@ -45,10 +45,10 @@ public class MatchSoundTests {
                 Assert.True(isCadenceHeard, $"The snap at {game.Clock.RealTime:0.0} s comes without a word.");
                 snaps++;
             }
-            isCadenceHeard = !isLive && (isCadenceHeard || voice.Starts != starts && voice.Playing!.Path.Contains("cadence"));
-            (wasLive, starts) = (isLive, voice.Starts);
+            isCadenceHeard = !isLive && (isCadenceHeard || voice.StartCount != starts && voice.Playing!.Path.Contains("cadence"));
+            (wasLive, starts) = (isLive, voice.StartCount);
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
-            bool isHeard = runner.heard == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
+            bool isHeard = runner.lastSound == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
             // A passer in the pocket must not be heard.
             Assert.False(isHeard && !ran && runner.IsQB() && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
@@ -66,9 +66,9 @@ public class MatchSoundTests {
         var (play, voice) = (PlayManager.instance, BallManager.instance.qbAudioSource);
         scenario.Call(Plays.self.GetPlayCategory_InsideRun(true).OfType<PlayDataOff>().First());
         voice.Stop();
-        int before = voice.Starts;
+        int before = voice.StartCount;
         play.SetupPlay(play.savedOffPlay, play.savedDefPlay, false, isAudible, isOffenses ? 1 : 2);
-        Assert.Equal(isHeard, voice.Starts > before);
+        Assert.Equal(isHeard, voice.StartCount > before);
     }
 
     [Fact]

@@ -24,9 +24,9 @@ public class SoundContentTests {
         var whistle = AudioManager.self.whistle;
         for (int play = 0; play < 3; play++) {
             Assert.True(scenario.RunToSnap());
-            Assert.Equal(play, whistle.Starts);
+            Assert.Equal(play, whistle.StartCount);
             scenario.RunToWhistle();
-            Assert.Equal((play + 1, true), (whistle.Starts, whistle.IsPlaying));
+            Assert.Equal((play + 1, true), (whistle.StartCount, whistle.IsPlaying));
             scenario.RunToCleanUp();
         }
     }

@@ -238,7 +238,7 @@ public sealed partial class StatisticsTests {
 
     /// <summary>Plays a whole match, and compares its windows with the log of its plays.</summary>
     [Fact]
-    public void TheFiguresAreThoseOfThePlayLog() {
+    public void TheStatsAreThoseOfThePlayLog() {
         using var game = Scenes.Headless(seed: 3);
         var data = PersistentData.instance;
         data.SetTimeScale(1);

@@ -13,7 +13,7 @@ public class MotionEveryWayTests {
     static readonly (string Name, string Table, int Sign)[] Families =
         [("CatchAnimation", "catches", 1), ("ThrowAnimation", "throws", 1), ("TackleAnimation", "tackles", -1), ("TackleAnimation", "tackles", 1)];
 
-    static void TellAnything(Man man) {
+    static void SetRandomParameters(Man man) {
         var dice = man.World.Dice;
         var (name, from, below) = Inputs[dice.Int(0, Inputs.Length)];
         man.Body.SetInteger(Animator.Id(name), dice.Int(from, below));
@@ -38,7 +38,7 @@ public class MotionEveryWayTests {
             var places = new List<Vector3>();
             for (int i = 0; i < 3000; i++) {
                 if (i % 5 == 0) {
-                    TellAnything(man);
+                    SetRandomParameters(man);
                     man.Body.Reach ??= man.Node.Position + new Vector3(0, 0.9f, 0.4f);
                 }
                 man.World.Frame();
@@ -55,7 +55,7 @@ public class MotionEveryWayTests {
         using var man = new Man(Scenes.Headless((ulong)seed));
         for (int round = 0; round < 60; round++) {
             for (int i = 0; i < 40; i++) {
-                TellAnything(man);
+                SetRandomParameters(man);
                 man.Step(man.World.Dice.Int(1, 12));
                 foreach (var bone in man.Body.Figure().Bones)
                     Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);

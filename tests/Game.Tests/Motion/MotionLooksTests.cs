@@ -7,7 +7,7 @@ public class MotionLooksTests {
     public void NoHeadIsTurnedRightRound() {
         const float mostDegrees = 95, secondsPerPlay = 12;
         const int plays = 8;
-        var worst = Many.Run(Enumerable.Range(0, plays), number => {
+        var worst = ManyGames.Run(Enumerable.Range(0, plays), number => {
             using var game = Scenes.Headless((ulong)number);
             new Situation(1, number, Kind.Pass).Begin(game);
             Assert.True(game.RunUntil(() => PlayManager.instance.playActive, 40));

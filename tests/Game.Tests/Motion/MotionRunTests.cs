@@ -56,7 +56,7 @@ public class MotionRunTests {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         var way = new Vector3(sin, 0, cos);
         bool mayTurn = true;
-        man.Body.Happened = (name, _) => mayTurn |= name == "EnableRotationAfterCut";
+        man.Body.EventFired = (name, _) => mayTurn |= name == "EnableRotationAfterCut";
         man.Each = () => {
             float off = MathF.Acos(Math.Clamp(Vector3.Dot(man.Node.Forward, way), -1, 1)) * 180 / MathF.PI * MathF.Sign(Vector3.Dot(man.Node.Right, way));
             if (mayTurn && MathF.Abs(off) > 30 && man.IsIn("Locomotion")) mayTurn = false;

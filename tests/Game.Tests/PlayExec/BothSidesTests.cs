@@ -306,8 +306,8 @@ public sealed class BothSidesTests {
         using var scenario = new Scenario();
         var tired = FatigueManager.self;
         (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
-        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKept(Scenario.Men.userTeamData, StartingPosition.RB),
-            FatigueManager.IsKept(Scenario.Men.compTeamData, StartingPosition.RB)));
+        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKeptForResting(Scenario.Men.userTeamData, StartingPosition.RB),
+            FatigueManager.IsKeptForResting(Scenario.Men.compTeamData, StartingPosition.RB)));
     }
 
     [Theory, InlineData(true), InlineData(false)]

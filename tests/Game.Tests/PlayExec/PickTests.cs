@@ -69,7 +69,7 @@ public sealed class PickTests : IDisposable {
     [Fact]
     public void TheCoachAnswersAKick() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
-        PlayManager.CallForSides(Sides.Other);
+        PlayManager.SwitchCallScreens(Sides.Other);
         foreach (var (kick, answers) in ((PlayDataOff, PlayData[])[])[
             (Book.spc_puntProtect, [Book.dspc_puntReturnLeft, Book.dspc_puntReturnRight]), (Book.spc_fieldGoal, [Book.dspc_fgBlock])]) {
             Play.savedOffPlay = kick;
@@ -119,7 +119,7 @@ public sealed class PickTests : IDisposable {
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
         Start(mode, MatchState.UserOnOffense);
-        PlayManager.CallForSides(Sides.User);
+        PlayManager.SwitchCallScreens(Sides.User);
         var formation = Book.shotgunPlays_Trips;
         if (mode == GameMode.PlayerVsPlayer) Play.SetPlay(Book.dimePlays.plays[2], flip: false, audible: false, offensivePlay: false);
         Play.SetPlay(formation.plays[0], flip: true, audible: false, offensivePlay: true);
@@ -138,8 +138,8 @@ public sealed class PickTests : IDisposable {
     public void TheClocksOfTwoUsersWaitForTheDefense(bool isFirstOnOffense) {
         Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         Play.playType = PlayType.Run;
-        PlayManager.CallForSides(Sides.Offense);
-        var (attacks, defends) = (Sides.Offense.Calls, Sides.Defense.Calls);
+        PlayManager.SwitchCallScreens(Sides.Offense);
+        var (attacks, defends) = (Sides.Offense.CallScreen, Sides.Defense.CallScreen);
         foreach (var screen in (PlaybookManager[])[attacks, defends]) {
             screen.ShowWindow();
             TimeManager.SetRunGameClock(true);
@@ -157,8 +157,8 @@ public sealed class PickTests : IDisposable {
     [Fact]
     public void ScreensOfTwoUsersLieSideBySide() {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnOffense);
-        PlayManager.CallForSides(Sides.Offense);
-        foreach (var side in Sides.All) side.Calls.ShowWindow();
+        PlayManager.SwitchCallScreens(Sides.Offense);
+        foreach (var side in Sides.All) side.CallScreen.ShowWindow();
         game.RunFor(0.5);
         foreach (string name in (string[])[nameof(PlaybookManager), nameof(GUI_PrePlayWindow)]) {
             float[] places = [.. game.Screen.Children.Where(part => part.Name == name).Select(part => part.Children.First().Center.X / Theme.Screen.X)];

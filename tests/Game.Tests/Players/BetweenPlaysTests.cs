@@ -5,7 +5,7 @@ public sealed class BetweenPlaysTests {
     /// <summary>Only some plays end in a pile that men must climb out of, so it takes many plays to tell.</summary>
     [Fact]
     public void MenWalkBackRoundEachOtherAndNobodyPopsUp() {
-        var plays = Many.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
+        var plays = ManyGames.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
         Assert.True(plays.Max(play => play.Farthest) < 0.3f && plays.Average(play => play.InEachOther) < 50,
             string.Join(", ", plays.Select(play => $"{play.Farthest:0.00} units in a picture, {play.InEachOther} pictures of men in each other")));
     }

@@ -52,9 +52,9 @@ public sealed partial class PlayerClipsTests : IDisposable {
         player.onOffense = true;
         player.SetCatchColliderSize();
         var hand = player.catchableColliders[0];
-        Assert.Equal(2, hand.MeetsAt(hand.Hand.Position, default, 0.1f));
+        Assert.Equal(2, hand.ShareUntilNearest(hand.Hand.Position, default, 0.1f));
         player.ActivateCatchColliders();
-        Assert.Equal(touches, hand.MeetsAt(hand.Hand.Position + new Vector3(aside, above, -1), new(0, 0, 2), 0.1f) == 0.5f);
+        Assert.Equal(touches, hand.ShareUntilNearest(hand.Hand.Position + new Vector3(aside, above, -1), new(0, 0, 2), 0.1f) == 0.5f);
         Assert.Same(player, hand.Man);
     }
 

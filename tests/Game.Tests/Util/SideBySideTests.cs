@@ -10,7 +10,7 @@ public class SideBySideTests {
     [Fact]
     public void GamesWithTheirToolsInUseRunAsTheyDoAlone() {
         int[] seeds = [.. Enumerable.Range(1, 8)];
-        var together = Many.Run(seeds, Play);
+        var together = ManyGames.Run(seeds, Play);
         Assert.Equal(seeds.Select(Play), together);
         Assert.Equal(8, together.Distinct().Count());
     }

@@ -78,11 +78,11 @@ public partial class KitSheet {
                 row.Slider(out var slider, 0, 100, _ => { }).At(16, 6).Sized(168, 24);
                 slider.Value = 60;
                 row.Text("60", "t18").At(204, 6);
-            }).Dressed(Theme.BareButton).At(676, y).Sized(272, 36));
+            }).WithLook(Theme.BareButton).At(676, y).Sized(272, 36));
             InState(state, ui.Box(Theme.None, row => {
                 row.Toggle(out var toggle, () => { }).At(12, 4);
                 toggle.Value = state == 0 ? 0 : 1;
-            }).Dressed(Theme.BareButton).At(964, y).Sized(136, 36));
+            }).WithLook(Theme.BareButton).At(964, y).Sized(136, 36));
             InState(state, ui.Stepper(out _, "Pro", () => { }, () => { }).At(1128, y));
         }
     }
@@ -102,14 +102,14 @@ public partial class KitSheet {
             var card = ui.Card("", c => {
                 c.Text("Wins", "label").At(12, 10).Colored(Theme.Sky);
                 c.Text("6-1", "h40").At(12, 60);
-            }).At(988 + i * 139, 264).Sized(126, 108).Dressed(Theme.CardButton);
+            }).At(988 + i * 139, 264).Sized(126, 108).WithLook(Theme.CardButton);
             InState(i, card);
         }
 
         Caption(ui, "On-screen keyboard", 676, 396);
         foreach (var (row, letters) in (ReadOnlySpan<(int, string)>)[(0, "QWERTYUIO"), (1, "ASDFGHJKL")]) {
             for (int i = 0; i < letters.Length; i++) {
-                var key = ui.Button(letters[i..(i + 1)], () => { }).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).At(676 + i * 33, 418 + row * 34)
+                var key = ui.Button(letters[i..(i + 1)], () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).At(676 + i * 33, 418 + row * 34)
                     .Sized(30, 30).Styled("h18");
                 key.Mark = letters[i] switch { 'R' => Mark.Forced, 'U' => Mark.Picked, _ => Mark.None };
                 key.IsInteractable = letters[i] != 'K';
@@ -118,7 +118,7 @@ public partial class KitSheet {
         float x = 676;
         foreach (string word in (string[])["Space", "Delete", "Cancel", "Accept"]) {
             bool isLast = word == "Accept";
-            var key = ui.Button(word, () => { }).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).At(x, 486).Sized(isLast ? 96 : 63, 30).Styled("h15");
+            var key = ui.Button(word, () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).At(x, 486).Sized(isLast ? 96 : 63, 30).Styled("h15");
             if (isLast) key.Mark = Mark.Picked;
             x += 66;
         }
@@ -126,7 +126,7 @@ public partial class KitSheet {
         Caption(ui, "Pop-ups in the score clock", 988, 396);
         ui.Flag("Touchdown!", Color.FromBytes(184, 31, 49), "h24").At(994, 418);
         ui.Flag("Flag", Theme.Warn).At(1169, 418).Colored(Theme.Night);
-        ui.Flag("Time-out", Color.FromBytes(0, 114, 125)).At(994, 460);
+        ui.Flag("Timeout", Color.FromBytes(0, 114, 125)).At(994, 460);
         ui.Flag("3rd & GL", Theme.White, "n22").At(1110, 460).Colored(Theme.Night);
     }
 
@@ -149,9 +149,9 @@ public partial class KitSheet {
             box.Button("No", () => { }).Aligned(Align.Middle).At(148, 48).Sized(112, 40);
         }).At(676, 552).Sized(280, 100);
         Caption(ui, "Player notice", 988, 532);
-        ui.Box(Theme.Dialog with { Upper = Theme.Bad }, box => {
+        ui.Box(Theme.Dialog with { TopLine = Theme.Bad }, box => {
             box.Place(new(12, 12), new(80, 84), face =>
-                face.Picture(MenuPlayers.Still("hero")).Sized(310, 310).At(-124, -13)).Clips = true;
+                face.Picture(MenuPlayers.LoadPicture("hero")).Sized(310, 310).At(-124, -13)).ClipsChildren = true;
             box.Text("M. Thackeray", "t18").At(108, 18);
             box.Text("Injured: ankle", "t15").At(108, 42).Colored(Theme.Bad);
             box.Text("Out for 2 weeks", "t15").At(108, 64).Colored(Theme.Soft);
@@ -159,7 +159,7 @@ public partial class KitSheet {
     }
 
     static void Bar(Layout ui) {
-        ui.Box(BottomBarManager.Ground, bar => {
+        ui.Box(BottomBarManager.Background, bar => {
             bar.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(185, 56);
             bar.Hint(Hint.Back).At(48, 15);
             bar.Text("Back", "button").At(98, 14);

@@ -21,10 +21,10 @@ public static class SampleMatch {
     }
 
     /// <summary>Fills in the stats up to this moment, once the match has started.</summary>
-    public static void TellTheStory() {
+    public static void FillInStats() {
         var (stats, timeouts) = (MatchStatsManager.instance, TimeoutManager.instance);
-        TellOfHouston(stats.userTeamStats, PersistentData.GetUserTeam());
-        TellOfMiami(stats.compTeamStats, PersistentData.GetCompTeam());
+        FillInHouston(stats.userTeamStats, PersistentData.GetUserTeam());
+        FillInMiami(stats.compTeamStats, PersistentData.GetCompTeam());
         (stats.currentDrivePlays, stats.driveRunPlays, stats.drivePassPlays, stats.driveFirstDowns, stats.driveTimeInSeconds) = (6, 2, 4, 2, 94);
         (stats.driveTotalYards, stats.driveRunYards, stats.drivePassYards) = (34, 8, 26);
         (timeouts.userTimeouts, timeouts.compTimeouts) = (3, 2);
@@ -40,7 +40,7 @@ public static class SampleMatch {
         GUIManager.instance.scoreClock.DisplayPlayClock();
     }
 
-    static void TellOfHouston(TeamGameStats team, TeamData men) {
+    static void FillInHouston(TeamGameStats team, TeamData men) {
         team.scoreByQuarter = [7, 0, 7, 0, 0];
         (team.totalRunPlays, team.rushYards, team.totalPassPlays, team.passYards) = (19, 83, 35, 217);
         (team.sacks, team.turnovers, team.penalties, team.penaltyYards) = (1, 1, 4, 35);
@@ -56,7 +56,7 @@ public static class SampleMatch {
         Defend(men, chart.GetStartingMLBIndex(), 9, 1, 0);
     }
 
-    static void TellOfMiami(TeamGameStats team, TeamData men) {
+    static void FillInMiami(TeamGameStats team, TeamData men) {
         team.scoreByQuarter = [3, 7, 0, 7, 0];
         (team.totalRunPlays, team.rushYards, team.totalPassPlays, team.passYards) = (22, 103, 28, 189);
         (team.sacks, team.interceptions, team.penalties, team.penaltyYards) = (2, 1, 3, 20);

@@ -149,7 +149,7 @@ public static partial class Views {
 
         IEnumerator<Wait> Show() {
             yield return Wait.Frame;
-            SampleMatch.TellTheStory();
+            SampleMatch.FillInStats();
             show(GUIManager.instance);
             SampleMatch.RunPlayClock();
         }

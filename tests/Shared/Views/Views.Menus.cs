@@ -36,7 +36,7 @@ public static partial class Views {
     }
 
     static void Controllers(Scene scene) {
-        scene.Add(new MenuGround());
+        scene.Add(new MenuBackground());
         PersistentData.SetUserTeam(new TeamData(13));
         PersistentData.SetCompTeam(new TeamData(20));
         scene.Add(new ControllerAssignmentManager { showPauseWindow = () => { } }).ShowWindow();
@@ -63,7 +63,7 @@ public static partial class Views {
 
     static void Keyboard(Scene scene, Action<OnScreenKeyboard> show) {
         scene.Add(new ControllerManagerTitle());
-        scene.Add(new MenuGround());
+        scene.Add(new MenuBackground());
         scene.Add(new BottomBarManager());
         var keyboard = scene.Add(new OnScreenKeyboard());
         show(keyboard);
@@ -72,7 +72,7 @@ public static partial class Views {
     static void Options(Scene scene, Action<OptionsMenuManager> show) {
         scene.Add(new ControllerManagerTitle());
         Scenes.MenuMusic(scene);
-        scene.Add(new MenuGround());
+        scene.Add(new MenuBackground());
         var options = scene.Add(new OptionsMenuManager { previousMenu = () => { } });
         scene.Add(new BottomBarManager());
         options.Init();

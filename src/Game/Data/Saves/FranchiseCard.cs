@@ -17,7 +17,7 @@ public sealed record FranchiseCard(int TeamIndex, string City, string Season, st
                 City = card.City ?? "",
                 Season = card.Season ?? "",
                 Standing = card.Standing ?? "",
-                Logo = card.Logo is { IsWhole: true } ? card.Logo : null,
+                Logo = card.Logo is { IsComplete: true } ? card.Logo : null,
             };
         } catch (JsonException) {
             return null;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The settings of the last exhibition match, as indices into the choices of the set-up screen.</summary>
+/// <summary>The settings of the last exhibition match, as indexes into the choices of the set-up screen.</summary>
 public sealed class SGD_ExhibitionSettings : SavedGameData {
     public int WeatherTypeIndex, TimeOfDayIndex, WindIndex, DefDifficulty, OffDifficulty, QuarterLengthIndex;
     public bool UseFatigue, UseInjuries, UserPlaysAtHome;

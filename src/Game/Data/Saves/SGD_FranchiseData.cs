@@ -81,7 +81,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public List<Position>[] scoutingFocusList = [];
     public bool scoutingReportPurchased;
 
-    /// <summary>Indices of all teams, ordered by conference, and by city.</summary>
+    /// <summary>Indexes of all teams, ordered by conference, and by city.</summary>
     public int[] TeamIndexMasterList = [], TeamIndexMasterListAZ = [];
     Dictionary<int, TeamData> teamsInFranchise = [];
     /// <summary>The user's players as they were before they last developed.</summary>

@@ -20,7 +20,7 @@ public partial class OnScreenColorSelector {
                 blue_GO = AddChannelRow(rows, out blue_Bar, out blue_Txt, 2, "Blue", Theme.Sky);
             });
             box.Button(out hexEditor_Btn, "Type a hex code", OpenHexEditor).At(Inset, 388).Sized(324, 52).Aligned(Align.Middle);
-            box.Button(out accept_Btn, "Accept", AcceptColor).At(Inset + 340, 388).Sized(324, 52).Aligned(Align.Middle).Dressed(Theme.MainButton);
+            box.Button(out accept_Btn, "Accept", AcceptColor).At(Inset + 340, 388).Sized(324, 52).Aligned(Align.Middle).WithLook(Theme.MainButton);
             primaryColor_Btn = AddPresetSwatch(box, 0, "Primary", SelectPrimaryColor);
             secondaryColor_Btn = AddPresetSwatch(box, 1, "Secondary", SelectSecondaryColor);
             alternateColor_Btn = AddPresetSwatch(box, 2, "Alternate", SelectAlternateColor);

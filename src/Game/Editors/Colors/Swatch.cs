@@ -12,7 +12,7 @@ static class Swatch {
     /// <summary>Paints a swatch that is a button itself.</summary>
     internal static void PaintButton(this Element swatch, Color color) {
         var plate = PlateOf(color);
-        swatch.Look = new(plate, plate with { Outline = Theme.White, OutlineWidth = 3, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 4 },
+        swatch.Look = new(plate, plate with { Outline = Theme.White, OutlineWidth = 3, IsOutlineOutside = true, Underline = Theme.Blue, UnderlineHeight = 4 },
             plate with { Outline = Theme.Blue, OutlineWidth = 4 }, plate) { IsLitWhite = false };
     }
 }

@@ -31,8 +31,8 @@ public partial class TeamColorsEditor {
             // The stripes are slanted. The first and the last one extend past the edges, so that no gap shows there.
             for (int i = 0; i < stripes.Length; i++)
                 stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true }).At(i * 262 - 110, 0).Sized(i == 2 ? 500 : 264, 536);
-            all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).Raised();
-        }).Clips = true;
+            all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).WithShadow();
+        }).ClipsChildren = true;
     }
 
     Element BuildColorButton(Layout panel, int place, string name, Action choose) {

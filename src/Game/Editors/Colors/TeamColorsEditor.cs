@@ -38,7 +38,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     void ShowTeamColorsWindow() {
         ShowColors();
         SwitchPage(selectColorScheme_CG, teamColors_CG);
-        GoOn(selectColorScheme_Btn);
+        MoveFocus(selectColorScheme_Btn);
     }
 
     void ShowColors() {
@@ -114,7 +114,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
             if (scheme >= 0) colorSchemeItems[place].SetData(schemes[scheme]);
             else colorSchemeItems[place].HideItem();
         });
-        if (IsSelectColorSchemeWindowVisible()) GoOn();
+        if (IsSelectColorSchemeWindowVisible()) MoveFocus();
     }
 
     public void SelectNextLeague() => TurnPage(() => SetLeague(leagueIndex + 1));

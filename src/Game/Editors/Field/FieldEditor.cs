@@ -19,7 +19,7 @@ public sealed partial class FieldEditor : EditorWindow {
 
     public override void ShowWindow(TeamData team) {
         selectedTeamData = team;
-        PopupLoadingScreen.self.Cover("LOADING FIELD OPTIONS", Open, back: Suite.ShowDashboard);
+        PopupLoadingScreen.self.ShowWhile("LOADING FIELD OPTIONS", Open, back: Suite.ShowDashboard);
     }
 
     void Open() {

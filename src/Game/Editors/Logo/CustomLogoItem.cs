@@ -12,7 +12,7 @@ public sealed class CustomLogoItem {
 
     internal CustomLogoItem(Layout ui, LogoEditor editor) {
         this.editor = editor;
-        ui.Button(out select_Btn, "", SelectLogo).Sized(Width, Height).Dressed(Look);
+        ui.Button(out select_Btn, "", SelectLogo).Sized(Width, Height).WithLook(Look);
         new Layout(select_Btn).Picture(out logo_Img, null).At((Width - LogoSize) / 2, (Height - LogoSize) / 2).Sized(LogoSize, LogoSize);
     }
 

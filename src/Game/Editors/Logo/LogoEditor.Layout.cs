@@ -35,10 +35,10 @@ public partial class LogoEditor {
         for (int i = 0; i < areas.Length; i++) {
             int area = i;
             ui.Button(out colors_Btn[i], areas[i], () => SelectColorToEdit(area)).At(Left, 112 + i * 80).Sized(Width, 72).Inside(122).Styled("c22")
-                .Dressed(Theme.Option);
+                .WithLook(Theme.Option);
             swatches[i] = new Layout(colors_Btn[i]).Make("swatch").At(26, 14).Sized(72, 44);
         }
-        ui.Button(out accept_Btn, "Accept", AcceptChanges).At(Left, 448).Sized(Width, 64).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
+        ui.Button(out accept_Btn, "Accept", AcceptChanges).At(Left, 448).Sized(Width, 64).WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
         ui.Button(out reset_Btn, "Reset", ResetChanges).At(Left, 528).Sized(284, 52).Aligned(Align.Middle);
         ui.Button(out cancel_Btn, "Cancel", CancelChanges).At(Left + 300, 528).Sized(284, 52).Aligned(Align.Middle);
         ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData).At(Left, 596).Sized(Width, 52).Aligned(Align.Middle);

@@ -76,7 +76,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         });
         // Reads and paints the page's logos in parallel. One after the other, they would delay the page.
         Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage), logo => _ = logo.Pixels.Length);
-        GoOn(customLogoItems[0].GetButton());
+        MoveFocus(customLogoItems[0].GetButton());
     }
 
     protected override void Frame() {

@@ -42,7 +42,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
             foreach (var line in group.Lines) line.Value = selectedTeamData.PlayCalling.LoadValue(BuildKey() + line.Name);
             group.Refresh();
         }
-        GoOn();
+        MoveFocus();
     }
 
     /// <summary>Stores a change at once, even if its group does not add up to 100 yet.</summary>

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class PlaybookEditor {
-    TeamGround background;
+    TeamBackground background;
     PlaybookRow offense, defense;
 
     protected override void BuildLayout(Layout ui) {

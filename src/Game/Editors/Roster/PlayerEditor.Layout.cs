@@ -28,9 +28,9 @@ public partial class PlayerEditor {
         var page = panel.Page(out teamName_Txt, "");
         teamName_Txt.Wide(740);
         page.Values(values => {
-            values.Named(out OFF_Txt, "OFF", Align.Start);
-            values.Named(out DEF_Txt, "DEF", Align.Start);
-            values.Named(out SPC_Txt, "SPC", Align.Start);
+            values.LabeledValue(out OFF_Txt, "OFF", Align.Start);
+            values.LabeledValue(out DEF_Txt, "DEF", Align.Start);
+            values.LabeledValue(out SPC_Txt, "SPC", Align.Start);
             players = new(panel, values, 12, FindPlayersAt, ShowActivePlayer, () => World.Current.Focus = editPersonal_Btn, canLeave: true);
         });
         page.Side("", card => {

@@ -78,7 +78,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         Sounds.PlayTabSwipe();
         ShowTeam();
         SwitchPage(from, list_CG);
-        players.Renew();
+        players.Refresh();
     }
 
     public override void ReturnToPreviousMenu() {
@@ -112,6 +112,6 @@ public sealed partial class PlayerEditor : EditorWindow {
         SaveTeamData();
         question.Close();
         ShowNewRoster();
-        players.Renew();
+        players.Refresh();
     }
 }

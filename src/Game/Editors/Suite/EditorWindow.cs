@@ -25,7 +25,7 @@ public abstract class EditorWindow : MenuWindow {
     protected void SwitchPage(Element from, Element to) {
         from.Close();
         to.Open();
-        GoOn();
+        MoveFocus();
     }
 
     /// <summary>Plays the sound of a turning page, and then turns it.</summary>

@@ -17,7 +17,7 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        background.Filled(TeamColor.Of(team).Ground);
+        background.Filled(TeamColor.Of(team).Background);
         teamLogo_Img.Picture = team.GetLargeLogo();
         SetTeamInformation();
     }

@@ -10,7 +10,7 @@ public partial class TeamSuiteManager {
     public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
     public readonly TeamSuiteTeamSelectItem[] teamSelectItems = new TeamSuiteTeamSelectItem[TeamsOnPage];
     PageSwitch pages;
-    TeamGround background;
+    TeamBackground background;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
@@ -42,10 +42,10 @@ public partial class TeamSuiteManager {
             });
     }
 
-    static void BuildChoice(Layout panel, out Element field, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
-        field = panel.Button(name, chosen).At(left, 176).Sized(484, 400).Dressed(MainMenuManager.CardLook);
-        field.Text = "";
-        var card = new Layout(field);
+    static void BuildChoice(Layout panel, out Element element, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
+        element = panel.Button(name, chosen).At(left, 176).Sized(484, 400).WithLook(MainMenuManager.CardLook);
+        element.Text = "";
+        var card = new Layout(element);
         card.Box(background, art).Sized(484, 256).LitPlate = background;
         card.Text(name, "h32").At(24, 280);
         card.Text(about, "b14").At(24, 320).Wrapped(436).Colored(Theme.Soft);

@@ -52,7 +52,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         foreach (var other in Panels) if (other != panel) other.Close();
         panel.Open();
         if (!IsOpen) ShowWindow();
-        else GoOn();
+        else MoveFocus();
     }
 
     /// <summary>Lets the user create a team or edit one. First tries again to write changes that could not be written earlier.</summary>
@@ -83,7 +83,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             else if (team >= 0) teamSelectItems[place].SetTeamData(GetTeam(teams[team]));
             else teamSelectItems[place].HideWindow();
         });
-        if (IsOpen) GoOn(TeamToFocus);
+        if (IsOpen) MoveFocus(TeamToFocus);
     }
 
     public void SetNextPage() => TurnPage(1);
@@ -121,7 +121,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             WarningWindowManager.instance.ShowWindow(NoNewTeams);
             return;
         }
-        PopupLoadingScreen.self.Cover("CREATING NEW TEAM", CreateNewTeam, back: ShowCreateEditSelctWindow);
+        PopupLoadingScreen.self.ShowWhile("CREATING NEW TEAM", CreateNewTeam, back: ShowCreateEditSelctWindow);
     }
 
     void CreateNewTeam() {

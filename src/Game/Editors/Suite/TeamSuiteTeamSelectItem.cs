@@ -11,7 +11,7 @@ public sealed class TeamSuiteTeamSelectItem {
 
     internal TeamSuiteTeamSelectItem(Layout ui, TeamSuiteManager suite, int place) {
         this.suite = suite;
-        ui.Button(out select_Btn, "", SelectTeam).At(48 + place % 4 * 300, 120 + place / 4 * 264).Sized(284, 248).Dressed(look);
+        ui.Button(out select_Btn, "", SelectTeam).At(48 + place % 4 * 300, 120 + place / 4 * 264).Sized(284, 248).WithLook(look);
         var card = new Layout(select_Btn);
         card.Picture(out teamLogo_Img, null).At(62, 20).Sized(160, 160);
         card.Text(out teamName_Txt, "", "t22").At(12, 176).Wrapped(260).High(58).Aligned(Align.Middle);

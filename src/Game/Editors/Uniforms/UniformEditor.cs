@@ -29,7 +29,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     public override void ShowWindow(TeamData team) {
         selectedTeamData = team;
-        PopupLoadingScreen.self.Cover("LOADING TEAM UNIFORMS", Open, back: Suite.ShowDashboard);
+        PopupLoadingScreen.self.ShowWhile("LOADING TEAM UNIFORMS", Open, back: Suite.ShowDashboard);
     }
 
     void Open() {
@@ -62,7 +62,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         if (VisiblePage != pieceSelect_CG) {
             var left = VisiblePage;
             SwitchPage(pieceSelect_CG);
-            GoOn(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
+            MoveFocus(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
         } else if (hasChanged) discard_CG.Open();
         else SwitchPage(uniformSelect_CG);
     }

@@ -6,7 +6,7 @@ public enum SlotContent { Nothing, Franchise, Newer, Damaged }
 /// <summary>A save slot on the screen. Its card shows the franchise that the slot contains, if any.</summary>
 public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
     static readonly Vector2 Size = new(584, 248);
-    static readonly ButtonLook Look = new(Theme.Card, new(Theme.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },
+    static readonly ButtonLook Look = new(Theme.Card, new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
         Theme.PressedPlate, Theme.Card) { Rise = 8 }, DeleteOnWhite = Theme.Button with { Normal = new(Color.FromBytes(228, 233, 239)) };
 
     public readonly int slot = slot;
@@ -17,24 +17,24 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     public SlotContent Content { get; private set; }
 
     internal void BuildLayout(Layout ui) {
-        ui.Button(out slot_Btn, "", () => window.SelectSlot(slot), $"slot{slot}").Dressed(Look)
+        ui.Button(out slot_Btn, "", () => window.SelectSlot(slot), $"slot{slot}").WithLook(Look)
             .At(48 + slot % 2 * (Size.X + 16), 136 + slot / 2 * (Size.Y + 16)).Sized(Size.X, Size.Y);
         var card = new Layout(slot_Btn);
         card.Place(out teamDisplay_GO, default, Size, team => {
-            team.Side(out background, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
-            team.Picture(out teamLogo_Img, null).At(24, 36).Sized(176, 176).Raised();
+            team.TeamSide(out background, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
+            team.Picture(out teamLogo_Img, null).At(24, 36).Sized(176, 176).WithShadow();
             team.Text(out teamCity_Txt, "", "t40").At(284, 52).Wide(284);
             team.Text(out franchiseStatus_Txt, "", "t22").At(284, 104).Colored(Theme.Soft);
         });
         card.Place(out emptySlotDisplay_GO, default, Size, empty => {
-            empty.Sign(out sign, null, 88).At(68, 80);
+            empty.Symbol(out sign, null, 88).At(68, 80);
             empty.Text(out title_Txt, "", "t28").At(284, 72);
             empty.Text(out about_Txt, "", "b14").At(284, 112).Wrapped(272).Colored(Theme.Soft);
         });
         // For the mouse: keys and controllers have their own button for deleting.
         card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17").Aligned(Align.Middle).At(468, 188).Sized(96, 40);
-        delete_Btn.IsAside = true;
-        slot_Btn.Focused = isHere => delete_Btn.Dressed(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
+        delete_Btn.IsPointerOnly = true;
+        slot_Btn.Focused = isHere => delete_Btn.WithLook(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
     }
 
     /// <summary>Reads the slot again, and updates the card.</summary>

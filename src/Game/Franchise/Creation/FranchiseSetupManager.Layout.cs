@@ -14,7 +14,7 @@ public partial class FranchiseSetupManager {
         BuildOption(ui, 1, out randomRosters_Txt, "Random team rosters", ToggleRandomTeamRosters);
         BuildOption(ui, 2, out unlimitedFunds_Txt, "Unlimited funds", ToggleUnlimitedFunds);
         BuildOption(ui, 3, out randomTierPlacement_Txt, "Random tier placement", ToggleRandomTierPlacement);
-        ui.Button(out create_Btn, "Create", CreateFranchise).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24")
+        ui.Button(out create_Btn, "Create", CreateFranchise).WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24")
             .Hinted(Hint.Press, onlyWhenLit: true).At(48, 440).Sized(784, 64);
         ui.Card("", card => {
             card.Text(out league_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);

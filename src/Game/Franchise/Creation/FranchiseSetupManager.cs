@@ -49,7 +49,7 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
 
     public void CreateFranchise() {
         Sounds.PlayButtonClick();
-        PopupLoadingScreen.self.Cover("CREATING FRANCHISE", () => {
+        PopupLoadingScreen.self.ShowWhile("CREATING FRANCHISE", () => {
             FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds, randomTierPlacement);
             HideWindow();
             Title.franchiseTeamAssignment.ShowWindow();

@@ -27,7 +27,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         TeamIndex = teamIndex;
         var team = TeamDataCache.GetTeam(teamIndex);
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
-        gradientBackground_Img.Filled(TeamSelectSection.GroundOf(team));
+        gradientBackground_Img.Filled(TeamSelectSection.BackgroundOf(team));
         summary.Show(team);
         team.SetYearsProFromAge();   // the franchise starts with these contracts, too, so the salaries shown are the ones it will pay
         team.SetInitialContracts();
@@ -67,7 +67,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     protected override void Frame() {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectRandomTeam();
-        if (stickSteps.Take((int)Player.One).Y is not 0 and var way) StepTeam(-way);
+        if (stickSteps.ReadStep((int)Player.One).Y is not 0 and var way) StepTeam(-way);
     }
 
     public override void ReturnToPreviousMenu() {

@@ -23,7 +23,7 @@ public sealed class StarPlayerSlot {
 
     public void ShowPlayer(PlayerData player, TeamData team) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
-        portraitBackground.On(TeamColor.Of(team).FaceGround);
+        portraitBackground.On(TeamColor.Of(team).PortraitBackground);
         (playerName_Txt.Text, position_Txt.Text, number_Txt.Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}", $"#{player.Number}");
         rating_Txt.Grade(player.GetOverall());
     }

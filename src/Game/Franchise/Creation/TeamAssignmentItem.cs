@@ -11,7 +11,7 @@ public sealed class TeamAssignmentItem {
     public int TeamIndex { get; private set; }
 
     internal TeamAssignmentItem(Layout ui, Action<int> chosen) {
-        ui.Button(out main_GO, "", () => chosen(TeamIndex), "team").Dressed(Look);
+        ui.Button(out main_GO, "", () => chosen(TeamIndex), "team").WithLook(Look);
         var item = new Layout(main_GO);
         item.Picture(out teamLogo_Img, null);
         item.Text(out teamCity_Txt, "", "c16").Colored(Theme.Soft);

@@ -14,8 +14,8 @@ public partial class TeamAssignmentManager {
     protected override void BuildLayout(Layout ui) {
         ui.Page(out _, out usersPlace_Txt, "Team assignment", "", "title").Values(head => {
             conferenceSwitch = new(head, 150, SetPreviousConference, SetNextConference);
-            head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
-            start_Btn.IsAside = true;
+            head.Button(out start_Btn, "Start franchise", StartFranchise).WithLook(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
+            start_Btn.IsPointerOnly = true;
         });
         for (int i = 0; i < Columns; i++) ui.Text(out divisionHeaders[i], "", "t22").At(48 + i * ColumnStep, 128).Colored(Theme.Sky);
         for (int i = 0; i < MostTeams; i++) teamAssignmentItems[i] = new(ui, OpenPopupWindow);
@@ -25,7 +25,7 @@ public partial class TeamAssignmentManager {
             box.Table(out teamSelectionItems, 452, 70, ShownTeams, [], BuildRow).At(28, 68);
         });
         AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
-        teamSelectionItems.Chosen = i => SelectReplacementTeam(selectableTeams[i]);
+        teamSelectionItems.RowPressed = i => SelectReplacementTeam(selectableTeams[i]);
     }
 
     static Action<int> BuildRow(Layout row) {

@@ -87,7 +87,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     public void StartFranchise() {
         Sounds.PlayButtonClick();
         if (League.TeamsInConferences.Exists(teams => teams.Contains(League.UserTeamIndex))) {
-            PopupLoadingScreen.self.Cover("STARTING FRANCHISE", () => {
+            PopupLoadingScreen.self.ShowWhile("STARTING FRANCHISE", () => {
                 Franchise.StartFranchise(Title.franchiseSetup.randomRosters);
                 HideWindow();
                 Franchise.ShowFranchise();

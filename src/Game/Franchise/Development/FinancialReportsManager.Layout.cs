@@ -24,7 +24,7 @@ public partial class FinancialReportsManager {
             card.Picture(out teamLogo_Img, null).At(188, -28).Sized(232, 232).Alpha = 0.3f;
             card.Text("Available funds", "t15").At(24, 24);
             card.Text(out availableFunds_Txt, "", "h52").At(24, 88).Wide(336);
-        }).Clips = true;
+        }).ClipsChildren = true;
         BuildTotal(ui, "Revenue", 0, out revenue_Txt);
         BuildTotal(ui, "Expenses", 1, out expenses_Txt);
         BuildTotal(ui, "Profit", 2, out profit_Txt);

@@ -20,7 +20,7 @@ public partial class InjuryReportManager {
             new("Back in", 146, player => ReturnText(player.CurrentInjury!), Align.Start) { Style = "c20" }, new("Recovery", 140, Align: Align.End),
         ], row => {
             var recovery = row.Gauge(0).At(632, 29).Sized(136, 10);
-            return player => recovery.Fill = Recovery(player.CurrentInjury!);
+            return player => recovery.Fill = RecoveredShare(player.CurrentInjury!);
         });
         lines.WhenEmpty = "No injuries.";
         page.Side(out activePlayer, "", card => {

@@ -30,7 +30,7 @@ public sealed partial class InjuryReportManager : HubWindow {
     void StepTeam(int way) {
         Sounds.PlayTabSwipe();
         SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise) % League.NumberOfTeamsInFranchise);
-        GoOn();
+        MoveFocus();
     }
 
     /// <param name="teamIndex">The team's index in the list sorted by city.</param>
@@ -43,7 +43,7 @@ public sealed partial class InjuryReportManager : HubWindow {
         injuredPlayers.Clear();
         injuredPlayers.AddRange(team.GetAllPlayers()
             .Where(player => player.CurrentInjury is not null));
-        lines.Pointed = line => Show(injuredPlayers[line], team);
+        lines.RowPicked = line => Show(injuredPlayers[line], team);
         lines.Show(injuredPlayers);
         activePlayer.IsShown = injuredPlayers.Count > 0;
     }
@@ -51,12 +51,12 @@ public sealed partial class InjuryReportManager : HubWindow {
     void Show(PlayerData player, TeamData team) {
         var injury = player.CurrentInjury!;
         playerCard.Show(player, team);
-        (injury_Txt.Text, return_Txt.Text, recovery_Img.Fill) = (Common.EnumToString($"{injury.injuryType}"), ReturnText(injury), Recovery(injury));
+        (injury_Txt.Text, return_Txt.Text, recovery_Img.Fill) = (Common.EnumToString($"{injury.injuryType}"), ReturnText(injury), RecoveredShare(injury));
     }
 
     static string ReturnText(Injury injury) => injury.weeksRemaining >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
         : injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
 
     /// <summary>Share of the recovery time that has passed. An injury of 0 weeks ends with its match.</summary>
-    internal static float Recovery(Injury injury) => injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
+    internal static float RecoveredShare(Injury injury) => injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
 }

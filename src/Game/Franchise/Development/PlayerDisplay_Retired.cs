@@ -6,7 +6,7 @@ sealed class PlayerDisplay_Retired {
     static readonly Vector2 Size = new(284, 248), FaceSize = new(116, 132);
 
     readonly Element background, portrait_Img, name_Txt, info_Txt;
-    readonly FigureTile[] stats = new FigureTile[MostStats];
+    readonly StatTile[] stats = new StatTile[MostStats];
 
     internal Element Element { get; }
 
@@ -48,7 +48,7 @@ sealed class PlayerDisplay_Retired {
 
     /// <param name="about">Up to three stats. Each name is followed by its value.</param>
     void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info, IReadOnlyList<string> about) {
-        background.On(TeamColor.Of(team).FaceGround);
+        background.On(TeamColor.Of(team).PortraitBackground);
         (portrait_Img.Picture, name_Txt.Text, info_Txt.Text) = (portrait, $"{firstName}\n{lastName}", info);
         for (int i = 0; i < MostStats; i++) {
             if (2 * i + 1 < about.Count) stats[i].Show(about[2 * i], about[2 * i + 1]);

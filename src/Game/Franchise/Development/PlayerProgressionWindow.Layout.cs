@@ -15,7 +15,7 @@ public partial class PlayerProgressionWindow {
             playerFace = new(inside, new(0, 0), new(DetailsHeight, DetailsHeight));
             inside.Text(out playerName_Txt, "", "t40").At(124, 18).Wide(860);
             inside.Text(out playerDescription_Txt, "", "c17").At(124, 66).Wide(860);
-            inside.Picture(out teamLogo_Img, null).At(Width - 108, 8).Sized(88, 88).Raised();
+            inside.Picture(out teamLogo_Img, null).At(Width - 108, 8).Sized(88, 88).WithShadow();
         });
         ui.Table(out lines, Width, RowHeight, RowsShown, [
             new("Player", Align: Align.Start) {
@@ -28,6 +28,6 @@ public partial class PlayerProgressionWindow {
             }),
         ]).At(48, 208);
         lines.WhenEmpty = "No players from last year at this position.";
-        lines.Pointed = ShowPlayer;
+        lines.RowPicked = ShowPlayer;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        var color = TeamColor.Of(UserTeam).Ground;
+        var color = TeamColor.Of(UserTeam).Background;
         details.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         teamLogo_Img.Picture = UserTeam.GetMediumLogo();
         positions.Select(0);
@@ -29,7 +29,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
             .Where(player => player.YearsPro != 0 && player.PlayerPosition == positions.Position));
         lines.Show([.. playersInList.Select(player => (player, League.FindInPreviousYear(player)))]);
         foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
-        GoOn();
+        MoveFocus();
     }
 
     /// <summary>The attribute in a column. The most important ones for the position come first.</summary>
@@ -39,7 +39,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     internal static string GetAttributeText(int newValue, int? oldValue) {
         string grade = TeamData.GetAttributeGradeFromNumber(newValue);
         int change = newValue - (oldValue ?? newValue);
-        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).Around($"({change:+0;-0})")}";
+        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).MarkUp($"({change:+0;-0})")}";
     }
 
     void ShowPlayer(int line) {

@@ -17,7 +17,7 @@ public partial class RetiringPlayerManager {
             tabs.Tab(out _, "Coaches", () => SwitchTo(1), "coaches");
         });
         ui.Place(out teamBackground, new(48, 136), new(284, 512), team => {
-            team.Picture(out teamLogo_Img, null).At(32, 64).Sized(220, 220).Raised();
+            team.Picture(out teamLogo_Img, null).At(32, 64).Sized(220, 220).WithShadow();
             team.Text(out teamCity_Txt, "", "t22").At(12, 316).Wide(260).Aligned(Align.Middle);
             team.Text(out teamName_Txt, "", "h56").At(12, 344).Sized(260, 60).Aligned(Align.Middle);
         });

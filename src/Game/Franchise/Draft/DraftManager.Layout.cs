@@ -53,15 +53,15 @@ public partial class DraftManager {
     Element startDraft_CG, teamBackground, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
         teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
         pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
-    readonly FigureTile[] needTiles = new FigureTile[3];
+    readonly StatTile[] needTiles = new StatTile[3];
     readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
     static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
 
     void BuildLiveDraft(Layout ui) {
         var stage = new Vector2(784, 280);
         ui.Card("", card => {
-            card.Side(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
-                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSign = true;
+            card.TeamSide(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
+                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSymbol = true;
             });
             card.Place(out onTheClock, default, stage, BuildClock);
             card.Place(out pickIsIn, default, stage, BuildPick);
@@ -90,15 +90,15 @@ public partial class DraftManager {
             .At(848, 432).Sized(384, 64);
         ui.Button(out speed_Btn, "Speed", ChangePickSpeed).Aligned(Align.Middle).At(848, 512).Sized(384, 64);
         ui.Place(new(0, 592), new(Theme.Screen.X, 56), strip => {
-            strip.Box(BottomBarManager.Ground).Sized(Theme.Screen.X, 56);
+            strip.Box(BottomBarManager.Background).Sized(Theme.Screen.X, 56);
             strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56), window => window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft))
-                .Clips = true;
+                .ClipsChildren = true;
             strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(216, 56);
         });
     }
 
     void BuildClock(Layout ui) {
-        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).Raised().DropsOldPicture = true;
+        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).WithShadow().DropsOldPicture = true;
         ui.Text(out clockTitle_Txt, "On the clock", "t18").At(276, 72);
         ui.Text(out teamCity_Txt, "", "t40").At(276, 100).Wide(248);
         ui.Text(out teamName_Txt, "", "t40").At(276, 144).Wide(236);
@@ -122,7 +122,7 @@ public partial class DraftManager {
 
     internal PlayerTable players;
     PlayerCard activePlayerCard;
-    FigureTile estimate, scouted;
+    StatTile estimate, scouted;
     internal Element draft_Btn, confirmDraft_Btn;
     Element playerCard, confirmDraft_CG, confirmDraft_Txt, noDraft_Btn;
 

@@ -92,7 +92,7 @@ public partial class DraftManager {
         ShowSection(TeamSection);
         summaryTeam.Show(UserTeam);
         var color = TeamColor.Of(UserTeam);
-        summaryBackground.On(new Plate(color.Ground) { FillTo = color.Ground.WithAlpha(0.15f), IsSideways = true, FillEnd = 0.7f });
+        summaryBackground.On(new Plate(color.Background) { FillTo = color.Background.WithAlpha(0.15f), IsSideways = true, FillEnd = 0.7f });
         summaryTeam.Color = color.Ink;
         int rows = 1;
         for (int round = 0; round < League.numberOfDraftRounds; round++) {

@@ -134,7 +134,7 @@ public partial class DraftManager {
 
     void ShowTeam(TeamData team) {
         var color = TeamColor.Of(team);
-        teamBackground.Filled(color.Ground);
+        teamBackground.Filled(color.Background);
         (teamLogo_Img.Picture, teamShade_Img.Picture) = (team.GetLargeLogo(), team.GetLargeLogo());
         (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
         foreach (var text in (Element[])[clockTitle_Txt, teamCity_Txt, teamName_Txt, pickCaption_Txt, pickTitle_Txt, pickedPlayer_Txt, pickedPosition_Txt])
@@ -151,7 +151,7 @@ public partial class DraftManager {
             var team = Franchise.GetTeamData(League.draftOrder[place, round]);
             (text.Text, logo.Picture) = ($"{OverallPick(place, round)}. {team.GetAbbreviation()}", team.GetMediumLogo());
             if (i > 0) continue;
-            line.Filled(TeamColor.Of(team).Ground);
+            line.Filled(TeamColor.Of(team).Background);
             text.Color = TeamColor.Of(team).Ink;
         }
     }

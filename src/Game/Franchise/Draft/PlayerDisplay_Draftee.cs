@@ -30,7 +30,7 @@ sealed class PlayerDisplay_Draftee {
         main_GO.IsShown = player is not null;
         if (player is null) return;
         var color = team is null ? default : TeamColor.Of(team);
-        banner.Filled(team is null ? Theme.Blue : color.Ground);
+        banner.Filled(team is null ? Theme.Blue : color.Background);
         team_Txt.Color = number_Txt.Color = team is null ? Theme.White : color.Ink;
         (team_Txt.Text, number_Txt.Text) = team is null ? ("Draftee", "") : (team.GetAbbreviation(), $"{player.Number}");
         face.Show(player, team);

@@ -37,7 +37,7 @@ public partial class ScoutingManager {
             return player => seen.Fill = player.ScoutPercentage / 100f;
         }).At(348, 128);
         scoutLines.WhenEmpty = "This scout has no positions to watch.";
-        (scoutLines.Pointed, scoutLines.Confirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
+        (scoutLines.RowPicked, scoutLines.RowConfirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);
         BuildReport(ui);

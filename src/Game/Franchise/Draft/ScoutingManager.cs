@@ -16,7 +16,7 @@ public sealed partial class ScoutingManager : HubWindow {
         context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
         ShowRegion(ScoutingRegion.West);
         // Ignores presses for a moment, so that a double click that opens the window does not also spend a point.
-        spendPoint_Btn.Rest();
+        spendPoint_Btn.IgnorePresses();
     }
 
     protected override void Frame() {
@@ -77,7 +77,7 @@ public sealed partial class ScoutingManager : HubWindow {
         }
         Sounds.PlayButtonClick();
         hasChanged = true;
-        spendPoint_Btn.Rest();
+        spendPoint_Btn.IgnorePresses();
         ShowRegion(activeRegion);
         int line = players.IndexOf(player);
         World.Current.Focus = scoutLines.Reveal(line);

@@ -15,7 +15,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         if (vacantPosts_Txt.Block is var all && (all.IsTooLong || all.Style != vacantPosts_Txt.Style))
             vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: true);
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
-        headCoach_Img.On(TeamColor.Of(UserTeam).FaceGround).IsShown = head is not null;
+        headCoach_Img.On(TeamColor.Of(UserTeam).PortraitBackground).IsShown = head is not null;
         headCoach_Img[0].Picture = head is null ? null : CoachPortrait.Load(head);
 
         int intensity = League.practiceStrategy_Index;

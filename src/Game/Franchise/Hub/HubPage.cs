@@ -28,18 +28,18 @@ public abstract class HubPage {
     public virtual void Frame() { }
 
     /// <summary>Builds a card that opens a window.</summary>
-    protected static Element BuildCard(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        ui.Card(out field, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).Dressed(Theme.CardButton).Pressed = pressed;
-        inside(new Layout(field));
-        return field;
+    protected static Element BuildCard(Layout ui, out Element element, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        ui.Card(out element, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).WithLook(Theme.CardButton).Pressed = pressed;
+        inside(new Layout(element));
+        return element;
     }
 
     /// <summary>Builds a card that shows a single number.</summary>
-    protected static void BuildNumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width,
-        Action pressed, float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
+    protected static void BuildNumberCard(Layout ui, out Element element, out Element number, string caption, string what, float left, float width,
+        Action pressed, float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(element))] string name = "") {
         Element numberText = null!;
-        BuildCard(ui, out field, caption, new(left, top), new(width, height), pressed, card => {
+        BuildCard(ui, out element, caption, new(left, top), new(width, height), pressed, card => {
             card.Text(out numberText, "", "n96").At(0, height / 2 - 52).Wide(width).Aligned(Align.Middle);
             card.Text(what, "t15").At(0, height / 2 + 60).Wide(width).Aligned(Align.Middle).Colored(Theme.Soft);
         }, name);

@@ -47,7 +47,7 @@ public abstract class HubWindow : MenuWindow {
             if (isShown) part.Open();
             else part.Close(0);
         }
-        GoOn();
+        MoveFocus();
     }
 
     public override void ReturnToPreviousMenu() => Leave();

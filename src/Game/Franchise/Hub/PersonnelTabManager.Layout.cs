@@ -5,7 +5,7 @@ public partial class PersonnelTabManager {
     Element teamNeeds_Txt, tradeCard_GO, tradeCardPlayerName_Txt, tradeCardPlayerOvr_Txt, numberOfInjuries_Txt,
         expiredContracts_Txt, moraleCategory_Txt, moraleValue_Txt, morale_Img;
     PlayerFace tradeCardPlayer;
-    ChangeSign moraleChange;
+    ChangeArrow moraleChange;
     SpotsDisplay activeRosterSpots, practiceSquadSpots;
     readonly PlayerDisplay_Rating[] freeAgencyPlayerDisplay = new PlayerDisplay_Rating[2];
 

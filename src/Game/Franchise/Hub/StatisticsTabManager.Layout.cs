@@ -5,7 +5,7 @@ public partial class StatisticsTabManager {
 
     Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, noLeagueLeaders_Txt, noTeamLeaders_Txt;
     internal Element hallOfRecords_Btn, leagueLeaders_Btn, teamLeaders_Btn;
-    FigureTile totalYardsRecord, passYardsRecord, rushYardsRecord;
+    StatTile totalYardsRecord, passYardsRecord, rushYardsRecord;
     WinRing winPercentage;
     TurningCard teamStats;
     readonly TeamStatRankDisplay[] teamRanks = new TeamStatRankDisplay[ranks.Length];
@@ -14,7 +14,7 @@ public partial class StatisticsTabManager {
     protected internal override void BuildLayout(Layout ui) {
         BuildCard(ui, out hallOfRecords_Btn, "Hall of records", new(48, Top), new(Width, UpperHeight),
             () => Franchise.hallOfRecordsManager.ShowWindow(), card => {
-                card.Picture(out teamLogo_Img, null).At(20, 56).Sized(152, 152).Raised();
+                card.Picture(out teamLogo_Img, null).At(20, 56).Sized(152, 152).WithShadow();
                 card.Text(out teamName_Txt, "", "t28").At(196, 18).Wrapped(368).High(64).Aligned(Align.Start, Align.End);
                 card.Text("Most yards in one game", "t15").Colored(Theme.Dim).At(196, 88);
                 card.Row(row => (totalYardsRecord, passYardsRecord, rushYardsRecord) =

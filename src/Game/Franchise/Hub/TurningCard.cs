@@ -17,7 +17,7 @@ sealed class TurningCard {
         Element made = null!;
         card.Place(default, size, view => view.Place(out made, default, new(count * size.X, size.Y), pages => {
             for (int i = 0; i < count; i++) pages.Place(new(i * size.X, 0), size, page => build(page, i));
-        })).Clips = true;
+        })).ClipsChildren = true;
         strip = made;
         card.Pips(out pips, count, 28, isOneLit: true).At(pipsAt.X, pipsAt.Y);
     }

@@ -5,7 +5,7 @@ sealed class BuyoutPanel {
     const float Inset = 32, ButtonHeight = 56;
 
     readonly Element title_Txt, text_Txt, result_Txt, costs;
-    readonly FigureTile refund, payout, net;
+    readonly StatTile refund, payout, net;
 
     /// <summary>The "Cancel" button. It has the focus first, so that one press too many releases nobody.</summary>
     internal Element CancelButton { get; }
@@ -16,9 +16,9 @@ sealed class BuyoutPanel {
         float width = size.X - 2 * Inset;
         card.Text(out title_Txt, "", "t40").At(Inset, Inset).Wide(width);
         card.Text(out text_Txt, "", "b16").Colored(Theme.Soft).At(Inset, 92).Wrapped(width);
-        FigureTile refund = null!, payout = null!, net = null!;
+        StatTile refund = null!, payout = null!, net = null!;
         costs = card.Row(tiles => {
-            FigureTile Tile(string title) => new(tiles, title, 132, "t40");
+            StatTile Tile(string title) => new(tiles, title, 132, "t40");
             (refund, payout, net) = (Tile("Salary refund"), Tile("Contract payout"), Tile("Net amount"));
         }).At(Inset, 196).Sized(width, 132);
         (this.refund, this.payout, this.net) = (refund, payout, net);

@@ -19,7 +19,7 @@ public partial class FreeAgencyManager {
         result = new(MessageSeconds, result_Txt);
         page.Values(values => {
             players = new(ui, values, 12, FindPlayersAt, ShowActivePlayer, ShowContractSection);
-            values.Named(out availableFunds_Txt, "Available funds");
+            values.LabeledValue(out availableFunds_Txt, "Available funds");
         });
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: true);

@@ -71,7 +71,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
         ShowSection(isContract: true);
-        offerContract_Btn.Rest();
+        offerContract_Btn.IgnorePresses();
     }
 
     /// <summary>Ignores a double press, as the button does: a hasty bad offer can lose the player.</summary>
@@ -91,7 +91,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
                 string more = otherYears == "" && interestedTeams.Count > 0 ? "My client has a higher salary offer from another team"
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
-                offerContract_Btn.Rest();
+                offerContract_Btn.IgnorePresses();
             }
         } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.SigningMessage(player));
         else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
@@ -100,7 +100,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
     void Finish(Color color, string what) {
         hasChanged = true;
         ShowFreeAgentListSection();
-        players.Renew();
+        players.Refresh();
         result.Show(color, what);
     }
 

@@ -87,5 +87,5 @@ sealed class OfferPanel {
     internal void ClearAnswer() => answer.Clear();
     internal void Refuse(string title, string message) => answer.Show(Theme.Bad, title, message);
     /// <summary>Shows an obstacle, such as a full roster. The text stays until the next offer.</summary>
-    internal void ShowObstacle(string title, string message) => answer.Keep(Theme.Bad, title, message);
+    internal void ShowObstacle(string title, string message) => answer.ShowUntilNext(Theme.Bad, title, message);
 }

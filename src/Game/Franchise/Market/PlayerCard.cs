@@ -25,7 +25,7 @@ sealed class PlayerCard {
     internal void Show(PlayerData? player, TeamData? team) {
         main.IsShown = player is not null;
         if (player is null) return;
-        var color = team is null ? noTeam : TeamColor.Of(team).Ground;
+        var color = team is null ? noTeam : TeamColor.Of(team).Background;
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team?.GetMediumLogo());
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));

@@ -16,7 +16,7 @@ public partial class PlayerContractsManager {
     PlayerCard activePlayerCard;
     PlayerHead activePlayerHead;
     RatingSheet ratings;
-    FigureTile salary, yearsLeft;
+    StatTile salary, yearsLeft;
 
     static readonly Column<Line> nameColumn = new("Player", 0, man => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name, Align.Start) {
         Color = Theme.White,
@@ -32,14 +32,14 @@ public partial class PlayerContractsManager {
         result = new(ResultSeconds, result_Txt.Wide(440));
         page.Values(values => {
             positions = new(values, ListPlayers);
-            values.Named(out availableFunds_Txt, "Available funds");
+            values.LabeledValue(out availableFunds_Txt, "Available funds");
         });
         listSection = page.Table(out players, 42, [
             nameColumn, .. termColumns,
             new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
         players.WhenEmpty = "No players at this position.";
-        (players.Pointed, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
+        (players.RowPicked, players.RowConfirmed) = (ShowActivePlayer, _ => ShowContractSection());
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: false);
         ui.Card(out releaseSection, "", _ => { }).At(48, 104).Sized(784, 544);
@@ -56,7 +56,7 @@ public partial class PlayerContractsManager {
     }
 
     void BuildList(Layout part) {
-        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56).Dressed(Theme.MainButton).Styled("h24")
+        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56).WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(InnerWidth, 44);
         part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(InnerWidth, 44);
@@ -69,7 +69,7 @@ public partial class PlayerContractsManager {
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52).Dressed(Theme.MainButton).Styled("h22")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52).WithLook(Theme.MainButton).Styled("h22")
             .Hinted(Hint.Press, onlyWhenLit: true);
         card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
         card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);
@@ -88,8 +88,8 @@ public partial class PlayerContractsManager {
             simulatedContracts.WhenEmpty = "Everyone is under contract.";
             box.Row(row => {
                 foreach (var figure in (Element[])[
-                    row.Named(out available_Txt, "Available", Align.Start), row.Named(out total_Txt, "Total", Align.Start),
-                    row.Named(out remaining_Txt, "Remaining", Align.Start),
+                    row.LabeledValue(out available_Txt, "Available", Align.Start), row.LabeledValue(out total_Txt, "Total", Align.Start),
+                    row.LabeledValue(out remaining_Txt, "Remaining", Align.Start),
                 ]) figure.Share();
             }).At(28, 404).Sized(664, 60);
             foreach (var figure in (Element[])[available_Txt, total_Txt, remaining_Txt]) figure.Styled("t40");

@@ -22,7 +22,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => players.Place ?? signAll_Btn,
+        Section.List => players.RowToFocus ?? signAll_Btn,
         Section.Contract => offerPanel.Salary.IsInteractable ? offerPanel.Salary : cancel_Btn,
         _ => buyoutPanel.CancelButton,
     };

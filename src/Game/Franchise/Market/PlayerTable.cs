@@ -18,7 +18,7 @@ sealed class PlayerTable {
     internal PositionSwitch Positions => positions;
     /// <summary>Text when there is no player at any position.</summary>
     internal string WhenNobody { get; init; } = "No players yet.";
-    internal Element? FirstFocus => lines.Place;
+    internal Element? FirstFocus => lines.RowToFocus;
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
     /// <param name="show">Called with the selected player, or null if nobody plays the position.</param>
@@ -42,13 +42,13 @@ sealed class PlayerTable {
                 : row.Box(Theme.Bad).Sized(6, RowHeight);
             return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
-        lines.Pointed = line => SelectPlayer(sortedPlayers[line]);
-        if (!canLeave) lines.Sideways = way => {
+        lines.RowPicked = line => SelectPlayer(sortedPlayers[line]);
+        if (!canLeave) lines.SteeredSideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();
             ListSortedBy(selectedAttributeIndex + way);
         };
-        lines.Confirmed = _ => confirmed?.Invoke();
+        lines.RowConfirmed = _ => confirmed?.Invoke();
     }
 
     void SelectPlayer(PlayerData? player) => show(selectedPlayer = player);
@@ -56,9 +56,9 @@ sealed class PlayerTable {
     /// <summary>Starts again with the quarterbacks.</summary>
     internal void ShowFirstPosition() => positions.Select(0);
     /// <summary>Shows the position that was selected last.</summary>
-    internal void ShowPosition() => positions.Renew();
+    internal void ShowPosition() => positions.Refresh();
     /// <summary>Updates the list after a player has joined or left.</summary>
-    internal void Renew() => ListSortedBy(selectedAttributeIndex);
+    internal void Refresh() => ListSortedBy(selectedAttributeIndex);
 
     /// <summary>Sorts by a column. A player selected with the mouse stays selected.</summary>
     void SelectAttribute(int index) {

@@ -20,8 +20,8 @@ public partial class PracticeSquadManager {
         help = new(HelpSeconds, help_Txt);
         page.Side(out card, "", inside => {
             activePlayerCard = new(inside);
-            inside.Button(out sendToActiveRoster_Btn, "Send to active roster", SendPlayerToActiveRoster).At(20, 468).Sized(328, 56).Dressed(Theme.MainButton)
-                .Styled("h22").Aligned(Align.Middle).Hinted(BottomBarManager.Third).IsAside = true;
+            inside.Button(out sendToActiveRoster_Btn, "Send to active roster", SendPlayerToActiveRoster).At(20, 468).Sized(328, 56).WithLook(Theme.MainButton)
+                .Styled("h22").Aligned(Align.Middle).Hinted(BottomBarManager.Third).IsPointerOnly = true;
         });
     }
 }

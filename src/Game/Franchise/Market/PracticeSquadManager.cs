@@ -39,8 +39,8 @@ public sealed partial class PracticeSquadManager : HubWindow {
             return;
         }
         hasChanged = true;
-        sendToActiveRoster_Btn.Rest();
-        players.Renew();
+        sendToActiveRoster_Btn.IgnorePresses();
+        players.Refresh();
         help.Show(Theme.Good, "PLAYER SENT TO ACTIVE ROSTER");
     }
 }

@@ -13,8 +13,8 @@ sealed class TradeBanner {
         this.lean = lean;
         Element logo = null!, name = null!, standing = null!, needs = null!;
         float left = lean == Leaning.Left ? SlantWidth : 0;
-        ui.Side(out background, at + new Vector2(left, 0), Size, Theme.Panel, lean, side => {
-            side.Picture(out logo, null).At(20 - left, 8).Sized(96, 96).Raised().DropsOldPicture = true;
+        ui.TeamSide(out background, at + new Vector2(left, 0), Size, Theme.Panel, lean, side => {
+            side.Picture(out logo, null).At(20 - left, 8).Sized(96, 96).WithShadow().DropsOldPicture = true;
             side.Text(out name, "", "t40").At(136 - left, 14).Wide(280);
             side.Text(out standing, "", "t18").At(136 - left, 60);
             side.Text(out needs, "", "m16").At(136 - left, 83);
@@ -24,7 +24,7 @@ sealed class TradeBanner {
 
     internal void Show(TeamData team) {
         var (franchise, color, stats) = (FranchiseManager.self, TeamColor.Of(team), team.CurrentSeasonStats);
-        background.On(new Plate(color.Ground) { IsSlanted = true, Lean = lean });
+        background.On(new Plate(color.Background) { IsSlanted = true, Lean = lean });
         foreach (var text in (Element[])[teamName_Txt, standing_Txt, needs_Txt]) text.Color = color.Ink;
         (teamLogo_Img.Picture, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity());
         string record = $"{stats.GetRegularSeasonWins()}-{stats.GetRegularSeasonLosses()}";

@@ -11,7 +11,7 @@ sealed class TradeDraftPickSlot {
 
     internal TradeDraftPickSlot(Layout ui, Vector2 at, int round, Action select) {
         this.round = TradesManager.GetRoundTextFromInt(round);
-        Button = ui.Make("pick").At(at.X, at.Y).Sized(Size.X, Size.Y).Dressed(Theme.Button);
+        Button = ui.Make("pick").At(at.X, at.Y).Sized(Size.X, Size.Y).WithLook(Theme.Button);
         Button.Pressed = select;
         var inside = new Layout(Button);
         inside.Text(out round_Txt, "", "h18").At(4, 30).Sized(Size.X - 8, 24).Aligned(Align.Middle);

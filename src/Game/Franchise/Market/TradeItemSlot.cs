@@ -28,13 +28,13 @@ sealed class TradeItemSlot {
         (overall_Txt.LitPlate, overall_Txt.LitColor) = (new(Theme.Night), Theme.White);
         // For the mouse only: keys and controllers have their own button for removing an item.
         delete_Btn = inside.Make("delete").At(Size.X - DeleteWidth, 0).Sized(DeleteWidth, Size.Y);
-        (delete_Btn.Pressed, delete_Btn.IsAside) = (delete, true);
-        new Layout(delete_Btn).Sign(CareerPictures.Icon("remove"), 20).Colored(Theme.Soft).At((DeleteWidth - 20) / 2, (Size.Y - 20) / 2);
+        (delete_Btn.Pressed, delete_Btn.IsPointerOnly) = (delete, true);
+        new Layout(delete_Btn).Symbol(CareerPictures.Icon("remove"), 20).Colored(Theme.Soft).At((DeleteWidth - 20) / 2, (Size.Y - 20) / 2);
     }
 
     internal void Show(TeamData team, TradeItem item) {
         bool isEmpty = !item.IsPlayer && !item.IsPick;
-        Button.Dressed(isEmpty ? emptyLook : filledLook);
+        Button.WithLook(isEmpty ? emptyLook : filledLook);
         (addItem_Txt.IsShown, player.IsShown, pickLogo_Img.IsShown, overall_Txt.IsShown) = (isEmpty, item.IsPlayer, item.IsPick, item.IsPlayer);
         delete_Btn.IsShown = !isEmpty;
         (name_Txt.Text, about_Txt.Text, contract_Txt.Text) = ("", "", "");

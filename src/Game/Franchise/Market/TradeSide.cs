@@ -12,10 +12,10 @@ public readonly record struct TradeItem(int Player, int Round, int Year) {
 
 /// <summary>One of the two teams of a trade, and what it gives.</summary>
 public sealed class TradeSide(TeamData team) {
-    public const int Places = 4;
+    public const int MostItems = 4;
 
     public TeamData Team => team;
-    public TradeItem[] Items { get; } = [.. Enumerable.Repeat(TradeItem.None, Places)];
+    public TradeItem[] Items { get; } = [.. Enumerable.Repeat(TradeItem.None, MostItems)];
 
     public List<PlayerData> Players => [.. Items.Where(item => item.IsPlayer).Select(item => team.GetPlayer(item.Player)!)];
     public List<TradeItem> Picks => [.. Items.Where(item => item.IsPick)];

@@ -5,7 +5,7 @@ public partial class TradesManager {
     const int ReasonColumns = 3, Drafts = 3, Rounds = 7;
 
     internal Element offerTrade_Btn, addToTrade_Btn;
-    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.Places], compTradeList = new TradeItemSlot[TradeSide.Places];
+    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.MostItems], compTradeList = new TradeItemSlot[TradeSide.MostItems];
     internal ItemMenu userMenu, compMenu;
     internal PlayerTable players;
     internal readonly TradeDraftPickSlot[,] draftSlots = new TradeDraftPickSlot[Drafts, Rounds];
@@ -14,7 +14,7 @@ public partial class TradesManager {
     Element availableFunds_Txt, refund_Txt, payout_Txt, newSalaries_Txt, netAmount_Txt;
     TradeBanner userBanner, compBanner;
     PlayerCard activePlayerCard;
-    FigureTile salary, yearsLeft;
+    StatTile salary, yearsLeft;
     Notice result;
 
     /// <summary>The menu for adding a team's player or draft pick to the trade. It covers the slots of that team.</summary>
@@ -30,7 +30,7 @@ public partial class TradesManager {
                 card.Button(out player, "Player", addPlayer).At(20, 48).Sized(SideWidth - 40, 64);
                 card.Button(out pick, "Draft pick", addPick).At(20, 120).Sized(SideWidth - 40, 64);
                 card.Text(out error, "", "t15").Colored(Theme.Bad).At(20, 200).Wide(SideWidth - 40);
-            }).At(left, ItemsTop).Sized(SideWidth, ItemStep * TradeSide.Places - 8);
+            }).At(left, ItemsTop).Sized(SideWidth, ItemStep * TradeSide.MostItems - 8);
             (Background, AddPlayer, AddPick, Error) = (background, player, pick, error);
         }
     }
@@ -54,7 +54,7 @@ public partial class TradesManager {
         ui.Row(teams => {
             foreach (var (hint, step) in ((Hint, Action)[])[(new("LB", "Q"), SelectPreviousTeam), (new("RB", "E"), SelectNextTeam)]) {
                 var button = teams.Hint(hint);
-                (button.Pressed, button.IsAside) = (step, true);
+                (button.Pressed, button.IsPointerOnly) = (step, true);
             }
         }).Gap(8).Items(Align.End, Align.Middle).At(CompLeft + SideWidth - 110, 178).Sized(100, 26);
         ui.Text("For", "t40").At(528, 136).Sized(224, 48).Aligned(Align.Middle);
@@ -68,7 +68,8 @@ public partial class TradesManager {
             BuildAmount(card, 2, out payout_Txt, "Contract payout");
             BuildAmount(card, 3, out newSalaries_Txt, "New player salary");
             BuildAmount(card, 4, out netAmount_Txt, "Net amount");
-            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
+            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).WithLook(Theme.MainButton).Styled("h20")
+                .Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
         // Pressing down on a team's last slot leads to the "Offer trade" button.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;

@@ -18,7 +18,7 @@ public partial class TradesManager {
     }
 
     /// <summary>The reason why an offer cannot be made; null if the other team can consider it.</summary>
-    internal static string? WhyNot(TradeSide user, TradeSide comp) =>
+    internal static string? FindObstacle(TradeSide user, TradeSide comp) =>
         user.IsEmpty ? "YOU MUST OFFER AT LEAST ONE PLAYER OR DRAFT PICK."
         : comp.IsEmpty ? "YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM."
         : (long)League.GetAvailableFunds() + MoneyOf(user, comp).Net < 0 ? "YOU HAVE INSUFFICIENT FUNDS TO PERFORM THIS TRADE."

@@ -82,7 +82,7 @@ public sealed partial class TradesManager : HubWindow {
 
     /// <summary>The side and slot of the trade that has the focus.</summary>
     (TradeSide Side, int Slot)? FindItem(Element? focus) {
-        for (int slot = 0; slot < TradeSide.Places; slot++) {
+        for (int slot = 0; slot < TradeSide.MostItems; slot++) {
             if (userTradeList[slot].Button == focus) return (user, slot);
             if (compTradeList[slot].Button == focus) return (comp, slot);
         }
@@ -114,7 +114,7 @@ public sealed partial class TradesManager : HubWindow {
 
     /// <summary>Shows the items of both teams, and what the trade costs or brings.</summary>
     public void SetTradeSummaryDisplay() {
-        for (int slot = 0; slot < TradeSide.Places; slot++) {
+        for (int slot = 0; slot < TradeSide.MostItems; slot++) {
             userTradeList[slot].Show(user.Team, user.Items[slot]);
             compTradeList[slot].Show(comp.Team, comp.Items[slot]);
         }
@@ -177,7 +177,7 @@ public sealed partial class TradesManager : HubWindow {
     // ---- the offer
 
     public void OfferTrade() {
-        if (WhyNot(user, comp) is { } refusal) {
+        if (FindObstacle(user, comp) is { } refusal) {
             Answer(Theme.Bad, refusal, []);
             return;
         }
@@ -189,7 +189,7 @@ public sealed partial class TradesManager : HubWindow {
         var newcomers = comp.Players;
         Execute(user, comp);
         hasChanged = true;
-        offerTrade_Btn.Rest();
+        offerTrade_Btn.IgnorePresses();
         user.Clear();
         comp.Clear();
         userBanner.Show(user.Team);

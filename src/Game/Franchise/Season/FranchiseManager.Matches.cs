@@ -11,7 +11,7 @@ public partial class FranchiseManager {
 
     public void PlayWeek_Simulate() {
         if (!AllowMatchToStart()) return;
-        Popup.Cover("SIMULATING MATCHES", () => {
+        Popup.ShowWhile("SIMULATING MATCHES", () => {
             // Saves what the user has done since last week, in case the simulation fails.
             SaveIfNeeded();
             SimulateWeek(true);
@@ -84,12 +84,12 @@ public partial class FranchiseManager {
             Create();
             return;
         }
-        Popup.Cover("SAVING FRANCHISE", () => {
+        Popup.ShowWhile("SAVING FRANCHISE", () => {
             if (SaveIfNeeded()) Create();
             else ForgetMatch();
         }, Leave);
 
-        void Create() => Popup.Cover("CREATING MATCH", () => {
+        void Create() => Popup.ShowWhile("CREATING MATCH", () => {
             choose(TitleScreenManager.instance);
             franchiseTabsManager.HideWindow();
         }, Leave);
@@ -101,7 +101,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Keeps the quarter length of the match that begins, because simulated games use it, too.</summary>
-    public void KeepQuarterLength() {
+    public void StoreQuarterLength() {
         saveOnExitNeeded |= franchiseData.quarterPref != PersistentData.quarterLength;
         franchiseData.quarterPref = PersistentData.quarterLength;
     }

@@ -86,13 +86,13 @@ public partial class FranchiseManager {
     internal static bool IsPlayed(GameSummary? home, GameSummary? away) => home is not null && (home.TeamGameStats.score != 0 || away?.TeamGameStats.score > 0);
 
     void PlayPlayoffWeek(bool simUserGame) {
-        if (!simUserGame) BookUsersPlayoffGame();
+        if (!simUserGame) RecordUsersPlayoffGame();
         if (franchiseData.UsesTierSystem) SimulatePlayoffRound_Tier(simUserGame);
         else SimulatePlayoffRound_NFL(simUserGame);
         if (ArePlayoffsOver()) SetPlayoffResults();
     }
 
-    void BookUsersPlayoffGame() {
+    void RecordUsersPlayoffGame() {
         var (league, own, other) = (franchiseData, PersistentData.userGameSummary!, PersistentData.compGameSummary!);
         int slot = FindUserInWeek(league.currentWeek), tier = UsersBracket(PlayoffRound);
         var results = league.GetPlayoffScores(PlayoffRound, tier);

@@ -27,6 +27,6 @@ public partial class FranchiseAwardsManager {
                 });
             });
             tabs.Strip = strip;
-        }).Clips = true;
+        }).ClipsChildren = true;
     }
 }

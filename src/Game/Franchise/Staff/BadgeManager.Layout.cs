@@ -10,7 +10,7 @@ public partial class BadgeManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(out tint, Theme.None).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
-        ui.Picture(out teamLogo_Img, null).At(48, 20).Sized(96, 96).Raised();
+        ui.Picture(out teamLogo_Img, null).At(48, 20).Sized(96, 96).WithShadow();
         ui.Text(out teamCity_Txt, "", "t18").At(164, 28);
         ui.Text(out teamName_Txt, "", "t40").At(164, 50);
         ui.Text("Badges earned", "t28").At(832, 44).Wide(400).Aligned(Align.End);

@@ -11,10 +11,10 @@ sealed class CoachBoxDisplay {
 
     internal CoachBoxDisplay(Layout box, CoachPositions slot, Action<CoachPositions> pressed) {
         this.slot = slot;
-        Box = box.Into.Dressed(look);
+        Box = box.Into.WithLook(look);
         Box.Pressed = () => pressed(slot);
         box.Text(out position_Txt, CoachingStaffManager.NameOf(slot), "t15").Inside(10).Sized(224, 26);
-        box.Sign(out sign, CoachPortrait.SignOf(slot), 20).At(194, 3);
+        box.Symbol(out sign, CoachPortrait.SymbolOf(slot), 20).At(194, 3);
         box.Picture(out portrait_Img, null).At(0, 26).Sized(84, 84);
         box.Text(out firstName_Txt, "", "t15").High(20);
         box.Text(out lastName_Txt, "", "t18").High(24);
@@ -28,9 +28,9 @@ sealed class CoachBoxDisplay {
         // No one can be promoted from a vacant position.
         Box.IsInteractable = coach is not null;
         // The position's name keeps the team's color when the box is highlighted.
-        position_Txt.Colored(color.Ink).On(new Plate(color.Ground)).LitColor = color.Ink;
+        position_Txt.Colored(color.Ink).On(new Plate(color.Background)).LitColor = color.Ink;
         (sign.Color, sign.LitColor) = (color.Ink, color.Ink);
-        portrait_Img.On(color.FaceGround).Picture = null;
+        portrait_Img.On(color.PortraitBackground).Picture = null;
         portrait_Img.IsShown = coach is not null;
         float left = coach is null ? 10 : 94, width = 224 - left - 6;
         firstName_Txt.At(left, 32).Wide(width).Text = coach?.FirstName ?? "NO COACH";

@@ -10,7 +10,7 @@ public partial class CoachFreeAgencyWindow {
         coachInfo_Txt = null!, badgeList = null!, figures = null!, about = null!;
     CoachPortrait portrait = null!;
     CoachRatings ratings = null!;
-    FigureTile overall = null!, badges = null!;
+    StatTile overall = null!, badges = null!;
     readonly List<BadgeDisplay> badgeDisplays = [];
     internal OfferPanel offerPanel = null!;
     BuyoutPanel buyoutPanel = null!;
@@ -19,7 +19,7 @@ public partial class CoachFreeAgencyWindow {
         // Hides the staff window below.
         ui.Stage();
         var page = ui.Page(out title_Txt, "Browsing");
-        page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));
+        page.Values(values => values.LabeledValue(out availableFunds_Txt, "Funds available"));
         listSection = page.Table(out coaches, 42, [
             new("Coach", 0, coach => coach.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
             .. gradeTitles.Select((title, i) => new Column<CoachData>(title, 60, coach => TeamData.GetAttributeGradeFromNumber(coach.GetAttributeByIndex(i))) {
@@ -28,7 +28,7 @@ public partial class CoachFreeAgencyWindow {
             new("Badges", 72, coach => $"{coach.GetAttributeByIndex(gradeTitles.Length)}") { Sort = () => SelectAttribute(gradeTitles.Length) },
         ]);
         coaches.WhenEmpty = "No coaches available for this job.";
-        (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowCoach, SortBy, _ => ShowContractSection());
+        (coaches.RowPicked, coaches.SteeredSideways, coaches.RowConfirmed) = (ShowCoach, SortBy, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
         ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);
@@ -39,7 +39,7 @@ public partial class CoachFreeAgencyWindow {
         card.Place(new(32, 56), new(720, 208), panel => offerPanel = new(panel, 72, 10, 2, OfferContract, "t28", 120));
         ratings = new(card, 720, 70, 15, 10);
         ratings.Element.At(32, 278);
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64).Dressed(Theme.MainButton).Styled("h24")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64).WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }
 

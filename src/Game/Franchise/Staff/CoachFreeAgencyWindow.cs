@@ -22,7 +22,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => coaches.Place,
+        Section.List => coaches.RowToFocus,
         Section.Contract => offerContract_Btn,
         _ => buyoutPanel.CancelButton,
     };
@@ -73,7 +73,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         about.IsShown = sortedCoaches.Length > 0;
         if (sortedCoaches.Length == 0) return;
         if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, previousCoach) is >= 0 and var line) coaches.Pick(line);
-        GoOn(coaches.Reveal(0));
+        MoveFocus(coaches.Reveal(0));
     }
 
     void ShowCoach(int line) {

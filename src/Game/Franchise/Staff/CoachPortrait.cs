@@ -14,25 +14,25 @@ sealed class CoachPortrait {
         Element logo = null!, face = null!, sign = null!;
         background = card.Place(new(0, 0), size, inside => {
             inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(FaintLogoWidth, FaintLogoWidth);
-            inside.Sign(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
+            inside.Symbol(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
-        (faintLogo, portrait_Img, vacantIcon, background.Clips) = (logo, face, sign, true);
+        (faintLogo, portrait_Img, vacantIcon, background.ClipsChildren) = (logo, face, sign, true);
         (faintLogo.Alpha, faintLogo.IsShown) = (0.14f, hasLogo);
     }
 
     /// <summary>Shows a coach, or the icon of the position if it is vacant.</summary>
     internal void Show(CoachData? coach, CoachPositions slot, TeamData team) {
-        var color = TeamColor.Of(team).Ground;
+        var color = TeamColor.Of(team).Background;
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         faintLogo.Picture = team.GetLargeLogo();
         portrait_Img.Picture = coach is null ? null : Load(coach);
-        vacantIcon.Picture = coach is null ? SignOf(slot) : null;
+        vacantIcon.Picture = coach is null ? SymbolOf(slot) : null;
     }
 
-    internal static Picture? SignOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");
+    internal static Picture? SymbolOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");
 
     /// <summary>Loads a coach's portrait. All coaches wear the same coat, whatever their team.</summary>
     internal static Picture? Load(CoachData coach) =>
-        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.Dressed(portrait, Coat) : null;
+        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.ClothedIn(portrait, Coat) : null;
 }

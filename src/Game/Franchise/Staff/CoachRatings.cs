@@ -8,7 +8,7 @@ sealed class CoachRatings {
         ("Defense", coach => coach.Defense), ("Motivation", coach => coach.Motivation), ("Discipline", coach => coach.Discipline),
     ];
 
-    readonly List<FigureTile> tiles = [];
+    readonly List<StatTile> tiles = [];
 
     internal Element Element { get; }
 

@@ -25,7 +25,7 @@ public partial class CoachingStaffManager {
         var page = ui.Page(out title_Txt, out context_Txt, "Coaching staff");
         page.Values(values => {
             positions = new(values, 260, SelectPreviousCoach, SelectNextCoach, byTriggers: true);
-            funds = values.Named(out availableFunds_Txt, "Available funds");
+            funds = values.LabeledValue(out availableFunds_Txt, "Available funds");
         });
         page.Tabs(out tabs, tabs => {
             for (int i = 0; i < categories.Count; i++) {
@@ -82,7 +82,7 @@ public partial class CoachingStaffManager {
         card.Place(new(32, 60), new(720, 284), panel => offerPanel = new(panel, 80, 10, 2, OfferContract, "t28", 120));
         offerPanel.Title.Styled("t28").At(0, 188).High(32);
         offerPanel.Message.Styled("b16").At(0, 224);
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 344).Sized(720, 64).Dressed(Theme.MainButton).Styled("h24")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 344).Sized(720, 64).WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         card.Row(others => {
             others.Button(out releaseCoach_Btn, "Release", ShowReleaseConfirmationWindow);

@@ -13,7 +13,7 @@ public partial class FacilitiesManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, "Facilities");
-        page.Values(values => values.Named(out availableFunds_Txt, "Available funds"));
+        page.Values(values => values.LabeledValue(out availableFunds_Txt, "Available funds"));
         page.Tabs(out tabs, tabs => {
             for (int i = 0; i < categories.Count; i++) {
                 int category = i;
@@ -30,7 +30,7 @@ public partial class FacilitiesManager {
                 Style = "h22", Dress = (cell, item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
             },
         ]);
-        (items.Pointed, items.Confirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
+        (items.RowPicked, items.RowConfirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
         ui.Text(out results_Txt, "", "t22").At(64, 614);
         results = new(3, results_Txt);
         page.Side("", card => {

@@ -49,7 +49,7 @@ public partial class FacilitiesManager {
     }
 
     /// <summary>Repairs or builds an item. False if the team can't afford it.</summary>
-    public static bool Renew(FacilityItem item) {
+    public static bool RepairOrBuild(FacilityItem item) {
         int cost = GetCostForFacilityItem(item);
         if (League.GetAvailableFunds() < cost) return false;
         Franchise.ChangeFunds(-cost, FinancialCategory.Facilities, false);

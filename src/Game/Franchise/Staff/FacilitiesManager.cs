@@ -39,7 +39,7 @@ public sealed partial class FacilitiesManager : HubWindow {
         tabs.Select(category, atOnce);
         var (_, first, last) = categories[category];
         items.Show([.. Enumerable.Range((int)first, last - first + 1).Select(item => (FacilityItem)item)]);
-        GoOn(items.Rows[0]);
+        MoveFocus(items.Rows[0]);
     }
 
     void SelectFacilityItem(int line) {
@@ -75,7 +75,7 @@ public sealed partial class FacilitiesManager : HubWindow {
     }
 
     void CompletePurchase() {
-        if (!Renew(activeItem)) {
+        if (!RepairOrBuild(activeItem)) {
             results.Show(Theme.Bad, "INSUFFICIENT FUNDS");
             return;
         }

@@ -12,7 +12,7 @@ sealed class PlayerDisplay_CoachRating {
     }
 
     internal void SetCoachData(CoachData coach, TeamData team) {
-        portrait_Img.On(TeamColor.Of(team).FaceGround).Picture = CoachPortrait.Load(coach);
+        portrait_Img.On(TeamColor.Of(team).PortraitBackground).Picture = CoachPortrait.Load(coach);
         name_Txt.Text = $"{coach.FirstName}\n{coach.LastName}";
         position_Txt.Text = Common.EnumToString($"{coach.CoachPosition}");
         overall_Txt.Grade(coach.GetOverall());

@@ -21,7 +21,7 @@ sealed class PracticeDial {
         drawing.Clear();
         for (int field = 0; field < PracticeStrategyManager.practiceIntensityWords.Length; field++) {
             float from = -75 + field * Step;
-            var color = field == intensity ? Theme.Blue : Theme.KeyGround;
+            var color = field == intensity ? Theme.Blue : Theme.KeyBackground;
             for (int i = 0; i < Pieces; i++) {
                 float a = from + FieldAngle * i / Pieces, b = from + FieldAngle * (i + 1) / Pieces;
                 FillQuad(PointAt(a, Outer), PointAt(b, Outer), PointAt(b, Inner), PointAt(a, Inner), color);

@@ -13,7 +13,7 @@ sealed class PracticeDrillSlot {
         Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y, isNumber: true);
         value_Txt.At(size.X - 96, 34).Sized(80, 40).Styled("t28");
         var row = new Layout(Row);
-        row.Sign(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
+        row.Symbol(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
         row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
         row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100).Aligned(Align.End);
         row.Pips(out points, PracticeStrategyManager.maxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class TeamMoraleManager {
     const float MeterLeft = 690, MeterWidth = 538;
 
-    TeamGround background = null!;
+    TeamBackground background = null!;
     Element mood = null!, teamCity_Txt = null!, teamName_Txt = null!,
         moraleValue_Txt = null!, moraleWord_Txt = null!, meter = null!;
     readonly List<Element> words_Txt = [];
@@ -16,7 +16,7 @@ public partial class TeamMoraleManager {
         ui.Text("Team morale", "t28").Colored(Theme.Soft).At(680, 96);
         ui.Row(value => {
             value.Text(out moraleValue_Txt, "", "n192");
-            value.Sign(out mood, null, 88);
+            value.Symbol(out mood, null, 88);
             value.Text(out moraleWord_Txt, "", "t56");
         }).Gap(20).At(676, 130);
         ui.Gauge(out meter, 0).At(MeterLeft, 372).Sized(MeterWidth, 40);

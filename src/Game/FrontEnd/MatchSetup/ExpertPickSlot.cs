@@ -9,17 +9,17 @@ public sealed class ExpertPickSlot {
     TeamData winningTeam = null!, losingTeam = null!;
 
     public ExpertPickSlot(Layout ui, Vector2 place) {
-        Element portrait = null!, name = null!, analysis = null!, ground = null!, logo = null!, score = null!;
+        Element portrait = null!, name = null!, analysis = null!, background = null!, logo = null!, score = null!;
         ui.Card("", card => {
             card.Picture(out portrait, null).At(62, 2).Sized(160, 160);
             card.Text(out name, "", "h24").At(0, 170).Wide(Size.X).Aligned(Align.Middle);
-            card.Box(out ground, new(Theme.Panel), band => {
+            card.Box(out background, new(Theme.Panel), band => {
                 band.Picture(out logo, null).At(24, 4).Sized(64, 64);
                 band.Text(out score, "", "h36").At(104, 0).Sized(156, BandHeight).Aligned(Align.Middle, Align.Middle);
             }).At(0, BandTop).Sized(Size.X, BandHeight);
             card.Text(out analysis, "").At(20, BandTop + BandHeight + 16).Wrapped(Size.X - 40);
         }).At(place.X, place.Y).Sized(Size.X, Size.Y);
-        (portrait_Img, name_Txt, analysis_Txt, teamBackground_Img, teamLogo_Img, score_Txt) = (portrait, name, analysis, ground, logo, score);
+        (portrait_Img, name_Txt, analysis_Txt, teamBackground_Img, teamLogo_Img, score_Txt) = (portrait, name, analysis, background, logo, score);
     }
 
     public string Score => score_Txt.Text;
@@ -30,8 +30,8 @@ public sealed class ExpertPickSlot {
         bool isHome = gameResults.WinningTeam == PersistentData.GetHomeTeamIndex();
         TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
         (winningTeam, losingTeam) = isHome ? (home, away) : (away, home);
-        var (ground, ink) = TeamColor.Of(winningTeam);
-        teamBackground_Img.Filled(ground);
+        var (background, ink) = TeamColor.Of(winningTeam);
+        teamBackground_Img.Filled(background);
         score_Txt.Color = ink;
         teamLogo_Img.Picture = winningTeam.GetSmallLogo();
         int homeScore = gameResults.HomeGameSummary.TeamGameStats.score, awayScore = gameResults.AwayGameSummary.TeamGameStats.score;

@@ -24,7 +24,7 @@ public sealed partial class GameSetupManager {
             view.Place(out mainWindow_Trans, default, new(1280, Height), BuildMain);
             view.Place(out gameSettings_Trans, new(0, Height), new(1280, Height), BuildSettings);
             view.Place(out expertPicks_Trans, new(0, Height), new(1280, Height), BuildExpertPicks);
-        }).Clips = true;
+        }).ClipsChildren = true;
     }
 
     void BuildMain(Layout ui) {
@@ -41,7 +41,7 @@ public sealed partial class GameSetupManager {
                     for (int i = 0; i < playerComparisons.Length; i++)
                         strip.Place(new(i * 1184, 0), new(1184, 208), page => playerComparisons[i] = new(page));
                 });
-            }).Clips = true;
+            }).ClipsChildren = true;
         }).At(48, 296).Sized(1184, 264);
         ui.Row(actions => {
             BuildButton(actions, out playGame_Btn, "Play game", StartMatch, 556);
@@ -56,15 +56,15 @@ public sealed partial class GameSetupManager {
         ui.Text(out verdict_Txt, "", "h24").At(48, 576).Wide(1184).Aligned(Align.Middle);
     }
 
-    static void BuildButton(Layout ui, out Element field, string text, Action pressed, float width) =>
-        ui.Button(out field, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+    static void BuildButton(Layout ui, out Element element, string text, Action pressed, float width) =>
+        ui.Button(out element, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
 
-    static void BuildBand(Layout ui, out Element ground, out Element logo, out Element city, out Element name, bool isAway) {
+    static void BuildBand(Layout ui, out Element background, out Element logo, out Element city, out Element name, bool isAway) {
         const float Width = 636;
         float X(float left, float width) => isAway ? left : Width - left - width;
         Element picture = null!, place = null!, team = null!;
-        ui.Side(out ground, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
-            band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).Raised();
+        ui.TeamSide(out background, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
+            band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).WithShadow();
             var align = isAway ? Align.Start : Align.End;
             band.Text(out place, "", "t28").At(X(240, 320), 64).Wide(320).Aligned(align);
             band.Text(out team, "", "h60").At(X(240, 330), 92).Sized(330, 68).Aligned(align);
@@ -87,7 +87,7 @@ public sealed partial class GameSetupManager {
                 BuildSettingsPage(strip, 1, offDifficulty, defDifficulty);
                 BuildSettingsPage(strip, 2, null, weatherType, timeOfDay, windType);
             });
-        }).Clips = true;
+        }).ClipsChildren = true;
         tabs.Strip = slidingMenus_Trans;
         ui.Card("", card => {
             card.Picture(out stadiumPreview_Img, null).At(0, 2).Sized(568, 320).Fit = PictureFit.Fill;
@@ -112,10 +112,10 @@ public sealed partial class GameSetupManager {
     }
 
     void ShowTeams() {
-        foreach (var (team, ground, logo, city, name) in ((TeamData, Element, Element, Element, Element)[])[
+        foreach (var (team, background, logo, city, name) in ((TeamData, Element, Element, Element, Element)[])[
             (awayTeamData, awayTeamBackground_Img, awayTeamLogo_Img, awayTeamCity_Txt, awayTeamName_Txt),
             (homeTeamData, homeTeamBackground_Img, homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt)]) {
-            ground.Filled(TeamSelectSection.GroundOf(team));
+            background.Filled(TeamSelectSection.BackgroundOf(team));
             logo.Picture = team.GetMediumLogo();
             (city.Text, name.Text) = (team.GetCity(), team.GetName());
         }

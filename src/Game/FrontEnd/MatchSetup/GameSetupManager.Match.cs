@@ -53,7 +53,7 @@ public sealed partial class GameSetupManager {
         });
 
     public override void ShowWindow() {
-        Popup.Cover("LOADING GAME SETUP", ProceedActivate(), Leave);
+        Popup.ShowWhile("LOADING GAME SETUP", ProceedActivate(), Leave);
         Popup.UpdateAmountLoaded(0);
     }
 
@@ -154,7 +154,7 @@ public sealed partial class GameSetupManager {
 
     public void StartMatch() {
         ClearDataBeforeMatch();
-        if (Game.IsSeasonMode) FranchiseManager.self.KeepQuarterLength();
+        if (Game.IsSeasonMode) FranchiseManager.self.StoreQuarterLength();
         // If saving fails, the user is told after the match. The match does not wait for it.
         SavedGameManager.self.SaveExhibitionSettings();
         SavedGameManager.self.SaveGameSettings();

@@ -26,7 +26,8 @@ public sealed partial class PlayerComparisonSlot {
     static void Build(Layout ui, Side side, bool isAway) {
         float X(float left, float width) => isAway ? left : 1184 - left - width;
         var align = isAway ? Align.Start : Align.End;
-        ui.Box(out side.Background, Theme.Panel, face => face.Picture(out side.Portrait, null).Sized(192, 192)).At(X(20, 192), 0).Sized(192, 192).Clips = true;
+        ui.Box(out side.Background, Theme.Panel, face => face.Picture(out side.Portrait, null).Sized(192, 192))
+            .At(X(20, 192), 0).Sized(192, 192).ClipsChildren = true;
         ui.Text(out side.Name, "", "h32").At(X(232, 212), 20).Wrapped(212).Aligned(align, Align.Start);
         ui.Text(out side.Number, "", "n64").At(X(232, 80), 104).Sized(80, 64).Aligned(align);
         ui.Picture(out side.Logo, null).At(X(316, 44), 112).Sized(44, 44);

@@ -24,7 +24,7 @@ public sealed partial class PlayerComparisonSlot {
     };
 
     static void Show(Side side, TeamData team, PlayerData? player) {
-        side.Background.Filled(TeamSelectSection.GroundOf(team));
+        side.Background.Filled(TeamSelectSection.BackgroundOf(team));
         side.Portrait.Picture = player is null ? null : PortraitManager.self.GetPlayerPortrait(player, onUserTeam: team == PersistentData.GetUserTeam());
         side.Logo.Picture = team.GetSmallLogo();
         (side.Name.Text, side.Number.Text) = (player is null ? "" : $"{player.FirstName}\n{player.LastName}", $"{player?.Number}");

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>A man in uniform whom a menu shows and can turn. The window draws him in the element that has him as its <c>Live</c>.</summary>
+/// <summary>A man in uniform whom a menu shows and can turn. The window draws him in the element that has him as its <c>LiveContent</c>.</summary>
 /// <param name="uniform">Another preview's uniform, to show the same one from two sides.</param>
 public sealed class PreviewMan(UniformManager? uniform = null) {
     public readonly UniformManager uniform = uniform ?? new();
     /// <summary>In degrees: at 0 he faces the camera.</summary>
     public float turn;
     /// <summary>The color of the background: his edges fade into it.</summary>
-    public Color ground = Theme.Night;
+    public Color background = Theme.Night;
 }

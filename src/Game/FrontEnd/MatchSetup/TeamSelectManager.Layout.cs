@@ -10,8 +10,8 @@ public sealed partial class TeamSelectManager {
         away.BuildLayout(ui);
         home.BuildLayout(ui);
         ui.Flag(out at_Txt, "At", Theme.Night, "h44").At(563, 292).Sized(156, 64);
-        ui.Button(out switchSides_Btn, "Switch sides", SwitchHomeTeam).Dressed(Theme.Button with { Normal = new(Theme.Night) }).Styled("c17").Inside(16)
+        ui.Button(out switchSides_Btn, "Switch sides", SwitchHomeTeam).WithLook(Theme.Button with { Normal = new(Theme.Night) }).Styled("c17").Inside(16)
             .Hinted(new("Y", "F") { IsForPad = () => UserManager.instance.PlaysWithPad((int)Player.One) }).Aligned(Align.Middle).At(560, 32).Sized(200, 40);
-        switchSides_Btn.IsAside = true;
+        switchSides_Btn.IsPointerOnly = true;
     }
 }

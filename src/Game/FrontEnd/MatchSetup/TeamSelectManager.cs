@@ -41,7 +41,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     // ---- coming and going
 
-    public override void ShowWindow() => PopupLoadingScreen.self.Cover("LOADING TEAMS", Activate, Leave);
+    public override void ShowWindow() => PopupLoadingScreen.self.ShowWhile("LOADING TEAMS", Activate, Leave);
 
     void Activate() {
         homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : LastSetup.UserPlaysAtHome;
@@ -94,7 +94,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         if (hasPlayerTwo) home.Steer((int)Player.Two);
         bool hadPlayerTwo = hasPlayerTwo;
         hasPlayerTwo = users.GetUser((int)Player.Two) is { devices.Count: > 0 };
-        if (hasPlayerTwo != hadPlayerTwo) World.Current.Interface.RenewHints(Root);
+        if (hasPlayerTwo != hadPlayerTwo) World.Current.Interface.RefreshHints(Root);
         home.join_Txt.IsShown = !hasPlayerTwo && home.Stage == TeamSelectStage.Team;
         home.join_Txt.Text = users.IsDeviceFree ? "Press any button to join" : "Connect a controller to join";
     }

@@ -19,7 +19,7 @@ public sealed partial class TeamSelectSection {
     float X(float left, float width) => isAway ? left : Width - left - width;
 
     internal void BuildLayout(Layout ui) =>
-        ui.Side(out teamBackground_Img, new(isAway ? 0 : Width + Gap, 0), new(Width, Height), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, side => {
+        ui.TeamSide(out teamBackground_Img, new(isAway ? 0 : Width + Gap, 0), new(Width, Height), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, side => {
             side.Picture(out ghost_Img, null).At(X(-240, 760), -20).Sized(760, 760).Colored(Color.Black.WithAlpha(0.1f));
             side.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.62f) }).At(-90, 380).Sized(Width + 180, Height - 380);
             side.Row(flags => {
@@ -27,7 +27,7 @@ public sealed partial class TeamSelectSection {
                 flags.Flag(out side_Txt, "AWAY", Theme.Night, "h24").Inside(22).High(40);
                 if (!isAway) flags.Flag(out player_Txt, "P2", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
             }).Gap(4).Items(isAway ? Align.Start : Align.End, Align.Middle).At(X(54, 300), 32).Sized(300, 40);
-            side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264).Raised();
+            side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264).WithShadow();
             side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), summary.BuildLayout);
             side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
             side.Row(out optionsWindow_CG, row => {
@@ -64,7 +64,7 @@ public sealed partial class TeamSelectSection {
 
     void BuildUniforms(Layout ui) {
         player_GO = ui.Place(new(X(-40, 378), 76), new(378, 584), _ => { });
-        player_GO.Live = man;
+        player_GO.LiveContent = man;
         ui.Box(Theme.Night.WithAlpha(0.9f), box => {
             box.Text(out uniformTitle_Txt, "", "t22").At(20, 16).Wide(256);
             box.Place(new(16, 54), new(264, 300), rows => {
@@ -81,34 +81,34 @@ public sealed partial class TeamSelectSection {
     static Element BuildStepper(Layout ui, out Element value, float top, string label, float labelWidth, Action<int> step) {
         var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, 52).At(0, top).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(ui.Into.Size.X - labelWidth - 8, 52);
-        row.IsAside = true;
+        row.IsPointerOnly = true;
         return row;
     }
 
-    static void BuildSaveButton(Layout ui, out Element field, float top, Action pressed) {
-        ui.Button(out field, "Save", pressed).Dressed(Theme.MainButton).Aligned(Align.Middle).At(0, top).Sized(ui.Into.Size.X, 52);
-        field.IsAside = true;
+    static void BuildSaveButton(Layout ui, out Element element, float top, Action pressed) {
+        ui.Button(out element, "Save", pressed).WithLook(Theme.MainButton).Aligned(Align.Middle).At(0, top).Sized(ui.Into.Size.X, 52);
+        element.IsPointerOnly = true;
     }
 
     /// <summary>The user who chooses on this side, and whose device's buttons are shown.</summary>
     Player Chooser => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
 
     /// <summary>A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose at once, each on his own side.</summary>
-    void BuildButton(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
-        ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56)
+    void BuildButton(Layout ui, out Element element, string text, Action pressed, Hint? hint = null) {
+        ui.Button(out element, text, pressed, text).WithLook(DarkButton).High(56)
             .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Chooser) }, onlyWhenLit: hint is null);
-        field.IsAside = true;
+        element.IsPointerOnly = true;
     }
 
     /// <summary>A team's color as a background, darkened until white text can be read on it.</summary>
-    internal static Color GroundOf(TeamData team) {
+    internal static Color BackgroundOf(TeamData team) {
         var color = team.GetPrimaryColor();
         while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);
         return color;
     }
 
     void Paint() {
-        Color from = teamBackground_Img.Plate!.Fill, to = GroundOf(Team);
+        Color from = teamBackground_Img.Plate!.Fill, to = BackgroundOf(Team);
         World.Current.Tween(ColorFadeSeconds, t => teamBackground_Img.Filled(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
     }
 }

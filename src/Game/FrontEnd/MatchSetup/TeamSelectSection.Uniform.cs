@@ -108,7 +108,7 @@ public sealed partial class TeamSelectSection {
         if (textures[2] is { } pants) worn.SetPants(pants);
         worn.ShowArmSleeves(uniform.GetArmSleevesColor());
         worn.ShowHelmetVisor(uniform.GetHelmetVisorColor());
-        man.ground = GroundOf(Team);
+        man.background = BackgroundOf(Team);
 
         static string Of(int index, int count) => index < 0 ? "-" : $"({index + 1}/{count})";
     }

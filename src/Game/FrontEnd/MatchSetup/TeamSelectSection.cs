@@ -161,7 +161,7 @@ public sealed partial class TeamSelectSection {
             if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;
-        var step = steps.Take(user);
+        var step = steps.ReadStep(user);
         if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();

@@ -40,8 +40,8 @@ public sealed class TeamSummary {
 
     /// <summary>An arrow to another team, for the mouse. Keys and controllers do not need it.</summary>
     internal static Element Arrow(Layout ui, Icon icon, Action pressed) {
-        var arrow = ui.Button("", pressed).Dressed(ArrowLook).Sized(52, 72);
-        arrow.IsAside = true;
+        var arrow = ui.Button("", pressed).WithLook(ArrowLook).Sized(52, 72);
+        arrow.IsPointerOnly = true;
         new Layout(arrow).Icon(icon, 28).At(12, 22);
         return arrow;
     }

@@ -166,7 +166,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageTeamStrategyWindowInput() {
-        if (steps.Take(User).X is not 0 and var way) StepStrategy(way);
+        if (steps.ReadStep(User).X is not 0 and var way) StepStrategy(way);
         if (Users.Action1WasPressed(User) || Users.Action2WasPressed(User) || Users.KeyWentDown(User, Keys.Space)) AcceptNewTeamStrategy();
         else if (WasCancelled) LeaveTeamStrategy();
     }

@@ -37,7 +37,7 @@ public partial class GUI_PrePlayWindow {
                     hideHint = right.Hint(ForUser(ControlHints.Of(UserAction.RightStickButton)));
                     cancelHint = right.Hint(ForUser(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
                 }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, headHeight);
-                (close.Pressed, close.IsAside) = (Close, true);
+                (close.Pressed, close.IsPointerOnly) = (Close, true);
             }).Sized(width, headHeight);
             background.BlocksPointer = teamBackground_Img.BlocksPointer = true;
             BuildHomeViews(all);
@@ -143,8 +143,8 @@ public partial class GUI_PrePlayWindow {
                 }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(rowHeight);
                 for (int k = 0; k < does.Length; k++) {
                     var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3).Sized(columnWidth, rowHeight - 6)
-                        .Aligned(Align.Middle).Colored(Theme.Soft).Dressed(commandLook);
-                    (word.Pressed, word.IsAside) = (does[k].Do, true);
+                        .Aligned(Align.Middle).Colored(Theme.Soft).WithLook(commandLook);
+                    (word.Pressed, word.IsPointerOnly) = (does[k].Do, true);
                 }
             }
         });
@@ -179,8 +179,8 @@ public partial class GUI_PrePlayWindow {
                     inside.Hint(command.Hint);
                     inside.Text(out text, command.Text, "c17");
                 }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * rowHeight)
-                    .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).Dressed(commandLook);
-                (cell.Pressed, cell.IsAside) = (command.Do, true);
+                    .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).WithLook(commandLook);
+                (cell.Pressed, cell.IsPointerOnly) = (command.Do, true);
                 if (words is not null) words[i] = text;
                 if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) artLabels.Add(text);
                 if (command.Text == hurryUp) hurryLabels.Add((cell, text));

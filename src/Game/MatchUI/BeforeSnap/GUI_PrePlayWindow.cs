@@ -32,7 +32,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (IsVisible()) return;
         PlacePanel();
         ShowAtOnce();
-        World.Current.Interface.RenewHints(Root);
+        World.Current.Interface.RefreshHints(Root);
     }
 
     public override void HideWindow() {
@@ -64,7 +64,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
-        var (color, ink) = TeamColor.Here(team);
+        var (color, ink) = TeamColor.InThisScene(team);
         // The title has the team's color behind it. Further right it turns dark, because the word "Hide" is white.
         teamBackground_Img.Plate = new(color) {
             FillTo = Color.Lerp(Theme.Night, color, 0.25f).WithAlpha(0.84f),

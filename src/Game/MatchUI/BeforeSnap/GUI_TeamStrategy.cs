@@ -13,9 +13,9 @@ public sealed class GUI_TeamStrategy {
 
     /// <param name="step">Called with 1 for the next strategy, and -1 for the one before.</param>
     public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) => mainWindow_GO = ui.Place(new(0, 696 - Height), new(364, Height), card => {
-        card.Box(new(Theme.White) { Under = Theme.Blue, UnderHeight = 4 }, choice => {
+        card.Box(new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 4 }, choice => {
             var name = choice.Text(out strategyTitle_Txt, "", "h22").At(40, 0).Sized(256, 44).Aligned(Align.Middle).Colored(Theme.Night);
-            (name.Pressed, name.IsAside, name.Look) = (accept, true, Theme.BareButton with { Lit = Theme.None });
+            (name.Pressed, name.IsPointerOnly, name.Look) = (accept, true, Theme.BareButton with { Lit = Theme.None });
             Arrow(choice, Icon.Left, 0, () => step(-1));
             Arrow(choice, Icon.Right, 296, () => step(1));
         }).At(14, 12).Sized(336, 44);
@@ -23,7 +23,7 @@ public sealed class GUI_TeamStrategy {
 
         static void Arrow(Layout choice, Icon icon, float x, Action pressed) {
             var arrow = choice.Place(new(x, 0), new(40, 44), place => place.Icon(icon, 14).At(13, 15).Colored(Theme.Blue));
-            (arrow.Pressed, arrow.IsAside) = (pressed, true);
+            (arrow.Pressed, arrow.IsPointerOnly) = (pressed, true);
         }
     }).Hidden();
 

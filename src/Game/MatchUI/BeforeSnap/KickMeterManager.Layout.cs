@@ -54,7 +54,7 @@ public partial class KickMeterManager {
     static Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad(KickingUser) };
 
     void ShowLogo(TeamData team) {
-        logoBackground_Img.Plate = TeamColor.Here(team).Ground;
+        logoBackground_Img.Plate = TeamColor.InThisScene(team).Background;
         logo_Img.Picture = team.GetMediumLogo();
     }
 

@@ -26,7 +26,7 @@ public sealed partial class KickMeterManager : Window {
         keys.IsShown = Game.IsKickoff;
         keys.At(KickingUser == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
         base.ShowWindow();
-        World.Current.Interface.RenewHints(keys);
+        World.Current.Interface.RefreshHints(keys);
     }
 
     static int KickingUser => (int)Sides.Offense.Player;

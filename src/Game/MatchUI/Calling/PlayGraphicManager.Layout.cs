@@ -5,7 +5,14 @@ public sealed partial class PlayGraphicManager {
     static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), headColor = Color.FromBytes(100, 100, 100);
     static readonly Plate fieldBackground = new(background) { FillTo = backgroundBelow };
     static readonly ButtonLook cardLook = new(new(backgroundBelow) { Shadow = Theme.CardShadow },
-        new(Theme.White) { Outline = Theme.White, OutlineWidth = 4, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 10, Shadow = Theme.FocusShadow },
+        new(Theme.White) {
+            Outline = Theme.White,
+            OutlineWidth = 4,
+            IsOutlineOutside = true,
+            Underline = Theme.Blue,
+            UnderlineHeight = 10,
+            Shadow = Theme.FocusShadow,
+        },
         Theme.PressedPlate, new(backgroundBelow)) { Rise = 6 };
 
     public Element playGraphicSection;
@@ -29,14 +36,14 @@ public sealed partial class PlayGraphicManager {
                 row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
             }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top)).Sized(size.X, top).LitPlate = Theme.White;
             card.Box(fieldBackground, place => {
-                place.Drawn(out drawing).Sized(room.X, room.Y).Clips = true;
+                place.Drawn(out drawing).Sized(room.X, room.Y).ClipsChildren = true;
                 float line = isSmall ? 24 : 30;
                 place.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
                 place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
                 place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
             }).At(0, top).Sized(size.X, size.Y - top);
-        }, $"play{slot}").Dressed(cardLook);
-        (playGraphicSection.Pressed, playGraphicSection.IsAside) = (() => chosen(slot), true);
+        }, $"play{slot}").WithLook(cardLook);
+        (playGraphicSection.Pressed, playGraphicSection.IsPointerOnly) = (() => chosen(slot), true);
         playGraphicSection.IsShown = false;
         ShowSign(isForKicks: false);
     }

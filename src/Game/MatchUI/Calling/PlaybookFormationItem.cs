@@ -20,14 +20,14 @@ public sealed class PlaybookFormationItem {
                 Arrow(sub, Icon.Left, 0, previous);
                 Arrow(sub, Icon.Right, width - 88, next);
             });
-        }, $"formation{slot}").Sized(width, height).Dressed(look);
-        (item.Pressed, item.IsAside) = (() => pointed(slot, true), true);
+        }, $"formation{slot}").Sized(width, height).WithLook(look);
+        (item.Pressed, item.IsPointerOnly) = (() => pointed(slot, true), true);
         item.Focused += isHere => { if (isHere) pointed(slot, false); };
         animator = new(item);
 
         static void Arrow(Layout sub, Icon icon, float x, Action step) {
             var arrow = sub.Place(new(x, 0), new(40, 32), place => place.Icon(icon, 16).At(12, 8).LitColor = Theme.Night);
-            (arrow.Pressed, arrow.IsAside) = (step, true);
+            (arrow.Pressed, arrow.IsPointerOnly) = (step, true);
         }
     }
 

@@ -29,7 +29,7 @@ public partial class PlaybookManager {
     }
 
     /// <summary>Shows the formation again, because other men may stand in it now.</summary>
-    public void RenewFormation() => ShowEntry(baseFormationIndex);
+    public void RefreshFormation() => ShowEntry(baseFormationIndex);
 
     public void ShowOffFormation(int entry) {
         int index = baseFormIndexInPlaybook[entry] + subFormationIndex[entry];

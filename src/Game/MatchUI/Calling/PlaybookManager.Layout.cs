@@ -111,8 +111,8 @@ public partial class PlaybookManager {
         row.Row(out button, inside => {
             inside.Hint(ForUser(ControlHints.Of(action)));
             inside.Text(text, isSplit ? "c15" : "c18");
-        }, text).Gap(isSplit ? 8 : 12).Padded(isSplit ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isSplit ? 34 : 40).Dressed(toolLook);
-        (button.Pressed, button.IsAside) = (pressed, true);
+        }, text).Gap(isSplit ? 8 : 12).Padded(isSplit ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isSplit ? 34 : 40).WithLook(toolLook);
+        (button.Pressed, button.IsPointerOnly) = (pressed, true);
     }
     static readonly ButtonLook toolLook = Theme.Button with { Normal = new(Theme.Night.WithAlpha(0.85f)) };
 

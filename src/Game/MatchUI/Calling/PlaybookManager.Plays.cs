@@ -121,7 +121,7 @@ public partial class PlaybookManager {
     }
 
     public bool IsOpposingTeamsPlaybookVisible() => Game.Is2PMatch
-        && Sides.Of(player).Opponent.Calls.IsVisible();
+        && Sides.Of(player).Opponent.CallScreen.IsVisible();
 
     // ---- leaving
 

@@ -10,7 +10,7 @@ public sealed partial class PlaybookManager : Window {
 
     /// <summary>Whether the game clock waits for a user on defense. It continues when he has called his play.</summary>
     internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
-        && Sides.User.Calls is { onOffense: false, IsOpen: true };
+        && Sides.User.CallScreen is { onOffense: false, IsOpen: true };
 
     public Player player;
     public IReadOnlyList<FormationData> offPlaybook = [], defPlaybook = [];
@@ -43,7 +43,7 @@ public sealed partial class PlaybookManager : Window {
             : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
         numOfBaseFormations_Def = defPlaybook.Count;
         teamLogo_Img.Picture = teamData.GetSmallLogo();
-        teamBackground_Img.Filled(TeamColor.Here(teamData).Ground);
+        teamBackground_Img.Filled(TeamColor.InThisScene(teamData).Background);
         if (isSplit) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
@@ -88,7 +88,7 @@ public sealed partial class PlaybookManager : Window {
         FieldManager.instance.SetDownMarkerTexture();
         windows.scoreClock.SetYardLine();
         windows.scoreClock.MakeRoomForCalls();
-        if (isSplit) World.Current.Interface.RenewHints(Root);
+        if (isSplit) World.Current.Interface.RefreshHints(Root);
         // The plays of the last call must not shine through the formations.
         if (!IsVisible()) playSelectWindow_CG.Close(0);
         base.ShowWindow();
@@ -103,7 +103,7 @@ public sealed partial class PlaybookManager : Window {
     public void ShowAfterPlay() {
         const float ignoreInputSeconds = 0.4f;
         ShowWindow();
-        if (IsOpen) Root.Rest(ignoreInputSeconds);
+        if (IsOpen) Root.IgnorePresses(ignoreInputSeconds);
     }
 
     /// <summary>Resumes the match, too, in case it was paused for an audible.</summary>

@@ -27,7 +27,7 @@ public sealed partial class CameraMovement {
         var up = Vector3.Cross(right, back);
         Fit(at);
         // The camera trails, so it aims for where the ball will be.
-        if (!isPass) Fit(ball.PlaceIn(kickLag));
+        if (!isPass) Fit(ball.PlaceAfter(kickLag));
         Fit(goal);
         Fit(goal with { Y = headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);
@@ -42,7 +42,7 @@ public sealed partial class CameraMovement {
 
     /// <summary>The ball's position when the trailing camera will have caught up with it, or the spot of the catch if the ball gets there first.</summary>
     static Vector3 PlaceWhenCaughtUp(BallManager ball, Vector3 goal) {
-        var place = ball.PlaceIn(passLag);
+        var place = ball.PlaceAfter(passLag);
         bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
         return isDown ? goal with { Y = headHeight } : place;
     }

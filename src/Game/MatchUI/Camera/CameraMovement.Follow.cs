@@ -185,7 +185,7 @@ public sealed partial class CameraMovement {
             if (Game.IsKickoff) {
                 // On kickoffs only the kick meter can hide a man.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
-            } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
+            } else foreach (var side in Sides.WithCallScreens) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
             // Moves the view back until the place is seen just above the panel.
             void KeepAbove(float top) {

@@ -41,7 +41,7 @@ public sealed partial class CameraMovement : Component {
 
     protected override void FixedStep() {
         if (!isFollowing || cameraType is CameraMoveType.Pan or CameraMoveType.Flip) return;
-        Node.NoteStep(World.Current.Clock.Steps);
+        Node.BeginStep(World.Current.Clock.Steps);
         Follow(World.StepSeconds);
     }
 

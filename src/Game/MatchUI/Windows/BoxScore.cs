@@ -32,7 +32,7 @@ public sealed class BoxScore {
         }
 
         internal void Show(TeamData team, TeamColor color, TeamGameStats stats) {
-            Background.On(new Plate(color.Ground) {
+            Background.On(new Plate(color.Background) {
                 FillTo = Theme.Panel.WithAlpha(0.92f),
                 IsSideways = true,
                 IsSlanted = true,

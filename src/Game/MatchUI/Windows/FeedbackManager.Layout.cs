@@ -19,7 +19,7 @@ public sealed partial class FeedbackManager {
                 AddField(fields, out email, "Email", 300, mostLetters: 80);
             });
             form.Text(out state_Txt, "", "b14").At(FormLeft, 456).High(56).Colored(Theme.Soft);
-            form.Button(out send_Btn, "Send", SendMail).At(FormLeft + InnerWidth - 248, 456).Sized(248, 56).Dressed(Theme.MainButton).Aligned(Align.Middle)
+            form.Button(out send_Btn, "Send", SendMail).At(FormLeft + InnerWidth - 248, 456).Sized(248, 56).WithLook(Theme.MainButton).Aligned(Align.Middle)
                 .Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
         }).At(164, 80).Sized(952, 544);
         ui.Popup(out feedbackSuccess, "", new(584, 256), box => {

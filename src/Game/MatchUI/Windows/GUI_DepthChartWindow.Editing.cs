@@ -63,7 +63,7 @@ public sealed partial class GUI_DepthChartWindow {
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
         needToSaveOnExit = true;
         FilterByIndex(activePositionIndex);
-        sendToPracticeSquad_Btn.Rest();
+        sendToPracticeSquad_Btn.IgnorePresses();
         help.Show(Theme.Good, "PLAYER SENT TO PRACTICE SQUAD");
     }
 

@@ -57,10 +57,10 @@ public partial class GUI_DepthChartWindow {
             new("Pos", 48, slot => $"{teamData.GetPlayer(slot)!.PlayerPosition}"),
             .. Enumerable.Range(0, AttributesShown + 1).Select(GradeColumn),
         ], BuildMark).At(48, 144);
-        playerLines.Chosen = SelectPlayer;
-        playerLines.Pointed = line => ShowActivePlayer(playerList[line]);
-        playerLines.Crossed = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
-        playerLines.Sideways = StepSortColumn;
+        playerLines.RowPressed = SelectPlayer;
+        playerLines.RowPicked = line => ShowActivePlayer(playerList[line]);
+        playerLines.RowHovered = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
+        playerLines.SteeredSideways = StepSortColumn;
         ui.Row(key => {
             foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {
                 key.Row(entry => {
@@ -69,7 +69,7 @@ public partial class GUI_DepthChartWindow {
                 }).Gap(8);
             }
         }).Gap(24).At(48, 628);
-        playerPanel.Action(out sendToPracticeSquad_Btn, "To practice squad", SendPlayerToPracticeSquad, new("X", "R")).IsAside = true;
+        playerPanel.Action(out sendToPracticeSquad_Btn, "To practice squad", SendPlayerToPracticeSquad, new("X", "R")).IsPointerOnly = true;
         playerPanel.Actions.Text(out practiceSquadHelp_Txt, "", "t18").Wrapped(304);
         help = new(HelpSeconds, practiceSquadHelp_Txt);
         HideSendToPracticeSquadBtn();

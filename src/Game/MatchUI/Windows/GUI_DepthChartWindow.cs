@@ -65,13 +65,13 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         isFromCalling = false;
         if (inTitleScreen) return;
         // Other men may now stand in the formation that the playbook shows.
-        GUIManager.instance.playbookP1.RenewFormation();
-        if (Game.Is2PMatch) GUIManager.instance.playbookP2.RenewFormation();
+        GUIManager.instance.playbookP1.RefreshFormation();
+        if (Game.Is2PMatch) GUIManager.instance.playbookP2.RefreshFormation();
     }
 
     protected override void Frame() {
         if (!IsInUse) return;
-        var (users, player) = (UserManager.instance, Reader);
+        var (users, player) = (UserManager.instance, UserIndex);
         if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
         if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
         int turn = users.PageTurn(player);

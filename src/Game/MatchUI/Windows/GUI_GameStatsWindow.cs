@@ -35,7 +35,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        int turn = UserManager.instance.PageTurn(Reader);
+        int turn = UserManager.instance.PageTurn(UserIndex);
         if (turn > 0) SelectNextCategory();
         else if (turn < 0) SelectPreviousCategory();
     }

@@ -10,7 +10,7 @@ public sealed partial class GUI_InjuryPopup : Window {
     Routine? injuredNotice, returningNotice;
 
     /// <summary>Whether one of the notices is shown.</summary>
-    public bool IsTelling => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
+    public bool IsNoticeOpen => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
 
     /// <summary>The window is always open; only its notices appear and disappear.</summary>
     protected override void Started() => ShowAtOnce();
@@ -34,7 +34,7 @@ public sealed partial class GUI_InjuryPopup : Window {
         (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
 
     static void ShowTeam(bool isUserTeam, Element background, Element logo) {
-        background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Ground);
+        background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Background);
         logo.Picture = Sides.Of(isUserTeam).Team.GetSmallLogo();
     }
 
@@ -51,7 +51,7 @@ public sealed partial class GUI_InjuryPopup : Window {
         for (double left = secondsShown; left > 0;) {
             var windows = GUIManager.instance;
             bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.AreSubstitutionsShown
-                && (notice.IsOpen || !IsTelling);
+                && (notice.IsOpen || !IsNoticeOpen);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) {
                 notice.Close(0);

@@ -24,14 +24,14 @@ public partial class GUI_MatchupWindow {
         var align = isHome ? Align.End : Align.Start;
         var background = ui.Make("side").At(left, 408).Sized(SideWidth, 208);
         var side = new Layout(background);
-        side.Picture(out logo, null, "logo").At(From(56, 200), 4).Sized(200, 200).Raised();
+        side.Picture(out logo, null, "logo").At(From(56, 200), 4).Sized(200, 200).WithShadow();
         side.Text(out name, "", "n96", "name").At(From(284, 220), 40).Sized(220, 88).Aligned(align);
         side.Text(out record, "", "t28", "record").At(From(286, 220), 132).Sized(220, 32).Aligned(align);
         return background;
     }
 
     void ShowTeamColors() {
-        homeBackground_Img.On(TeamColor.Dress(isHome: true, homeLogo_Img, homeName_Txt, homeRecord_Txt).Bar);
-        awayBackground_Img.On(TeamColor.Dress(isHome: false, awayLogo_Img, awayName_Txt, awayRecord_Txt).Bar);
+        homeBackground_Img.On(TeamColor.SetLogoAndInk(isHome: true, homeLogo_Img, homeName_Txt, homeRecord_Txt).Bar);
+        awayBackground_Img.On(TeamColor.SetLogoAndInk(isHome: false, awayLogo_Img, awayName_Txt, awayRecord_Txt).Bar);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class GUI_PauseWindow {
     void BuildControls(Layout ui) => ui.Card("", card => {
         var view = card.Place(default, new(ContentWidth, 528), view =>
             view.Place(out controlLayoutContainer_GO, default, new(controlLayoutTitles.Length * ContentWidth, 528), BuildLayouts));
-        view.Clips = true;
+        view.ClipsChildren = true;
         card.Text(out controlLayoutTitle_Txt, "", "t40").At(24, 24);
         card.Pips(out controlLayoutIndicator_GO, controlLayoutTitles.Length, 28, 6, isOneLit: true).At(988, 44);
         card.Button(out controllers_Btn, "Controllers", () => ControllerAssignmentManager.instance.ShowWindow()).At(24, 468).Wide(240);

@@ -6,7 +6,7 @@ public partial class GUI_PauseWindow {
     const float ContentWidth = 1184;
     static readonly ButtonLook SettingsCard = Theme.CardButton with {
         Normal = new(Color.FromBytes(34, 54, 76, 240)) { FillTo = Theme.Panel.WithAlpha(0.96f), Shadow = Theme.CardShadow },
-        Lit = Theme.WhitePlate with { UnderHeight = 6, Shadow = Theme.WindowShadow },
+        Lit = Theme.WhitePlate with { UnderlineHeight = 6, Shadow = Theme.WindowShadow },
         IsLitWhite = true,
         Rise = 8,
     };
@@ -115,7 +115,7 @@ public partial class GUI_PauseWindow {
     }).At(Theme.Margin, 48);
 
     static void AddCard(Layout row, out Element element, string name, string about, MenuArt.Part[] art, Action pressed) {
-        element = row.Make(name).Dressed(SettingsCard).Sized(284, 392);
+        element = row.Make(name).WithLook(SettingsCard).Sized(284, 392);
         element.Pressed = pressed;
         var card = new Layout(element);
         foreach (var part in art) card.Icon(part.Icon, 248).At(18, 24).Colored(part.Color);

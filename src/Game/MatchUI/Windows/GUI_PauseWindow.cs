@@ -25,11 +25,11 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     /// <summary>The button that opened the window from which the user has just come back.</summary>
     Element? opener;
     /// <summary>The user who paused controls the menu. At halftime and after the end, both do.</summary>
-    public override Player? WorkedBy => Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
+    public override Player? OnlyUser => Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
 
     /// <summary>While both users control the menu, the last one to press a button counts as its user, also in windows that he opens from here.</summary>
     void UpdateMenuPlayer() {
-        if (Game.Is2PMatch && WorkedBy is null && UserManager.instance.LastToPress is { } player) GUIManager.instance.menuPlayer = player;
+        if (Game.Is2PMatch && OnlyUser is null && UserManager.instance.LastToPress is { } player) GUIManager.instance.menuPlayer = player;
     }
 
     public void Init() => ShowControlLayout(0);
@@ -80,7 +80,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         SetDriveStats();
         SetBoxScore();
         SetResumeGameButtonText("START SECOND HALF");
-        resumeGame_Btn.Rest();
+        resumeGame_Btn.IgnorePresses();
         callTimeout_Btn.IsShown = false;
         if (Game.IsSpectateMode) StartRoutine(CountDown());
     }
@@ -104,7 +104,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         pauseWindowState = PauseWindowState.EndOfGame;
         SetResumeGameButtonText("END GAME");
         // Ignores early presses: a user who is still pressing from the last play would never see the result.
-        resumeGame_Btn.Rest(1.5f);
+        resumeGame_Btn.IgnorePresses(1.5f);
         HideDriveStats();
         ShowGameMVP();
         gameStatusSummary_Txt.Text = "";
@@ -171,7 +171,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         int turn = users.PageTurn(player);
         if (turn > 0) SelectNextCategory();
         else if (turn < 0) SelectPreviousCategory();
-        else if (sectionIndex == ControlsSection) TurnControls(steps.Take(player).X);
+        else if (sectionIndex == ControlsSection) TurnControls(steps.ReadStep(player).X);
     }
 
     // ---- what the buttons do

@@ -37,7 +37,7 @@ public partial class GUI_Penalties {
     }
 
     static Element BuildChoice(Layout ui, float top, string text, Action pressed, out Element leadsTo) {
-        var button = ui.Make(text).Dressed(Theme.Button).At(32, top).Sized(520, 112);
+        var button = ui.Make(text).WithLook(Theme.Button).At(32, top).Sized(520, 112);
         button.Pressed = pressed;
         var inner = new Layout(button);
         inner.Text(text, "h32").At(24, 18).Sized(400, 36);
@@ -52,7 +52,7 @@ public partial class GUI_Penalties {
         ShowTeam(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
         bool isUsers = penalty.teamIndex == PersistentData.GetUserTeamIndex();
         playerPortrait_Img.Picture = PortraitManager.self.GetPlayerPortrait(penalty.penalizedPlayer, isUsers);
-        playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Ground);
+        playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Background);
     }
 
     static void ShowTeam(bool isHome, Element head, Element logo, Element title) {

@@ -19,7 +19,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => userDecides ? accept_Btn : null;
     /// <summary>In a two-player match, the user whose team was fouled.</summary>
-    public override Player? WorkedBy => Game.IsNot2PMatch ? null : decidingTeamIndex == PersistentData.GetUserTeamIndex() ? Player.One : Player.Two;
+    public override Player? OnlyUser => Game.IsNot2PMatch ? null : decidingTeamIndex == PersistentData.GetUserTeamIndex() ? Player.One : Player.Two;
     /// <summary>Opens the pause menu: nobody can leave this window without an answer to the foul.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
@@ -48,7 +48,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         ShowPenaltyInScoreClock();
         var windows = GUIManager.instance;
         windows.HidePrePlayWindows();
-        foreach (var side in Sides.All) side.Calls.HideWindow();
+        foreach (var side in Sides.All) side.CallScreen.HideWindow();
         windows.popupStats.HideWindow();
         PlayArtManager.instance.DisableAllLines();
         windows.hotRouteManager.SetIsSelectingReceiver(false);
@@ -100,7 +100,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         if (userDecides) {
             ResetFocusToWindow();
             // A button still pressed from the play must not answer.
-            foreach (var answer in (Element[])[accept_Btn, decline_Btn]) answer.Rest();
+            foreach (var answer in (Element[])[accept_Btn, decline_Btn]) answer.IgnorePresses();
         } else DecideForAI();
     }
 

@@ -32,10 +32,10 @@ public partial class GUI_PlayerStatsWindow {
                     Sort = () => SelectStatCategory(column),
                 }),
             ]).At(48, 144).Hidden();
-            lists[i].Pointed = SetPlayer;
-            lists[i].Sideways = StepStat;
+            lists[i].RowPicked = SetPlayer;
+            lists[i].SteeredSideways = StepStat;
             lists[i].WhenEmpty = "No stats yet.";
         }
-        playerPanel.Action(out careerStats_Btn, "Career stats", ShowCareerStats, new("Y", "F")).Hidden().IsAside = true;
+        playerPanel.Action(out careerStats_Btn, "Career stats", ShowCareerStats, new("Y", "F")).Hidden().IsPointerOnly = true;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        var (users, player) = (UserManager.instance, Reader);
+        var (users, player) = (UserManager.instance, UserIndex);
         if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
         if (users.Action3WasPressed(player)) SelectStatCategory(selectedCategoryIndex);
         if (users.PageTurn(player) is not 0 and var turn) StepCategory(turn);

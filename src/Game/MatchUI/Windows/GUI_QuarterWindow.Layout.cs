@@ -23,7 +23,7 @@ public partial class GUI_QuarterWindow {
     }
 
     void ShowTeamColors() {
-        homeBackground.On(TeamColor.Dress(isHome: true, homeLogo, homeTeam_Txt, homeScore).Bar);
-        awayBackground.On(TeamColor.Dress(isHome: false, awayLogo, awayTeam_Txt, awayScore).Bar);
+        homeBackground.On(TeamColor.SetLogoAndInk(isHome: true, homeLogo, homeTeam_Txt, homeScore).Bar);
+        awayBackground.On(TeamColor.SetLogoAndInk(isHome: false, awayLogo, awayTeam_Txt, awayScore).Bar);
     }
 }

@@ -27,7 +27,7 @@ public partial class GUI_SubstitutionWindow {
 
     /// <summary>The away team's notice is on the left.</summary>
     void ShowTeam(TeamData team) {
-        teamBackground_Img.On(TeamColor.Of(isHomeTeam).Ground);
+        teamBackground_Img.On(TeamColor.Of(isHomeTeam).Background);
         teamLogo_Img.Picture = team.GetMediumLogo();
         notice.At(isHomeTeam ? Theme.Screen.X - Theme.Margin - Width : Theme.Margin, ScoreclockManager.NoticeTop);
     }

@@ -5,7 +5,7 @@ public sealed class PauseWindowPlayerDisplay {
     const float Width = 584, HeadHeight = 248;
 
     readonly Element head, teamLogo_Img, playerPortrait_Img, playerNumber_Txt, playerPosition_Txt, playerName_Txt;
-    readonly FigureTile completions, yards, td, interceptions;
+    readonly StatTile completions, yards, td, interceptions;
 
     public PauseWindowPlayerDisplay(Layout ui) {
         var card = new Layout(ui.Make("quarterback").On(Theme.Card).Sized(Width, 440));
@@ -16,7 +16,7 @@ public sealed class PauseWindowPlayerDisplay {
         upper.Text(out playerNumber_Txt, "", "n96").At(272, 32);
         upper.Text(out playerPosition_Txt, "", "t22").At(272, 128);
         upper.Text(out playerName_Txt, "", "t40").At(272, 160).Sized(296, 44);
-        FigureTile Tile(Layout row, string title) => new(row, title, 144, "h48");
+        StatTile Tile(Layout row, string title) => new(row, title, 144, "h48");
         var tiles = new Layout(card.Row(_ => { }).Gap(8).At(24, 272).Sized(Width - 48, 144));
         completions = Tile(tiles, "COMPLETIONS");
         tiles.Into[0].Share(1.5f);

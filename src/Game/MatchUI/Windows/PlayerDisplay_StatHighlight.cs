@@ -6,7 +6,7 @@ public sealed class PlayerDisplay_StatHighlight {
     const float Width = 584;
 
     readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
-    readonly FigureTile[] highlights = new FigureTile[MostHighlights];
+    readonly StatTile[] highlights = new StatTile[MostHighlights];
 
     /// <param name="isLow">A lower card, so that two fit below each other.</param>
     public PlayerDisplay_StatHighlight(Layout ui, bool isLow = false) {
@@ -38,7 +38,7 @@ public sealed class PlayerDisplay_StatHighlight {
     void Show(TeamData team, PlayerStats stats, string name, Position position, bool showPosition) {
         playerName_Txt.Text = showPosition ? $"{name}  |  {position}" : name;
         teamLogo_Img.Picture = team.GetSmallLogo();
-        playerPortrait_Img.On(TeamColor.Here(team).Ground);
+        playerPortrait_Img.On(TeamColor.InThisScene(team).Background);
         var texts = PlayerStats.GetStatHighlights(stats, position);
         for (int i = 0; i < MostHighlights; i++) {
             if (2 * i + 1 < texts.Count) highlights[i].Show(texts[2 * i], texts[2 * i + 1]);

@@ -24,7 +24,7 @@ sealed class PlayerPanel {
     }
 
     internal void ShowTeam(TeamData team) {
-        var (color, ink) = TeamColor.Here(team);
+        var (color, ink) = TeamColor.InThisScene(team);
         // Darkens the team's color, because the player's name is always white.
         float shade = ink == Theme.White ? 0.3f : 0.55f;
         background.On(new Plate(color.WithAlpha(0)) {

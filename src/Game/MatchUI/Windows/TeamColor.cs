@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>A team's color, chosen to differ from the other team's, and the color of text on it.</summary>
-readonly record struct TeamColor(Color Ground, Color Ink) {
+readonly record struct TeamColor(Color Background, Color Ink) {
     /// <summary>The background of texts that belong to neither team.</summary>
     internal static readonly Plate Neither = new(Theme.Night) { IsSlanted = true, Shadow = new(8, 12, 0.5f) };
 
@@ -12,20 +12,20 @@ readonly record struct TeamColor(Color Ground, Color Ink) {
     internal static TeamColor Of(TeamData home, TeamData away, bool isHome) {
         var color = home.GetPrimaryColor();
         if (!isHome) color = Theme.AwayBeside(color, away.GetPrimaryColor(), away.GetSecondaryColor());
-        var (ground, ink) = Theme.TextOn(color);
-        return new(ground, ink);
+        var (background, ink) = Theme.TextOn(color);
+        return new(background, ink);
     }
 
     internal static TeamColor Of(TeamData team) {
-        var (ground, ink) = Theme.TextOn(team.GetPrimaryColor());
-        return new(ground, ink);
+        var (background, ink) = Theme.TextOn(team.GetPrimaryColor());
+        return new(background, ink);
     }
 
     /// <summary>In a match, the color that all its windows use for the team; in the menus, the team's own color.</summary>
-    internal static TeamColor Here(TeamData team) => ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
+    internal static TeamColor InThisScene(TeamData team) => ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
 
     /// <summary>Sets a team's logo and the color of its texts. Returns its color, for the background under them.</summary>
-    internal static TeamColor Dress(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
+    internal static TeamColor SetLogoAndInk(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
         var color = Of(isHome);
         logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetLargeLogo();
         foreach (var text in texts) text.Color = color.Ink;
@@ -33,12 +33,12 @@ readonly record struct TeamColor(Color Ground, Color Ink) {
     }
 
     /// <summary>A background in the team's color that looks lit from above.</summary>
-    internal Plate Lit => new(Color.Lerp(Ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(Ground, Color.Black, 0.22f) };
+    internal Plate Lit => new(Color.Lerp(Background, Theme.White, 0.12f)) { FillTo = Color.Lerp(Background, Color.Black, 0.22f) };
     /// <summary>The background of a player's face.</summary>
-    internal Plate FaceGround => new(Color.Lerp(Color.FromBytes(27, 44, 64), Ground, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
+    internal Plate PortraitBackground => new(Color.Lerp(Color.FromBytes(27, 44, 64), Background, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
     /// <summary>A glow in the team's color from one side of the screen.</summary>
     internal Plate Glow(float strength, bool isLeft = false) {
-        var (near, far) = (Ground.WithAlpha(strength), Ground.WithAlpha(0));
+        var (near, far) = (Background.WithAlpha(strength), Background.WithAlpha(0));
         return isLeft ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
             : new(far) { FillTo = near, IsSideways = true, FillStart = 0.35f, IsSlanted = true, Lean = Leaning.Left };
     }

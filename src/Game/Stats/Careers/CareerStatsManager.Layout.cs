@@ -13,7 +13,7 @@ public partial class CareerStatsManager {
         ui.Box(out band, Theme.None).Sized(Theme.Screen.X, 136);
         ui.Box(new Plate(Color.Black.WithAlpha(0.28f))).At(48, 16).Sized(120, 120);
         ui.Picture(out playerPortrait_Img, null).At(52, 20).Sized(116, 116);
-        ui.Picture(out teamLogo_Img, null).At(1124, 14).Sized(108, 108).Raised();
+        ui.Picture(out teamLogo_Img, null).At(1124, 14).Sized(108, 108).WithShadow();
         ui.Text(out playerName_Txt, "", "t40").At(192, 32).Wide(800);
         ui.Text(out playerDescription_Txt, "", "c17").At(192, 84);
         categorySwitch = new(ui, 160, () => StepCategory(-1), () => StepCategory(1));
@@ -28,7 +28,7 @@ public partial class CareerStatsManager {
                     Sort = () => SelectColumn(column + 1), Style = "c20",
                 }),
             ]).At(48, 200).Hidden();
-            lists[i].Sideways = StepColumn;
+            lists[i].SteeredSideways = StepColumn;
             lists[i].WhenEmpty = "No seasons played yet.";
         }
     }

@@ -24,7 +24,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     public void ShowWindow(PlayerData player, TeamData team) {
         var color = TeamColor.Of(team);
-        band.On(new Plate(Color.Lerp(Theme.Night, color.Ground, 0.05f)) { FillTo = color.Ground, IsSideways = true, FillStart = 0.15f });
+        band.On(new Plate(Color.Lerp(Theme.Night, color.Background, 0.05f)) { FillTo = color.Background, IsSideways = true, FillStart = 0.15f });
         (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(player, team));
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
         List<PlayerStats> finished = player.CareerStats ?? [];
@@ -67,7 +67,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
         TeamRanking.Sort(sortedYears, year => sign * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
         List.MarkSorted(column);
         List.Show([.. sortedYears.Select(year => allStats[year])]);
-        if (IsOpen) GoOn();
+        if (IsOpen) MoveFocus();
     }
 
     void StepColumn(int by) {

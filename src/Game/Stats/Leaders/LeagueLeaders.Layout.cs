@@ -47,7 +47,7 @@ public partial class LeagueLeaders {
         internal Element Button { get; }
 
         internal Block(Layout ui, Vector2 at, Action pressed) {
-            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(blockSize.X, blockSize.Y).Dressed(Theme.CardButton);
+            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(blockSize.X, blockSize.Y).WithLook(Theme.CardButton);
             button.Pressed = pressed;
             var card = new Layout(button);
             card.Text(out title_Txt, "", "t15").Colored(Theme.Sky).At(16, 10);

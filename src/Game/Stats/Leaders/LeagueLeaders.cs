@@ -25,7 +25,7 @@ public sealed partial class LeagueLeaders : HubWindow {
     void TurnTo(int by) {
         Sounds.PlayTabSwipe();
         ShowCategory((StatCategory)(((int)selectedCategory + by + categories.Length) % categories.Length));
-        GoOn();
+        MoveFocus();
     }
 
     void ShowCategory(StatCategory category) {

@@ -5,7 +5,7 @@ sealed class TeamStatRankDisplay {
     static readonly Plate background = new(Theme.Bar.WithAlpha(0.45f));
 
     readonly Element title_Txt, rankValue_Txt;
-    readonly ChangeSign rankChange;
+    readonly ChangeArrow rankChange;
 
     internal TeamStatRankDisplay(Layout ui, Vector2 at) {
         const float width = 176;

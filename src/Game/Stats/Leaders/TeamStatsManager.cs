@@ -46,7 +46,7 @@ public sealed partial class TeamStatsManager : HubWindow {
         rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
         teams.MarkSorted((int)category - 1);
         teams.Show([.. rankedTeams.Select((team, line) => (isReversed ? rankedTeams.Length - line : line + 1, Franchise.GetTeamData(team)))]);
-        if (IsOpen) GoOn();
+        if (IsOpen) MoveFocus();
     }
 
     void StepCategory(int by) {

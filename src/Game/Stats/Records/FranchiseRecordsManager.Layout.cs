@@ -13,7 +13,7 @@ public partial class FranchiseRecordsManager {
         base.BuildLayout(ui);
         ui.Place(out teamHistory, new(48, 136), new(1184, 512), page => {
             page.Box(out teamBackground, Theme.Card, card => {
-                card.Picture(out teamLogo_Img, null).At(32, 48).Sized(220, 220).Raised();
+                card.Picture(out teamLogo_Img, null).At(32, 48).Sized(220, 220).WithShadow();
                 card.Text(out teamCity_Txt, "", "t22").At(12, 300).Wide(260).Aligned(Align.Middle);
                 card.Text(out teamName_Txt, "", "t56").At(12, 328).Wide(260).Aligned(Align.Middle);
             }).Sized(284, 512);

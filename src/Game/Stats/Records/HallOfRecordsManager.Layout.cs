@@ -13,20 +13,20 @@ public partial class HallOfRecordsManager {
         BuildCard(ui, out franchise_Btn, 0, "Franchise records", "Your titles, your best season, your record holders.",
             () => Open(franchise_Btn, franchiseRecords), art => {
                 franchiseBackground = art.Into;
-                art.Picture(out teamLogo_Img, null).At(72, 40).Sized(240, 240).Raised();
+                art.Picture(out teamLogo_Img, null).At(72, 40).Sized(240, 240).WithShadow();
             });
         BuildCard(ui, out team_Btn, 1, "Team records", "The best and worst team performances in this league.", () => Open(team_Btn, teamRecords),
-            art => art.Picture(out trophy_Img, null).At(72, 36).Sized(240, 240).Raised());
+            art => art.Picture(out trophy_Img, null).At(72, 36).Sized(240, 240).WithShadow());
         BuildCard(ui, out individual_Btn, 2, "Individual records", "One game, one season, one career.", () => Open(individual_Btn, individualRecords),
-            art => art.Picture(out player_Img, MenuPlayers.Still("hero")).At(-40, 4).Sized(470, 470));
+            art => art.Picture(out player_Img, MenuPlayers.LoadPicture("hero")).At(-40, 4).Sized(470, 470));
     }
 
-    static void BuildCard(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
-        field = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).Dressed(MainMenuManager.CardLook);
-        field.Text = "";
-        var card = new Layout(field);
+    static void BuildCard(Layout ui, out Element element, int place, string name, string about, Action pressed, Action<Layout> art) {
+        element = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).WithLook(MainMenuManager.CardLook);
+        element.Text = "";
+        var card = new Layout(element);
         var picture = card.Box(pictureBackground).Sized(Width, PictureHeight);
-        picture.Clips = true;
+        picture.ClipsChildren = true;
         art(new Layout(picture));
         card.Text(name, "h32").At(24, 344).Wide(Width - 48);
         card.Text(about, "b14").Colored(Theme.Soft).At(24, 388).Wrapped(Width - 48);

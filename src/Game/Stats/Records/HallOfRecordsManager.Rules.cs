@@ -15,7 +15,7 @@ public partial class HallOfRecordsManager {
         League.IndividualCareerRecords_League.CheckForBrokenRecords_IndividualCareerLeague();
     }
 
-    /// <summary>Adds a game of the user's team to its history. Called once per game, when it is booked.</summary>
+    /// <summary>Adds a game of the user's team to its history. Called once per game, when it is recorded.</summary>
     public void UpdateFranchiseStats(TeamGameStats userGameStats, TeamGameStats compGameStats) {
         var (league, own, other) = (League, userGameStats, compGameStats);
         if (own.score > other.score) {

@@ -36,7 +36,7 @@ public abstract partial class RecordsWindow : MenuWindow {
         recordBooks.IsShown = Book >= 0;
         if (Book >= 0) ShowBook(Books[Book]);
         ShowOtherPage(Book < 0);
-        if (IsOpen) GoOn();
+        if (IsOpen) MoveFocus();
     }
 
     private protected virtual void ShowOtherPage(bool isShown) { }

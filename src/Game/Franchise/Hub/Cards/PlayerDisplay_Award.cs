@@ -21,13 +21,13 @@ sealed class PlayerDisplay_Award {
 
     readonly Plan plan;
     readonly Element title_Txt, medal, background, faintLogo, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
-    readonly FigureTile[] tiles;
+    readonly StatTile[] tiles;
     readonly StatHighlights? highlights;
 
-    PlayerDisplay_Award(Layout card, Plan plan, Element title, FigureTile[] tiles, StatHighlights? highlights = null) {
+    PlayerDisplay_Award(Layout card, Plan plan, Element title, StatTile[] tiles, StatHighlights? highlights = null) {
         (this.plan, title_Txt, this.tiles, this.highlights) = (plan, title, tiles, highlights);
         plan.Background.Put(card.Box(out background, Theme.Panel));
-        background.Clips = true;
+        background.ClipsChildren = true;
         plan.FaintLogo.Put(new Layout(background).Picture(out faintLogo, null)).Colored(Color.Black).Alpha = 0.14f;
         plan.Medal.Put(card.Picture(out medal, null));
         plan.Face.Put(card.Picture(out playerPortrait_Img, null));
@@ -38,7 +38,7 @@ sealed class PlayerDisplay_Award {
         card.Into.Add(title);
     }
 
-    static FigureTile[] BuildTiles(Layout card, Spot spot, float gap, string style) {
+    static StatTile[] BuildTiles(Layout card, Spot spot, float gap, string style) {
         var row = new Layout(spot.Put(card.Row(_ => { }).Gap(gap)));
         return [new(row, "", spot.Height, style), new(row, "", spot.Height, style), new(row, "", spot.Height, style)];
     }
@@ -76,7 +76,8 @@ sealed class PlayerDisplay_Award {
         PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);
         playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}";
         var color = TeamColor.Of(team);
-        background.On(plan == hub ? color.FaceGround : new(Color.Lerp(Theme.Night, color.Ground, 0.42f)) { FillTo = color.Ground, IsSideways = true });
+        background.On(plan == hub ? color.PortraitBackground
+            : new(Color.Lerp(Theme.Night, color.Background, 0.42f)) { FillTo = color.Background, IsSideways = true });
         (teamLogo_Img.Picture, faintLogo.Picture, playerPortrait_Img.Picture) =
             (team.GetLargeLogo(), team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
         ShowPlayer(true);

@@ -20,7 +20,7 @@ sealed class PlayerFace {
 
     internal void Show(int skinValue, int portraitID, TeamData? team) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinValue, portraitID, team);
-        background.On(team is null ? noTeam : TeamColor.Of(team).FaceGround);
+        background.On(team is null ? noTeam : TeamColor.Of(team).PortraitBackground);
         if (teamLogo_Img.Size.X > 0) teamLogo_Img.Picture = team?.GetMediumLogo();
     }
 }

@@ -66,11 +66,11 @@ public partial class DashboardTabManager {
         }).On(Theme.Card).IsList = true;
     }
 
-    static void BuildActionButton(Layout card, out Element field, int place, string text, string icon, Action pressed,
-        [CallerArgumentExpression(nameof(field))] string name = "") {
-        card.Button(out field, text, pressed, name).Dressed(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
+    static void BuildActionButton(Layout card, out Element element, int place, string text, string icon, Action pressed,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
+        card.Button(out element, text, pressed, name).WithLook(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
             .Hinted(Hint.Press, onlyWhenLit: true);
-        new Layout(field).Sign(CareerPictures.Icon(icon), 26).At(20, 19);
+        new Layout(element).Symbol(CareerPictures.Icon(icon), 26).At(20, 19);
     }
 
     void BuildSpring(Layout ui) {

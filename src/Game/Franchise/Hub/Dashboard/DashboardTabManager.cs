@@ -36,7 +36,7 @@ public sealed partial class DashboardTabManager : HubPage {
         if (shown != (League.seasonNumber, League.currentWeek)) {
             shown = (League.seasonNumber, League.currentWeek);
             // Ignores presses for a moment: a slow double click would simulate the new week, too.
-            simulateGame_Btn.Rest();
+            simulateGame_Btn.IgnorePresses();
         }
         SetAwardsCard();
         SetMatchupCard();

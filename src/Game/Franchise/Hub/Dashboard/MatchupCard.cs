@@ -41,10 +41,10 @@ sealed class MatchupCard {
     static Side BuildSide(Layout on, bool isLeft) {
         Element logo = null!, team = null!, record = null!;
         float X(float left, float width) => isLeft ? left : SideWidth - left - width;
-        on.Side(out var background, new(isLeft ? 0 : Size.X - SideWidth, 0), new(SideWidth, Size.Y), Theme.Panel,
+        on.TeamSide(out var background, new(isLeft ? 0 : Size.X - SideWidth, 0), new(SideWidth, Size.Y), Theme.Panel,
             isLeft ? Leaning.Right : Leaning.Left, side => {
                 var align = isLeft ? Align.Start : Align.End;
-                side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).Raised().DropsOldPicture = true;
+                side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).WithShadow().DropsOldPicture = true;
                 side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
                 side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
             });
@@ -72,7 +72,7 @@ sealed class MatchupCard {
     void ShowSection(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
 
     static void Show(Side side, TeamData team, TeamColor color) {
-        side.Background.Filled(color.Ground);
+        side.Background.Filled(color.Background);
         (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(), TeamStandingItem_Card.RecordOf(team));
         side.Team.Color = side.Record.Color = color.Ink;
     }

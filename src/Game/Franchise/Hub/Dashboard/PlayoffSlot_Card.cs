@@ -29,7 +29,7 @@ sealed class PlayoffSlot_Card {
     /// <param name="team">-1 while the team is not known.</param>
     internal void SetInfo(int team) {
         var data = team < 0 ? null : FranchiseManager.self.GetTeamData(team);
-        slot_GO.On(data is null ? isTier ? EmptyTierPlace : EmptyConferencePlace : isTier ? TeamColor.Of(data).Ground : Theme.None);
+        slot_GO.On(data is null ? isTier ? EmptyTierPlace : EmptyConferencePlace : isTier ? TeamColor.Of(data).Background : Theme.None);
         (logo_Img.Picture, TBD_Txt.Text) = (isTier ? data?.GetSmallLogo() : data?.GetTinyLogo(), data is null && isTier ? "TBD" : "");
     }
 }

@@ -6,7 +6,7 @@ sealed class TeamPromotionSlot {
 
     internal TeamPromotionSlot(Layout card, float top) {
         card.Picture(out teamLogo_Img, null).At(20, top).Sized(38, 38);
-        card.Sign(out arrow_Img, null, 20).At(76, top + 9);
+        card.Symbol(out arrow_Img, null, 20).At(76, top + 9);
         card.Text(out results_Txt, "", "t18").At(112, top + 7);
     }
 

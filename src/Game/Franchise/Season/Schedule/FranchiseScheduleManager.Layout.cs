@@ -37,7 +37,7 @@ public partial class FranchiseScheduleManager {
             values.Into.Add((shownWeek = new(values, 116, ChangeToPrevWeek, ChangeToNextWeek, byTriggers: true)).Element);
             values.Button(out change_Btn, "Change tier", ChangeTierOrConference).High(40).Hinted(new("Y", "F"));
         });
-        change_Btn.IsAside = true;
+        change_Btn.IsPointerOnly = true;
         page.Tabs(out tabs, row => {
             row.Tab(out _, "My schedule", ShowTeamScheduleWindow, "My schedule");
             row.Tab(out _, "League schedule", ShowLeagueScheduleWindow, "League schedule");

@@ -183,6 +183,6 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     /// <summary>Returns to the window as it was, with the focus on the game that was opened.</summary>
     public void ReturnFromGameStatsWindow() {
         base.ShowWindow();
-        GoOn(chosenGame);
+        MoveFocus(chosenGame);
     }
 }

@@ -48,7 +48,7 @@ public abstract class GameSlot {
     }
 
     protected static void BuildIcons(Layout on, out Element spectate, out Element summary, float x, float y, float size) {
-        on.Sign(out spectate, CareerPictures.Icon("spectate"), size).At(x, y).Colored(Theme.Sky);
-        on.Sign(out summary, CareerPictures.Icon("box_score"), size).At(x, y).Colored(Theme.Sky);
+        on.Symbol(out spectate, CareerPictures.Icon("spectate"), size).At(x, y).Colored(Theme.Sky);
+        on.Symbol(out summary, CareerPictures.Icon("box_score"), size).At(x, y).Colored(Theme.Sky);
     }
 }

@@ -8,7 +8,7 @@ public sealed class LeagueScheduleSlot : GameSlot {
 
     internal LeagueScheduleSlot(Layout ui, Vector2 position, bool isLarge) {
         var size = isLarge ? LargeSize : SmallSize;
-        box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y).Dressed(Look);
+        box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y).WithLook(Look);
         box.Pressed = SelectMatch;
         var on = new Layout(box);
         if (isLarge) BuildLarge(on);
@@ -16,8 +16,8 @@ public sealed class LeagueScheduleSlot : GameSlot {
     }
 
     void BuildLarge(Layout on) {
-        on.Picture(out awayLogo_Img, null).At(24, 34).Sized(92, 92).Raised();
-        on.Picture(out homeLogo_Img, null).At(468, 34).Sized(92, 92).Raised();
+        on.Picture(out awayLogo_Img, null).At(24, 34).Sized(92, 92).WithShadow();
+        on.Picture(out homeLogo_Img, null).At(468, 34).Sized(92, 92).WithShadow();
         on.Text(out awayName_Txt, "", "h22").At(136, 38).Wide(190);
         on.Text(out homeName_Txt, "", "h22").At(258, 38).Wide(190).Aligned(Align.End);
         on.Text(out awayScore_Txt, "", "n64").At(136, 70).Sized(120, 64);

@@ -16,7 +16,7 @@ public sealed class PlayoffSlot : GameSlot {
         playoffRound = round;
         isWide = size.X > 200;
         box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y)
-            .Dressed(Look with { Normal = Look.Normal with { Upper = Theme.Blue }, Off = Look.Off with { Upper = Theme.Blue } });
+            .WithLook(Look with { Normal = Look.Normal with { TopLine = Theme.Blue }, Off = Look.Off with { TopLine = Theme.Blue } });
         box.Pressed = SelectMatch;
         var on = new Layout(box);
         (homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, homeScore_Txt) = BuildSide(on, size, 0, isWide);

@@ -9,7 +9,7 @@ public sealed class TeamScheduleSlot {
     public bool WasPlayed => winOrLoss_Txt.Text != "";
 
     internal TeamScheduleSlot(Layout ui, Vector2 position) {
-        row = ui.Make("week").At(position.X, position.Y).Sized(584, 56).Dressed(GameSlot.Look);
+        row = ui.Make("week").At(position.X, position.Y).Sized(584, 56).WithLook(GameSlot.Look);
         row.Pressed = SelectSlot;
         var on = new Layout(row);
         on.Text(out week_Txt, "", "h22").At(20, 0).High(56).Colored(Theme.Dim);

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>An arrow and a number for the change since last week.</summary>
-sealed class ChangeSign {
+sealed class ChangeArrow {
     readonly Element icon_Img, change_Txt;
 
     internal Element Element { get; }
 
-    internal ChangeSign(Layout ui) {
+    internal ChangeArrow(Layout ui) {
         Element icon = null!, text = null!;
         Element = ui.Row(row => {
-            row.Sign(out icon, null, 16);
+            row.Symbol(out icon, null, 16);
             row.Text(out text, "", "t18");
         }).Gap(4).Items(Align.Middle, Align.Middle);
         (icon_Img, change_Txt) = (icon, text);

@@ -6,9 +6,9 @@ namespace OrvoFootball.Desktop;
 /// Fades out voices that were stopped: cut off at once they would click, and music would end in the middle of a bar. It has a thread of its own, because the
 /// window is busy when a new scene loads.
 /// </summary>
-sealed class Farewell : IDisposable {
+sealed class FadingVoices : IDisposable {
     /// <summary>Seconds of fading: for music and the crowd, and for a sound on the field.</summary>
-    internal const float Slow = 0.6f, Quick = 0.05f;
+    internal const float SlowSeconds = 0.6f, QuickSeconds = 0.05f;
     const int StepMs = 8;
 
     readonly List<(Voice Voice, float Seconds)> voices = [];

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>Runs many games side by side, one for each core. Each has its own thread, because a world belongs to one.</summary>
-public static class Many {
+public static class ManyGames {
     public static void Run(IEnumerable<int> seeds, Action<int> game) => Run(seeds, seed => { game(seed); return true; });
 
     /// <summary>Plays one game for each seed, and gives the results in the order of the seeds. When games fail, the failure names their seeds.</summary>

@@ -3,7 +3,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>Draws everything in a match, in order from the grass up to the falling snow.</summary>
-sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
+sealed class MatchRenderer(World world, float? shownHeat) : IDisposable {
     readonly Surroundings surroundings = new() { ShownHeat = shownHeat };
     readonly FieldView field = new();
     readonly FieldMarks marks = new();

@@ -6,12 +6,12 @@ namespace OrvoFootball.Desktop;
 /// <summary>
 /// Decodes clips before they are played. Playing them then costs next to nothing, while packed ones are decoded bit by bit on the window's thread.
 /// </summary>
-static class Unpacked {
+static class ClipDecoder {
     internal const string Ending = ".wav";
     const int HeaderBytes = 44, SampleBytes = 2;
 
     /// <summary>A sound file as a .wav file in memory; none if it cannot be read. Any thread may call this.</summary>
-    internal static unsafe byte[]? Read(string path) {
+    internal static unsafe byte[]? Decode(string path) {
         var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
         if (!Raylib.IsWaveValid(wave)) return null;
         if (wave.SampleSize != 8 * SampleBytes) Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 8 * SampleBytes, (int)wave.Channels);

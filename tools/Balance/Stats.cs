@@ -1,15 +1,15 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>An average or a share over many plays, with its range in real football.</summary>
-/// <param name="Least">NaN for a figure that is only shown.</param>
+/// <param name="Least">NaN for a stat that is only shown.</param>
 /// <param name="Error">Standard error of the value.</param>
-readonly record struct Figure(string What, double Value, double Least, double Most, int Cases, double Error = 0) {
+readonly record struct Stat(string What, double Value, double Least, double Most, int Cases, double Error = 0) {
     /// <summary>Whether the value is out of range by more than its standard error.</summary>
     public bool IsOutside => Cases > 0 && (Value + Error < Least || Value - Error > Most || double.IsNaN(Value));
 }
 
-static partial class Figures {
-    public static IEnumerable<Figure> Of(IReadOnlyList<PlayResult> plays) {
+static partial class Stats {
+    public static IEnumerable<Stat> Of(IReadOnlyList<PlayResult> plays) {
         var runs = plays.Where(p => p.IsRun && p.Situation.IsFromScrimmage).ToList();
         var passes = plays.Where(p => p.IsPass).ToList();
         var thrown = passes.Where(p => p.IsAttempt).ToList();
@@ -52,20 +52,20 @@ static partial class Figures {
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
-        foreach (var figure in OfCalls(passes, runs, [.. punts.Where(p => p.IsReturned)])) yield return figure;
+        foreach (var stat in OfCalls(passes, runs, [.. punts.Where(p => p.IsReturned)])) yield return stat;
     }
 
-    /// <summary>Figures of whole matches, both sides together.</summary>
-    public static IEnumerable<Figure> Of(IReadOnlyList<MatchResult> matches) {
-        Figure Average(string what, Func<MatchResult, double> of, double least, double most) => Mean(what, matches, of, least, most);
+    /// <summary>Stats of whole matches, both sides together.</summary>
+    public static IEnumerable<Stat> Of(IReadOnlyList<MatchResult> matches) {
+        Stat Average(string what, Func<MatchResult, double> of, double least, double most) => Mean(what, matches, of, least, most);
         yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
         yield return Average("Points before halftime", m => m.FirstHalfPoints, 18, 27);
         yield return Average("Scrimmage plays", m => m.Runs + m.Passes, 115, 140);
         yield return Average("Yards", m => m.Yards, 640, 760);
         yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
         yield return Average("Penalties called", m => m.Penalties, 7, 11);
-        Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
-            Figures.Ratio(what, matches, of, by, least, most);
+        Stat Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
+            Stats.Ratio(what, matches, of, by, least, most);
         yield return Ratio("Third downs made, %", m => 100.0 * m.ThirdDownsMade, m => m.ThirdDowns, 36, 45);
         yield return Ratio("Yards a run", m => m.Both(s => s.RushYards), m => m.Both(s => s.RunAttempts), 3.8, 4.8);
         yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts), 58, 68);
@@ -76,9 +76,9 @@ static partial class Figures {
         yield return Average("Touchdowns", m => m.Both(s => s.Touchdowns), 4.2, 6);
         yield return Average("Kicks returned for touchdowns", m => m.Both(s => s.Returned), 0, 0.3);
         yield return Average("Punts", m => m.Both(s => s.Punts), 7, 11);
-        Figure Runs(string what, Func<int, bool> isMeant, double least, double most) {
+        Stat Runs(string what, Func<int, bool> isMeant, double least, double most) {
             var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
-            return Figures.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with { Cases = sides.Count };
+            return Stats.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with { Cases = sides.Count };
         }
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
@@ -89,13 +89,13 @@ static partial class Figures {
             yield return Mean("  by how many points", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
             foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"    in {what}", edge, double.NaN, double.NaN, uneven.Count);
         }
-        foreach (var figure in OfMen(matches)) yield return figure;
+        foreach (var stat in OfMen(matches)) yield return stat;
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
     }
 
     /// <summary>Totals of a match with this play clock, to compare with those of another.</summary>
-    public static IEnumerable<Figure> Totals(IReadOnlyList<MatchResult> matches, int playClock) {
+    public static IEnumerable<Stat> Totals(IReadOnlyList<MatchResult> matches, int playClock) {
         yield return Mean($"Points, snapped at {playClock}", matches, m => m.HomeScore + m.AwayScore);
         yield return Mean($"Scrimmage plays, snapped at {playClock}", matches, m => m.Runs + m.Passes);
         yield return Mean($"Yards, snapped at {playClock}", matches, m => m.Yards);
@@ -121,7 +121,7 @@ static partial class Figures {
     }
 
     /// <summary>Differences that must be chance, in standard errors: direction of play, mirrored plays, and which side has the ball.</summary>
-    public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
+    public static IEnumerable<Stat> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();
         foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
             ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored),
@@ -141,20 +141,20 @@ static partial class Figures {
     }
 
     /// <summary>Ratio of two sums, with the standard error from case to case.</summary>
-    static Figure Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least, double most) {
+    static Stat Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least, double most) {
         double cases = Math.Max(1, all.Sum(by)), ratio = all.Sum(of) / cases;
         return new(what, ratio, least, most, (int)all.Sum(by), Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);
     }
 
-    public static Figure Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least = double.NaN, double most = double.NaN) {
+    public static Stat Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least = double.NaN, double most = double.NaN) {
         var all = cases.Select(of).ToList();
         return all.Count == 0 ? new(what, double.NaN, least, most, 0) : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
     }
 
-    public static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least = double.NaN, double most = double.NaN) {
-        var figure = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
+    public static Stat Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least = double.NaN, double most = double.NaN) {
+        var stat = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
         // Ten out of ten does not mean always: one more hit and one more miss keep the error above 0.
-        double share = (figure.Value / 100 * figure.Cases + 1) / (figure.Cases + 2);
-        return figure with { Error = 100 * Math.Sqrt(share * (1 - share) / Math.Max(1, figure.Cases)) };
+        double share = (stat.Value / 100 * stat.Cases + 1) / (stat.Cases + 2);
+        return stat with { Error = 100 * Math.Sqrt(share * (1 - share) / Math.Max(1, stat.Cases)) };
     }
 }

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
 /// <summary>A tile that shows a number and what it counts.</summary>
-sealed class FigureTile {
+sealed class StatTile {
     static readonly Plate Background = new(Theme.White.WithAlpha(0.06f)), LitBackground = new(Theme.Blue.WithAlpha(0.1f));
 
     readonly Element tile, value_Txt, title_Txt;
 
     /// <param name="isLow">Puts the title beside the number, not below it.</param>
-    internal FigureTile(Layout row, string title, float height, string style, bool isLow = false) {
+    internal StatTile(Layout row, string title, float height, string style, bool isLow = false) {
         Element value = null!, name = null!;
         void Build(Layout inside) {
             inside.Text(out value, "", style, "value");

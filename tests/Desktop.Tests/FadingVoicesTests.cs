@@ -2,7 +2,7 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Tests;
 
-public class FarewellTests {
+public class FadingVoicesTests {
     /// <summary>Notes each volume that was set.</summary>
     sealed class RecordingVoice : Voice {
         internal readonly List<float> Volumes = [];
@@ -17,10 +17,10 @@ public class FarewellTests {
 
     [Fact]
     public void WhatIsStoppedGrowsSofterWhileTheWindowIsBusy() {
-        using var farewell = new Farewell();
+        using var fadingVoices = new FadingVoices();
         var music = new RecordingVoice { Level = 0.5f };
         music.Follow(0.6f, pause: false);
-        farewell.Add(music, Farewell.Slow);
+        fadingVoices.Add(music, FadingVoices.SlowSeconds);
         // The fade must not need this thread.
         Assert.True(music.HasEnded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
         Assert.Equal(0.3f, music.Volumes[0], 0.001f);

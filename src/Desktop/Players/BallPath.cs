@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>
 /// Where the ball is drawn. The rules move it from hand to hand at once; on the screen it slides there, and a dropped ball falls to the grass.
 /// </summary>
-sealed class BallWay {
+sealed class BallPath {
     /// <summary>When the ball changes hands, it slides most of the way in this many seconds. Beyond this many units, it jumps.</summary>
     const float SlideSeconds = 0.035f, MostSlide = 0.8f;
     /// <summary>

@@ -1,11 +1,11 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>Triangles in the form that the graphics card needs.</summary>
-sealed class Surface {
+sealed class MeshData {
     internal List<ushort> Indices { get; } = [];
-    internal List<Vector3> Places { get; } = [];
+    internal List<Vector3> Vertices { get; } = [];
     internal List<Vector3> Normals { get; } = [];
-    internal List<Vector2> Textures { get; } = [];
+    internal List<Vector2> TextureCoordinates { get; } = [];
     /// <summary>The piece times 16, how open to the sky it is, and two bytes that are free.</summary>
     internal List<(byte Piece, byte Open, byte, byte)> Colors { get; } = [];
     internal List<(byte, byte, byte, byte)> Bones { get; } = [];
@@ -14,24 +14,24 @@ sealed class Surface {
     internal int VisorTriangles { get; init; }
 
     internal ushort Add(Piece piece, Vector3 place, Vector3 normal, float open, Vector2 texture = default) {
-        Places.Add(place);
+        Vertices.Add(place);
         Normals.Add(normal);
-        Textures.Add(texture);
+        TextureCoordinates.Add(texture);
         Colors.Add(((byte)((int)piece * 16), (byte)(Math.Clamp(open, 0, 1) * 255), 0, 255));
-        return (ushort)(Places.Count - 1);
+        return (ushort)(Vertices.Count - 1);
     }
 
     /// <summary>A surface of these pieces alone, which share no points with others.</summary>
-    internal Surface Only(params Piece[] pieces) {
-        var part = new Surface { VisorTriangles = pieces.Contains(Piece.Visor) ? VisorTriangles : 0 };
+    internal MeshData Only(params Piece[] pieces) {
+        var part = new MeshData { VisorTriangles = pieces.Contains(Piece.Visor) ? VisorTriangles : 0 };
         var known = new Dictionary<ushort, ushort>();
         foreach (ushort point in Indices) {
             if (!pieces.Contains((Piece)(Colors[point].Piece / 16))) continue;
             if (!known.TryGetValue(point, out ushort index)) {
-                known[point] = index = (ushort)part.Places.Count;
-                part.Places.Add(Places[point]);
+                known[point] = index = (ushort)part.Vertices.Count;
+                part.Vertices.Add(Vertices[point]);
                 part.Normals.Add(Normals[point]);
-                part.Textures.Add(Textures[point]);
+                part.TextureCoordinates.Add(TextureCoordinates[point]);
                 part.Colors.Add(Colors[point]);
                 part.Bones.Add(Bones[point]);
                 part.Weights.Add(Weights[point]);

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>Curves and random numbers that the faces are made with.</summary>
-static class Figures {
+static class Curves {
     /// <summary>A smooth step from 0 at one place to 1 at the other. The first place may be the larger one.</summary>
     internal static float S(float from, float to, float at) {
         float t = Math.Clamp((at - from) / (to - from), 0, 1);

@@ -4,23 +4,23 @@ using System.Runtime.InteropServices;
 namespace OrvoFootball.Engine;
 
 /// <summary>Memory for large pictures.</summary>
-public static unsafe partial class Room {
+public static unsafe partial class LargeMemory {
     /// <summary>Smallest size, in bytes, at which larger memory pages save time.</summary>
-    public const int Large = 4 << 20;
+    public const int LeastBytes = 4 << 20;
 
     /// <summary>
     /// An array that is not cleared: the caller must fill all of it. Linux hands out memory in pages of 4 KB when they are first written to, and for a stadium
     /// that takes longer than painting it. Here it may use pages of 2 MB.
     /// </summary>
-    public static T[] For<T>(int length) where T : unmanaged {
+    public static T[] NewArray<T>(int length) where T : unmanaged {
         var room = GC.AllocateUninitializedArray<T>(length);
-        if ((long)length * sizeof(T) < Large || !OperatingSystem.IsLinux()) return room;
-        fixed (T* first = room) Advise(first, (long)length * sizeof(T));
+        if ((long)length * sizeof(T) < LeastBytes || !OperatingSystem.IsLinux()) return room;
+        fixed (T* first = room) UseLargePages(first, (long)length * sizeof(T));
         return room;
     }
 
     /// <summary>Lets Linux use pages of 2 MB for memory that nobody has written to yet.</summary>
-    public static void Advise(void* room, long bytes) {
+    public static void UseLargePages(void* room, long bytes) {
         nint page = Environment.SystemPageSize, from = ((nint)room + page - 1) / page * page, to = (nint)((byte*)room + bytes) / page * page;
         // 14 asks for huge pages. A system without them ignores it.
         _ = Advise(from, to - from, 14);

@@ -3,13 +3,13 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>What one man did in a match.</summary>
 readonly record struct ManResult(int Team, int Slot, Position Position, int Rating, int Runs, int RunYards, int Targets, int Catches, int Sacks);
 
-// Figures for single men: who catches, runs and sacks.
-static partial class Figures {
+// Stats for single men: who catches, runs and sacks.
+static partial class Stats {
     const int GamesOfSeason = 16, FewestMatches = 4, Star = 90;
 
-    static IEnumerable<Figure> OfMen(IReadOnlyList<MatchResult> matches) {
+    static IEnumerable<Stat> OfMen(IReadOnlyList<MatchResult> matches) {
         var men = matches.SelectMany(match => match.Men).ToList();
-        Figure Part(string what, Func<ManResult, int> of, Position whose, double least, double most) =>
+        Stat Part(string what, Func<ManResult, int> of, Position whose, double least, double most) =>
             Ratio(what, matches, m => 100.0 * m.Men.Where(man => man.Position == whose).Sum(of), m => m.Men.Sum(of), least, most);
         yield return Part("Catches by running backs, %", man => man.Catches, Position.RB, 0, 25);
         yield return Part("Sacks by defensive backs, %", man => man.Sacks, Position.DB, 0, 12);

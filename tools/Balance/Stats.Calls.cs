@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tools.Balance;
 
-// Figures for each kind of call.
-static partial class Figures {
+// Stats for each kind of call.
+static partial class Stats {
     /// <summary>For each kind of pass: the range of its completions in percent, and of its yards an attempt.</summary>
     static readonly (string Name, PlayConcept Concept, (double Least, double Most) Complete, (double Least, double Most) Yards)[] kinds = [
         ("Screens", PlayConcept.Screen_Pass, (75, 85), (5, 6.5)),
@@ -11,7 +11,7 @@ static partial class Figures {
         ("Play action", PlayConcept.Play_Action, (58, 66), (7.5, 9)),
     ];
 
-    static IEnumerable<Figure> OfCalls(IReadOnlyList<PlayResult> passes, IReadOnlyList<PlayResult> runs, IReadOnlyList<PlayResult> returns) {
+    static IEnumerable<Stat> OfCalls(IReadOnlyList<PlayResult> passes, IReadOnlyList<PlayResult> runs, IReadOnlyList<PlayResult> returns) {
         var thrown = passes.Where(p => p.IsAttempt).ToList();
         const int deepYards = 30, sidelineYards = 5;
         foreach (var (name, concept, complete, yards) in kinds) {
