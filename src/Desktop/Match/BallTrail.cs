@@ -13,7 +13,7 @@ sealed class BallTrail {
     readonly (Vector3 Place, double Time)[] trail = new (Vector3, double)[64];
     int newest;
 
-    /// <summary>Whether the ball has a trail. A field goal keeps it after the play is decided: the user wants to see where the ball goes.</summary>
+    /// <summary>Whether the ball has a trail. A kick at the posts keeps it after the play is decided: the user wants to see where the ball goes.</summary>
     static bool IsFollowed(BallManager ball) => Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
         : Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
 

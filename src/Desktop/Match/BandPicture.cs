@@ -88,7 +88,7 @@ sealed class BandPicture {
         return isGuest ? back * 0.22f : back;
     }
 
-    /// <summary>Square lamps in dark frames, two rows in each yard, in groups with gaps between them.</summary>
+    /// <summary>Two rows of square lamps in dark frames, in groups with gaps between them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
 

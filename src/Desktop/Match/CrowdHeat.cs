@@ -39,7 +39,7 @@ sealed class CrowdHeat {
     void NoticeEvents(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // Confetti flies while the camera shows a home scorer's celebration. Without one, a flag on the play holds the confetti back: the score may not count.
+        // Confetti flies while the camera shows the home team celebrating. When nobody celebrates, a flag holds it back: the touchdown may not count.
         HasConfetti = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         IsTouchdown = HasConfetti && !match.isDecided;

@@ -5,7 +5,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Texture of the grass, 142 x 75 yards, with everything that is painted on it except the lines, and with the match's light baked in. A pixel's alpha is how
+/// Texture of the grass, 142 x 75 yards, with the match's light and with everything that is painted on it, except lines and numbers. A pixel's alpha is how
 /// bright white paint is there.
 /// </summary>
 sealed class FieldPicture {
@@ -24,7 +24,7 @@ sealed class FieldPicture {
         /// <summary>Uneven brightness of the grass, as a factor around 1. It shows through paint, too.</summary>
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
-        /// <summary>How much paint cleats have left on the lines: noise for large worn patches, and for fine scratches.</summary>
+        /// <summary>Noise for white paint that cleats have worn off: in large patches, and in fine scratches.</summary>
         internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
         /// <summary>How much snow is on the grass, and the noises from which it is computed.</summary>
         internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
@@ -127,7 +127,7 @@ sealed class FieldPicture {
                 light = new Vector<float>(other.Y) + sun.Y * lit;
                 (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
-                // Lamps point at midfield, so it is darker toward the edges.
+                // Without sun it gets darker toward the edges, because lamps point at midfield.
                 var z = new Vector<float>(columnYards, at);
                 var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;

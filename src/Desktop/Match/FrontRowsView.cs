@@ -27,7 +27,7 @@ sealed class FrontRowsView : IDisposable {
         material.Shader = shader;
     }
 
-    /// <summary>Paints every spectator in every stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
+    /// <summary>Paints 28 spectators in each stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {

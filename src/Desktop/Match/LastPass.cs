@@ -32,7 +32,7 @@ sealed class LastPass : IDisposable {
     /// <summary>Draws the finished frame into the window.</summary>
     /// <param name="wanted">Distance in units to focus on; null if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
-        // The focus takes a moment to follow, but is right at once in a new shot.
+        // The focus follows slowly. It is right at once only if the last frame was sharp everywhere.
         focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();

@@ -23,7 +23,7 @@ sealed class Lettering {
 
     void Write(string text, int border) {
         var font = FontFace.Heavy;
-        // The name fills the whole width: its letters are stretched by up to half, and gaps between them do the rest.
+        // Spreads the name over the width: letters are stretched by up to half, then gaps widen. Both have limits, so a short name stays narrower.
         float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border,
             stretch = MathF.Min(1.5f, room / (natural * size));
         float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;

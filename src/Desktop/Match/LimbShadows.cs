@@ -10,7 +10,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class LimbShadows : IDisposable {
     const int Size = 1024, Cells = 64;
-    /// <summary>Sides that the shadowed square may have, in units. There are only a few, because edges would shimmer if it followed the men closely.</summary>
+    /// <summary>Possible side lengths of the shadowed square, in units. There are only a few: edges would shimmer if its size changed all the time.</summary>
     static readonly float[] Sides = [14, 20, 28, 40, 60];
 
     /// <summary>A limb between two joints, and its radius in units.</summary>

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws the match under the interface, in the chosen quality. Draws nothing if there is no match, or a window hides it.</summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
-    /// <summary>None before the first match.</summary>
+    /// <summary>Null until the first match is being prepared.</summary>
     MatchRenderer? renderer;
     FieldTarget? smoothTarget;
     LastPass? lastPass;
@@ -45,7 +45,7 @@ sealed class MatchView : IDisposable {
     internal void Draw(World world, in ViewPoint view, int width, int height) {
         renderer ??= CreateRenderer(world);
         bool isHidden = InterfaceView.CoversAll(world);
-        // A visible match isn't measured: only the quality decides about its front rows.
+        // A visible match isn't measured: the quality alone decides whether the spectators in front are drawn individually.
         renderer.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
         bool isReady = renderer.Follow();
         // Measures only behind the loading screen, so that a visible match never changes its looks.

@@ -9,7 +9,7 @@ sealed class MenView : IDisposable {
     readonly PlayersView players;
     readonly Wardrobe wardrobe = new();
     readonly MenOnField men;
-    /// <summary>Light on a kicked ball, and the match's light that it was made from.</summary>
+    /// <summary>Light on a ball that is kicked at the posts, and the match's light that it was made from.</summary>
     Light? kickLight, kickLightFrom;
     readonly FootSpots footSpots = new();
     readonly LimbShadows shadows;
@@ -17,7 +17,8 @@ sealed class MenView : IDisposable {
     readonly BallView ball = new();
     readonly BallPath ballPath = new();
     /// <summary>
-    /// Sides of the square in which men cast exact shadows, in units. There are only a few, because shadows would shimmer if it followed the men closely.
+    /// Possible side lengths of the square in which men cast exact shadows, in units. There are only a few: edges would shimmer if its size changed all the
+    /// time.
     /// </summary>
     static readonly float[] ShadowSides = [5, 8, 12, 18, 26];
     float shadowSide;
@@ -64,7 +65,7 @@ sealed class MenView : IDisposable {
         return sideline.Prepare(day, players, men.Gathered.ToArray(), motions, stands);
     }
 
-    /// <summary>Position of the ball, which everybody beside the field looks at.</summary>
+    /// <summary>Position of the ball, which most people beside the field look at.</summary>
     internal Vector3 Ball => drawnBall?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
@@ -179,7 +180,7 @@ sealed class MenView : IDisposable {
         // No ball in a celebration: it was left where the play ended.
         if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         if (Game.IsFG && Game.BallIsThrownOrKicked) {
-            // A kicked ball is seen from below: it gets extra light, or it would be dark against a dark sky.
+            // A kick at the posts is seen from below: the ball gets extra light, or it would be dark against a dark sky.
             if (kickLightFrom != air.Men) (kickLightFrom, kickLight) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
             ball.Draw(players, seen.Position, seen.Turn, from, kickLight!, BallView.SizeToFollow(seen.Position, from));
         } else ball.Draw(players, seen.Position, seen.Turn, from, air.Men);

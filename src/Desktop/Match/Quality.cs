@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the graphics quality means for a match. Until the user has chosen one, the game does: it measures how long some frames of the first match take behind
-/// the loading screen.
+/// What the graphics quality means for a match. If the user has not chosen a quality, the game does: it times some frames of the first match behind the loading
+/// screen.
 /// </summary>
 sealed class Quality {
     /// <summary>Frames drawn for each measurement. The first ones don't count, because they still upload things to the graphics card.</summary>
@@ -48,7 +48,7 @@ sealed class Quality {
     /// <summary>True while frames still have to be measured.</summary>
     internal bool IsMeasuring => testedFrames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
-    /// <summary>Whether the next match shows the crowd's front rows one by one. That is too much for the lowest quality.</summary>
+    /// <summary>Whether the next match draws the spectators in front individually. That is too slow for the lowest quality.</summary>
     internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isWithoutFrontRows && IsMeasuring);
 
     internal void Begin() {
@@ -62,7 +62,7 @@ sealed class Quality {
     /// <summary>Ends the measurement of a frame.</summary>
     internal void End(Display display) {
         Rlgl.DrawRenderBatchActive();
-        // Reading a pixel waits until all is drawn.
+        // Reads a pixel only to wait until the graphics card has drawn everything.
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
         if (++testedFrames > WarmUpFrames) bestMs = Math.Min(bestMs, watch.Elapsed.TotalMilliseconds);
         if (isWithoutFrontRows && bestMs <= SlowMs) {

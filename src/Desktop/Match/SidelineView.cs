@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Everything beside the field: players, coaches, officials and the chain crew, who look at the ball, and benches and pylons.</summary>
+/// <summary>Everything beside the field: players, coaches, officials and others, most of whom look at the ball, and benches and pylons.</summary>
 sealed class SidelineView : IDisposable {
     const float Sideline = FieldManager.OUT_OF_BOUNDS, WalkSpeed = 3;
     /// <summary>People move at most this many seconds of game time in one drawn frame. After a longer pause they turn at once.</summary>
@@ -14,12 +14,12 @@ sealed class SidelineView : IDisposable {
     static readonly string[] SecondPoses =
         ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe", "hipsHeld"];
     /// <summary>
-    /// People within these distances from the camera, in units, are drawn as 3D bodies and not as flat pictures: with the option for sideline players on, and
-    /// for officials under the goal posts.
+    /// Distances from the camera, in units, up to which people are 3D bodies and not flat pictures, even at lower qualities: with the option for sideline
+    /// players on, and for officials under the goal posts.
     /// </summary>
     const float NearWithOption = 6, NearPosts = 14;
 
-    /// <summary>Somebody beside the field. Officials and the chain crew have a spot that moves with the ball, and walk after it.</summary>
+    /// <summary>Somebody beside the field. The chain crew and the officials on the sidelines have a spot that moves with the ball, and walk after it.</summary>
     struct Person {
         internal int PictureNumber;
         internal Vector3 Place;
@@ -52,7 +52,10 @@ sealed class SidelineView : IDisposable {
         /// <summary>Distance that he has walked, in units, and how much of the walk shows in his pose: 0 while he stands.</summary>
         internal float Walked, WalkShare;
         internal readonly Vector3 Position => Place + OffsetFromSpot + Dodged;
-        /// <summary>Whether he is shown here. Players on the field aren't, nor are officials before the first play, who have no place yet.</summary>
+        /// <summary>
+        /// Whether he is shown here. Players on the field aren't, nor is anybody who has no spot before the first play, nor officials under goal posts where
+        /// there is nothing to signal.
+        /// </summary>
         internal readonly bool IsThere => !IsPlaying && (MovingSpot is null || MovingSpot.Position != default) && (SignalEnd == 0 || SignalEnd == WatchedPosts);
     }
 
@@ -328,7 +331,7 @@ sealed class SidelineView : IDisposable {
         return left;
     }
 
-    /// <summary>End where somebody has scored or a field goal is kicked: 1 is north, -1 south, 0 neither.</summary>
+    /// <summary>End where somebody celebrates or a kick is aimed at the posts: 1 is north, -1 south, 0 neither.</summary>
     static int WatchedPosts => CameraMovement.instance?.Jubilation is { } scene ? scene.Scorer.Position.Z > FieldManager.MIDFIELD ? 1 : -1
         : Game.IsFG ? Game.OffensiveFieldDirection : 0;
 

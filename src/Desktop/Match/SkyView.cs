@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after all that hides it; under a closed roof there is none.
+/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after everything that hides them, and not at all under a closed roof.
 /// </summary>
 sealed class SkyView : IDisposable {
     const int PartsAround = 48, Rings = 20;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A spectator's posture. The last three are for those who cheer.</summary>
+/// <summary>A spectator's posture, from calm to excited.</summary>
 enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 
 /// <summary>Clothes of a spectator, or of somebody beside the field, in linear colors.</summary>

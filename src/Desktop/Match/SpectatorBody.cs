@@ -125,7 +125,7 @@ sealed class SpectatorBody {
         if (hasGlasses && aside is > 0.008f and < 0.068f && MathF.Abs(at.Y - 0.016f) < 0.017f) return darkColor;
         if (MathF.Abs(aside - 0.036f) < 0.013f && MathF.Abs(at.Y - 0.014f) < 0.008f) return aside is > 0.030f and < 0.042f ? darkColor : new(0.45f);
         if (MathF.Abs(aside - 0.037f) < 0.018f && MathF.Abs(at.Y - 0.036f) < 0.005f) return hair * 0.6f + worn.Skin * 0.2f;
-        // People who cheer have their mouths open.
+        // People who point or cheer have their mouths open.
         bool shouts = stance is Stance.Points or Stance.Cheers;
         var mouth = new Vector2(at.X / (shouts ? 0.026f : 0.028f), (at.Y + 0.058f) / (shouts ? 0.019f : 0.005f));
         if (mouth.LengthSquared() < 1) return shouts ? new(0.06f, 0.008f, 0.008f) : worn.Skin * 0.42f;

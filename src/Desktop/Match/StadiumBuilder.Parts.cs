@@ -57,7 +57,7 @@ sealed partial class StadiumBuilder {
         else AddFlat(StadiumSurface.Concrete, a, b, c, d, lit);
     }
 
-    /// <summary>A pole with a panel of lamps that looks at midfield.</summary>
+    /// <summary>Adds a pole with a panel of lamps that points at midfield.</summary>
     void AddMast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
         Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampShine : 0.8f));

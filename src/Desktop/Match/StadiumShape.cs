@@ -69,7 +69,7 @@ sealed partial class StadiumShape {
         Round(new(x, -z), 1.5f * MathF.PI);
     }
 
-    /// <summary>Converts a distance out from a point of the wall and a height to yards from midfield.</summary>
+    /// <summary>Position, in yards from midfield, of a point this far outward from the wall (x) and this high (y).</summary>
     internal Vector3 At(int place, Vector2 line) {
         place %= WallPoints;
         var flat = wall[place] + outwards[place] * line.X;

@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Clothes of officials, the chain crew and coaches, for when the camera is near enough to see their bodies. Equal clothes share a kit.</summary>
+/// <summary>Clothes of everybody beside the field who isn't a player. Equal clothes share a kit.</summary>
 sealed class StaffClothes : IDisposable {
     readonly Dictionary<(Vector3 Shirt, Vector3 Pants, Vector3 Cap, bool IsStriped), Kit> kits = [];
 

@@ -12,7 +12,7 @@ sealed class TurfSign : IDisposable {
 
     Texture2D picture;
     (string Text, Color Background) painted;
-    /// <summary>The next sign, painted on another thread: it changes when a play begins, and that must not stutter.</summary>
+    /// <summary>The next sign, painted on another thread: it changes when the next play is set up, and that must not stutter.</summary>
     Task<Pixel[]>? painting;
 
     internal void Draw(in ViewPoint from) {
