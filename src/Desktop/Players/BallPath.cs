@@ -9,7 +9,7 @@ sealed class BallPath {
     /// <summary>When the ball changes hands, it slides most of the way in this many seconds. Beyond this many units, it jumps.</summary>
     const float SlideSeconds = 0.035f, MostSlide = 0.8f;
     /// <summary>
-    /// A kicked ball slides, too. The rules let a field goal begin above the line that could block it; on the screen, it rises there from the grass.
+    /// The same two limits for a kicked ball. In the rules a field goal begins above the men who try to block it; on the screen, it rises there from the grass.
     /// </summary>
     const float KickSlideSeconds = 0.11f, MostKickSlide = 1.6f;
     /// <summary>

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws the ball: leather, two white rings, laces above. Its long axis is the node's z.</summary>
+/// <summary>Draws the ball: leather, two white rings, laces on top. Its long axis is the node's z.</summary>
 sealed unsafe class BallView : IDisposable {
     /// <summary>Half the ball's length, and its greatest radius, in units.</summary>
     const float HalfLength = 0.079f, MostRadius = 0.0455f;

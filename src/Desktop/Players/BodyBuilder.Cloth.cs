@@ -3,7 +3,7 @@ namespace OrvoFootball.Desktop;
 // Jersey, pants and socks.
 sealed partial class BodyBuilder {
     void AddJersey() {
-        // From the hem up: height at which the rays start, how far ahead, and how steeply they rise, in degrees. The hem is inside the pants.
+        // From the hem up: height at which the rays start, how far forward, and how steeply they rise, in degrees. The hem is inside the pants.
         ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = ByDetail(
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });

@@ -4,7 +4,9 @@ namespace OrvoFootball.Desktop;
 sealed partial class BodyBuilder {
     /// <summary>Point inside the helmet from which its rays start.</summary>
     internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
-    /// <summary>Half the width of the helmet's middle strip. It has points of its own, so that the edges of a stripe stay straight.</summary>
+    /// <summary>
+    /// Half the width of the helmet's middle strip, in thousandths of a unit. The net has points along its edges, so that a painted stripe stays straight.
+    /// </summary>
     internal const float HalfStrip = 12.5f;
     /// <summary>Direction in which the face opening looks, and the one upward at a right angle to it.</summary>
     static readonly Vector3 FaceDirection = Vector3.Normalize(new(0, -0.30f, 1)), FaceUp = Vector3.Normalize(new(0, 1, 0.30f));

@@ -14,7 +14,7 @@ sealed partial class BodyBuilder {
         var hand = restPose["HandR"];
         int[][] palm = [.. ByDetail([-12f, 12, 38], [-12f, 32]).Select(along => AddRing(Piece.Glove, "HandR", along, sides, weights.Palm))];
         net.Join(palm, isClosed: true, _ => Piece.Glove);
-        // Fingers are placed relative to the hand: the palm faces inward, the thumb points ahead.
+        // Fingers are placed relative to the hand: the palm faces inward, the thumb points forward.
         void AddFinger(ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, float flat = 1) {
             var placed = new Vector3[way.Length];
             for (int i = 0; i < way.Length; i++) placed[i] = hand.At(way[i]);

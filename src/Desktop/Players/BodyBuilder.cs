@@ -44,7 +44,7 @@ sealed partial class BodyBuilder {
     T ByDetail<T>(T fine, T coarse) => isFine ? fine : coarse;
     float[] ByDetail(float[] fine, float[] coarse) => isFine ? fine : coarse;
 
-    /// <summary>A direction around an upright axis: 0 is ahead, 90 to the right.</summary>
+    /// <summary>A direction around an upright axis: 0 is forward, 90 to the right.</summary>
     static Vector3 Heading(float degrees) {
         var (sin, cos) = MathF.SinCos(degrees * RadiansPerDegree);
         return new(sin, 0, cos);
@@ -53,7 +53,7 @@ sealed partial class BodyBuilder {
     int AddPoint(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
         net.Add(new() { Piece = piece, Place = place, Weigh = weigh, OwnNormal = normal, IsFree = isFree, Angle = angle, Way = way });
 
-    /// <summary>Adds a ring of points around a bone, at a distance from its start. The first point lies ahead, the next ones outward.</summary>
+    /// <summary>Adds a ring of points around a bone, this far along it. The first lies in front of the bone, the next ones on its outer side.</summary>
     int[] AddRing(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
         var joint = restPose[bone];
         return [.. Enumerable.Range(0, sides).Select(i => AddPoint(piece,

@@ -97,7 +97,7 @@ sealed class BodyField {
         return from + way * outside;
     }
 
-    /// <summary>How open to the sky a point of the body is, from 0 in a deep hollow to 1.</summary>
+    /// <summary>How open to the sky a point of the body is, from 0.2 in a deep hollow to 1.</summary>
     internal float Openness(Vector3 p, Vector3 normal) {
         float open = 1;
         foreach (float height in (ReadOnlySpan<float>)[18, 50]) {

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class BodyPlaces {
     /// <summary>Thousandths of a unit in a pixel of the jersey, and of the pants.</summary>
     internal const float JerseyPixel = 1.42f, PantsPixel = 1.45f;
-    /// <summary>Top edge of the numbers, and how far from the center line the cloth below them is measured.</summary>
+    /// <summary>Height of the numbers' top edge, and how far beside the body's middle the distances down from there are measured.</summary>
     const float NumbersTop = 795, FromCenter = 28;
 
     readonly RestPose restPose;

@@ -41,7 +41,7 @@ sealed class Kit : IDisposable {
         sewing = Task.Run(() => Sew(cloth, digits, hasFolds));
     }
 
-    /// <summary>False while it is still being painted.</summary>
+    /// <summary>False while the uniform's texture is still being painted.</summary>
     internal bool IsReady => sewing.IsCompleted;
     internal bool HasNumbers { get; }
     internal Color NumberFill { get; }

@@ -21,7 +21,7 @@ sealed class MeshData {
         return (ushort)(Vertices.Count - 1);
     }
 
-    /// <summary>A surface of these pieces alone, which share no points with others.</summary>
+    /// <summary>A copy with only these pieces. They must not share points with other pieces.</summary>
     internal MeshData Only(params Piece[] pieces) {
         var part = new MeshData { VisorTriangles = pieces.Contains(Piece.Visor) ? VisorTriangles : 0 };
         var known = new Dictionary<ushort, ushort>();

@@ -87,7 +87,7 @@ sealed unsafe class PlayersView : IDisposable {
         ??= part is { } fine ? new(restPose, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
-    /// <summary>Draws the posed men with another shader, at low detail.</summary>
+    /// <summary>Draws the posed men with another shader, each at his lowest level of detail.</summary>
     internal void DrawPlain(Shader with, ReadOnlySpan<Detail> details) {
         for (int i = 0; i < details.Length; i++)
             foreach (var part in MeshesOf(details[i] == Detail.Staff ? Detail.Staff : Detail.Low))

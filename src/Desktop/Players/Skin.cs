@@ -30,7 +30,7 @@ sealed class Skin {
                 N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
         (right, left) = (Of("R", 1), Of("L", -1));
-        // How much each bone widens with a man's girth. Feet, hands and head are the same on everybody.
+        // How much each bone widens with a man's girth. Feet, hands and head don't.
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)])
             girthShares[restPose.Number(bone)] = share;
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
@@ -91,7 +91,7 @@ sealed class Skin {
         posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
     }
 
-    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter.</summary>
+    /// <summary>The collarbone follows the arm, up and forward. Hands stay where the rules have them, so the arm gets a little shorter.</summary>
     void LiftShoulder(in Side side) {
         var trunk = posed[chest].Turn;
         var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);

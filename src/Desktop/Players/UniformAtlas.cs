@@ -51,7 +51,7 @@ static class UniformAtlas {
                         target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
                     return;
                 }
-                // Staff wear plain colors.
+                // A picture of one pixel is a plain color, as most clothes of the staff are.
                 Pixel? plain = from.Pixels is [var color] ? color : null;
                 for (int x = 0; x < target.Length; x++) {
                     float u = cut.X + (x + 0.5f) / scale, v = cut.Y + (row + 0.5f) / scale;

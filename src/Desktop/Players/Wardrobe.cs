@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 /// finished.
 /// </summary>
 /// <param name="scale">2 makes textures of double size.</param>
-/// <param name="hasFolds">Whether folds are painted on. Only the finest drawing needs none.</param>
+/// <param name="hasFolds">Whether folds are painted on. Men in menus need none: their shader adds folds.</param>
 sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     readonly Dictionary<Kit.Cloth, Kit> kits = [];
     readonly Dictionary<UniformManager, Outfit> outfits = [];
