@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Scale and place of the interface's 1280 x 720 in the window: as large as they fit, in the middle.</summary>
+/// <summary>Scale and place of the interface in the window. Its 1280 x 720 points are as large as they fit, and centered.</summary>
 readonly record struct Fit(float Scale, Vector2 Offset) {
     internal static Fit Into(int width, int height) {
         float scale = Math.Min(width / Theme.Screen.X, height / Theme.Screen.Y);

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Compiles all of the game's code on another thread while the user still looks at the first screens. Otherwise it is compiled when it first runs, and each
+/// Compiles the game's code on another thread while the user still looks at the first screens. Otherwise it is compiled when it first runs, and each
 /// new window would wait for that.
 /// </summary>
 static class GameCode {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Counts presses of the left, right and middle mouse button as the system reports them: it misses none, however short.</summary>
+/// <summary>Counts presses of the left, right and middle mouse button as the system reports them: no press is too short for it.</summary>
 sealed unsafe partial class MousePresses : IDisposable {
     const int Left = 0, Right = 1, Middle = 2;
 

@@ -27,7 +27,7 @@ sealed class Afterimage : IDisposable {
     bool hasLatest, isKept;
     int age;
 
-    /// <summary>Alpha of the old screen. 0 when no window opens or closes, or when no copy fits and each window fades by itself.</summary>
+    /// <summary>Alpha of the old screen. 0 when no window opens or closes, or if there is no copy of this size: then each window fades by itself.</summary>
     /// <param name="first">The lowest visible window: windows that open or close behind a loader don't count.</param>
     internal float Follow(IReadOnlyList<Element> windows, int first, int width, int height) {
         float share = 0;

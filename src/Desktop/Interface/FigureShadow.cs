@@ -6,7 +6,9 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The soft shadow of a square cut-out figure on the background behind it. It is made small and drawn larger, since nothing in it is sharp.</summary>
 sealed class FigureShadow : IDisposable {
-    /// <summary>Measures in samples: a side of the figure, the room around it, and how far each pass blurs to both sides.</summary>
+    /// <summary>
+    /// In samples: a side of the figure, the room around it, and how far a pass blurs each way. Then the number of passes, and a side of the whole shadow.
+    /// </summary>
     const int Samples = 64, Room = 10, Blur = 2, Passes = 3, Side = Samples + 2 * Room;
     const float Darkness = 0.45f, ShadowDrop = 0.034f;
 

@@ -39,7 +39,7 @@ sealed partial class InterfaceView : IDisposable {
 
     /// <param name="isScreenshot">Whether this frame is saved as a screenshot, and must be complete.</param>
     internal void Draw(World world, int width, int height, bool isScreenshot = false) {
-        // Behind the loader every picture is loaded at once. At other times large ones appear a moment later, so that no frame is late.
+        // Behind the loader every picture is loaded at once. At other times large ones appear a moment later, unless they are opaque.
         bool isLoading = LoadingScreenManager.self?.IsVisible() != false;
         pictures.MostPixelsAtOnce = isScreenshot || isLoading ? int.MaxValue : 64 * 64;
         bool isMatch = world.ActiveScene.Name == Scenes.MatchScene;

@@ -86,7 +86,7 @@ sealed class LiveMen : IDisposable {
         }
         if (waiting == man) waiting = null;
         drawnAt = time;
-        // Changing a man's clothes took time already, so his first picture skips smooth edges. It is gone before anybody notices.
+        // A change of clothes has already made this frame slow, so the man's first picture has rough edges. A smooth one replaces it a frame or two later.
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };

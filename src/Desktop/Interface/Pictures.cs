@@ -5,7 +5,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The pictures of the game as textures, as long as they are shown.</summary>
+/// <summary>Textures of the game's pictures. Those that are no longer shown are freed when they take too much memory.</summary>
 /// <param name="pauseFor">Runs an action that draws into other textures, then returns to the current one.</param>
 sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
@@ -44,7 +44,9 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     readonly ConditionalWeakTable<Element, Latest> latest = [];
     long frame;
 
-    /// <summary>Larger pictures are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
+    /// <summary>
+    /// Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them. Opaque ones appear at once.
+    /// </summary>
     internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
     Loaded? Get(Picture picture) {
@@ -79,7 +81,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             inPreparation.Remove(picture);
-            // If the other thread failed, the picture can only be made on the game's own.
+            // If the other thread has failed or takes too long, the picture is made here.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             inPreparation.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
@@ -192,7 +194,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         }
     }
 
-    /// <summary>Frees the menus' pictures, to make room for a match.</summary>
+    /// <summary>Frees every picture that was not shown in the last frame: those of the menus make room for a match.</summary>
     internal void ForgetUnseen() {
         ForgetComing(frame - 1);
         foreach (var (picture, old) in loaded.ToArray()) {

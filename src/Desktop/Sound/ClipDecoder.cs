@@ -10,7 +10,7 @@ static class ClipDecoder {
     internal const string Ending = ".wav";
     const int HeaderBytes = 44, SampleBytes = 2;
 
-    /// <summary>A sound file as a .wav file in memory; none if it cannot be read. Any thread may call this.</summary>
+    /// <summary>A sound file as a .wav file in memory; null if it cannot be read. Any thread may call this.</summary>
     internal static unsafe byte[]? Decode(string path) {
         var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
         if (!Raylib.IsWaveValid(wave)) return null;

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All clips that have been heard or soon will be. A match's clips are read behind the loading screen, so that no play waits for the disk.</summary>
+/// <summary>The clips that are kept in memory. A match's clips are read behind the loading screen, so that no play waits for the disk.</summary>
 sealed class ClipStore(Log log) : IDisposable {
     const double PortionSeconds = 0.008;
 

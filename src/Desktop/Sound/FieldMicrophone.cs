@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Volume, pitch and side of the sounds on the field. The microphone follows the ball, but left and right are those of the screen. Hard hits are louder and
-/// lower, and no two starts of a clip sound alike.
+/// lower, and no two hits sound alike.
 /// </summary>
 sealed class FieldMicrophone {
     /// <summary>Distance from the ball, in units, up to which sounds have their full volume.</summary>

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Maximum length of clips that are kept in memory, in seconds. Longer ones are read while they play, unless they are in memory already.</summary>
+    /// <summary>Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has loaded them ahead.</summary>
     const float LongestInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBufferSamples = 16384;
