@@ -18,7 +18,7 @@ public sealed class Clock {
     public double RealTime => Frames * World.FrameSeconds;
     /// <summary>Length of the current step or frame, in seconds of game time.</summary>
     public float Delta { get; private set; }
-    /// <summary>Where the drawn moment lies between the last two steps: 0 at the first, 1 at the second.</summary>
+    /// <summary>Position of the drawn moment between the last two steps: 0 at the first, 1 at the second.</summary>
     public float StepShare => (float)Math.Clamp(unsteppedTime / World.StepSeconds, 0, 1);
 
     public bool IsPaused {

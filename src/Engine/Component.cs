@@ -15,7 +15,7 @@ public abstract class Component {
     internal bool IsTicking => isEnabled && HasStarted;
     internal int TickOrder => Order;
 
-    /// <summary>Position in each step and frame: lower runs first. Equal ones run in the order in which the scene adds them.</summary>
+    /// <summary>Place in the order of each step and frame: lower numbers run first. Equal ones run in the order in which the scene adds them.</summary>
     protected virtual int Order => 0;
     /// <summary>Called as soon as the component is in its scene, also on an inactive node.</summary>
     protected virtual void Created() { }

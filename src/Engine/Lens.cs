@@ -23,7 +23,7 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Ahead));
     public Vector3 Up => Vector3.Cross(Ahead, Right);
 
-    /// <summary>Where on the screen the point straight ahead of the camera appears.</summary>
+    /// <summary>Point of the screen that shows what is straight ahead of the camera.</summary>
     Vector2 Middle => Theme.Screen / 2 + new Vector2(0, Shift * Theme.Screen.Y);
     /// <summary>Size on the screen of one unit that is one unit away.</summary>
     float PixelsPerUnit => Theme.Screen.Y / 2 / MathF.Tan(Degrees * MathF.PI / 360);

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of all components, in order. A component that doesn't override a method is skipped.
+/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of the active components, in order. Each method has a list of the components that override it.
 /// </summary>
 sealed class Ticks {
     static readonly Moment[] TickMoments = [Moment.FixedStep, Moment.Frame, Moment.LateFrame];

@@ -10,7 +10,7 @@ public static class Png {
     static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     /// <summary>
-    /// Reads the size now, and the pixels when first needed. If that fails, <paramref name="refused"/> is called and the picture is transparent.
+    /// Reads the size now, and the pixels when first needed. If the pixels can't be read, <paramref name="refused"/> is called and the picture is transparent.
     /// </summary>
     public static Picture Open(string path, Action<Exception> refused) {
         Span<byte> head = stackalloc byte[24];

@@ -7,7 +7,7 @@ public abstract class Control {
     public Element Element { get; private set; } = null!;
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
-    /// <summary>After the pointer has left this element: the one that gets the focus when the user puts the mouse away. Null to keep the focus here.</summary>
+    /// <summary>The element to focus when the user puts the mouse away, after the pointer has left this one. Null to keep the focus here.</summary>
     internal virtual Element? AfterPointer => null;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
@@ -34,6 +34,6 @@ public abstract class Control {
     /// <summary>Whether letter keys type into the element while it has the focus, instead of steering.</summary>
     internal virtual bool TakesLetters => false;
     internal virtual void Type(Input input) { }
-    /// <summary>Called when the user has switched to another device.</summary>
+    /// <summary>Called when hints may need other buttons, for example after a change from keys to a controller.</summary>
     internal virtual void DeviceChanged(bool hasPad) { }
 }

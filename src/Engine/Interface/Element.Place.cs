@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-// Where an element is on the screen, and whether it can be pressed there.
+// The place of an element on the screen, and whether it can be pressed there.
 public sealed partial class Element {
     /// <summary>Converts a point of this element to a point of the screen.</summary>
     public Vector2 ToScreen(Vector2 point) {

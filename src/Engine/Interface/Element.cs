@@ -29,7 +29,9 @@ public sealed partial class Element(string name) {
             SizeChanged();
         }
     }
-    /// <summary>Enlarges the drawn element around its middle. <see cref="Rotation"/> turns it around the same point, in degrees.</summary>
+    /// <summary>
+    /// Factor for the width and height of the drawn element, around its middle. <see cref="Rotation"/> turns it around the same point, in degrees.
+    /// </summary>
     public Vector2 Scale { get; set; } = Vector2.One;
     public float Rotation { get; set; }
     public float Alpha { get; set; } = 1;
@@ -47,7 +49,7 @@ public sealed partial class Element(string name) {
     } = true;
     /// <summary>Whether the element blurs what lies behind it, like frosted glass.</summary>
     public bool IsFrosted { get; set; }
-    /// <summary>Whether the element shows only while the button or row that it lies on has the focus.</summary>
+    /// <summary>Whether the element shows only while the button or row that it lies on is lit.</summary>
     public bool ShowsOnlyWhenLit { get; init; }
     /// <summary>How far the element drifts to the left and right, as decoration.</summary>
     public float Drift { get; set; }
@@ -144,7 +146,7 @@ public sealed partial class Element(string name) {
     }
     public bool IsHeldDown { get; set; }
 
-    /// <summary>Where the focus goes from here in each direction; if null, to the nearest element that way.</summary>
+    /// <summary>The element that gets the focus next in each direction; if null, the nearest one that way.</summary>
     public Element? Up { get; set; }
     public Element? Down { get; set; }
     public Element? Left { get; set; }

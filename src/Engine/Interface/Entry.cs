@@ -73,7 +73,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         isLeaving = false;
     }
 
-    /// <summary>Moves the cursor. If it is already at the end of the text, the focus moves on to the next element.</summary>
+    /// <summary>Moves the cursor. If there is no more text that way, the focus moves on to the next element.</summary>
     internal override bool Steer(Vector2 way) {
         var block = Element.Block;
         int line = block.LineOf(cursorIndex) + (int)way.Y;

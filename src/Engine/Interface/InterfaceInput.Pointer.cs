@@ -4,15 +4,20 @@ namespace OrvoFootball.Engine;
 
 // The mouse: it moves the focus, clicks, drags and scrolls.
 public sealed partial class InterfaceInput {
-    /// <summary>Distance that the mouse must move to count, in units of the interface. It moves less when somebody bumps the table.</summary>
+    /// <summary>
+    /// Distance that the mouse must move to take over from keys or a controller, in units of the interface: more than when somebody bumps the table. Clicks
+    /// that are closer to each other count as in one place.
+    /// </summary>
     const float LeastMouseMove = 16;
-    /// <summary>Longest time between the clicks of a double click, and time until a held mouse button presses for the second time.</summary>
+    /// <summary>
+    /// Longest time between the clicks of a double click, and time that the mouse button is held before it presses an element again and again.
+    /// </summary>
     const double DoubleClickSeconds = 0.4, FirstRepeatSeconds = 0.4;
 
     Element? heldElement;
-    /// <summary>When the mouse button went down, when it presses again, and whether it already has.</summary>
+    /// <summary>When the mouse button went down, when holding it next presses the element, and whether it already has.</summary>
     (double Since, double Next, bool IsRepeated) hold;
-    /// <summary>Position of the pointer when the user switched to keys or a controller.</summary>
+    /// <summary>Position of the pointer when keys or a controller were last used.</summary>
     Vector2 pointerWhenPutAway = new(float.NegativeInfinity);
     /// <summary>The last click. After quick clicks in one place, `On` is the element that the first one hit.</summary>
     (Element? On, Vector2 At, double Time) click = (null, default, double.NegativeInfinity);
@@ -58,7 +63,7 @@ public sealed partial class InterfaceInput {
                 Press(held);
             }
         }
-        // No scrolling while something is dragged: it would slip away from the pointer.
+        // No scrolling while the mouse button is held: what is dragged would slip away from the pointer.
         if (input.Wheel == 0 || heldElement is not null) return;
         Scroll(underPointer, list => list.TurnWheel(input.Wheel));
         // After scrolling, another row is under the pointer.

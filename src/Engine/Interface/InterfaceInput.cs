@@ -26,7 +26,7 @@ public sealed partial class InterfaceInput {
 
     /// <summary>
     /// The element that the next press acts on. A screen sets it to say where the user begins. With keys or a controller, it gets the focus at once. With the
-    /// mouse, it waits until he puts the mouse away, unless it is a text for him to type.
+    /// mouse, it waits until he puts the mouse away, unless it lies under the pointer or is a text for him to type.
     /// </summary>
     public Element? Focus {
         get => focus;
@@ -101,7 +101,7 @@ public sealed partial class InterfaceInput {
         Forget(gone);
     }
 
-    /// <summary>Takes the focus from an element and all within it. They don't get it when the user puts the mouse away, either.</summary>
+    /// <summary>Takes the focus from an element and all within it. It won't return there when the user puts the mouse away, either.</summary>
     internal void Forget(Element closed) {
         if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
         if (focus?.IsWithin(closed) == true) FocusAtOnce(null);
@@ -153,7 +153,7 @@ public sealed partial class InterfaceInput {
         UpdateHints(world.Screen);
     }
 
-    /// <summary>Updates the hints within an element, when another user with another device takes over.</summary>
+    /// <summary>Updates the hints within an element. Needed when they may be for another user now, who may hold another device.</summary>
     public void RefreshHints(Element within) => UpdateHints(within);
 
     void UpdateHints(Element element) {
@@ -162,7 +162,8 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>
-    /// Scrolls the list around an element. If an element that was focused with keys goes out of view, the focus moves to the nearest one in view.
+    /// Scrolls the list around an element. If this moves an element with the focus out of view, the focus goes to the nearest one in view, unless the user
+    /// steers with the mouse.
     /// </summary>
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
@@ -179,7 +180,7 @@ public sealed partial class InterfaceInput {
         if (input.WentDown(0, Keys.PageDown)) Scroll(focus, list => list.TurnWheel(-PageNotches));
     }
 
-    /// <summary>Scrolls the list that has the focus by a share of its length, up if positive.</summary>
+    /// <summary>Scrolls the list around the focus by a share of its hidden length, up if positive.</summary>
     public void ScrollFocus(float share) {
         if (Focus is { Window.SteersItself: false } focus) Scroll(focus, list => list.ScrollBy(share));
     }
@@ -223,7 +224,7 @@ public sealed partial class InterfaceInput {
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        // The focused element may just have been switched off, like a tab that was opened. The next step still starts from it.
+        // The focused element may just have been switched off, like a button that takes no second press for a moment. The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.FindObstacle() is not null) {

@@ -49,7 +49,7 @@ public sealed partial class Layout {
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
     /// <param name="color">Color of the gauge for each value.</param>
-    /// <param name="hasArrows">Whether arrows beside the number change it by single steps, for gauges with more steps than pixels.</param>
+    /// <param name="hasArrows">Whether arrows beside the number change it by single steps, for a gauge on which these are hard to hit with the mouse.</param>
     /// <param name="gaugeLeft">Left edge of the gauge.</param>
     /// <param name="numberWidth">The room for the number, with its arrows.</param>
     public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,

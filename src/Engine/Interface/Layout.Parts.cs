@@ -22,7 +22,7 @@ public sealed partial class Layout {
         return background;
     }
 
-    /// <summary>Darkens everything above the bottom bar, and blocks clicks there.</summary>
+    /// <summary>Darkens the screen down to the bottom bar, and blocks clicks on the dark part.</summary>
     public Element Veil() {
         var veil = Box(Theme.Veil).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
         veil.BlocksPointer = true;
@@ -65,7 +65,7 @@ public sealed partial class Layout {
         return column.Arranged(new(Flow.Column, 8) { Along = Align.End, Across = Align.Stretch });
     }
 
-    /// <summary>A card with its caption. What lies on it is placed from the card's corner.</summary>
+    /// <summary>A card with its caption. Positions on it count from the card's upper left corner.</summary>
     public Element Card(out Element element, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).On(Theme.Card);
         if (caption != "") new Layout(element).Text(caption, "caption").At(20, 12).Colored(Theme.Sky);
@@ -162,7 +162,7 @@ public sealed partial class Layout {
         return Fill(element, inside);
     }
 
-    /// <summary>An upright card for a team, whose color is set later.</summary>
+    /// <summary>A card with straight sides. The caller gives it the team's color later.</summary>
     public Element TeamCard(out Element element, Vector2 position, Vector2 size, Action<Layout> inside,
         [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(Theme.Panel) { Shadow = Theme.CardShadow });

@@ -33,7 +33,7 @@ static class Neighbors {
         return Math.Max(0, along) + 4 * gap + 0.3f * aside;
     }
 
-    /// <summary>The first element that can have the focus, in the uppermost window that takes input.</summary>
+    /// <summary>The first element that can have the focus, in the uppermost window that has one and does not steer itself.</summary>
     internal static Element? First(Element screen) {
         var windows = screen.Children;
         for (int i = windows.Count - 1; i >= 0; i--) {

@@ -10,22 +10,22 @@ public sealed record Plate(Color Fill) {
     /// <summary>Second color of a gradient, which runs down, or to the right with <see cref="IsSideways"/>.</summary>
     public Color? FillTo { get; init; }
     public bool IsSideways { get; init; }
-    /// <summary>Where a sideways gradient starts and ends, as shares of the width.</summary>
+    /// <summary>Start and end of a sideways gradient, as shares of the width.</summary>
     public float FillStart { get; init; }
     public float FillEnd { get; init; } = 1;
     /// <summary>Whether the sides are slanted, with the top to the right, as for teams and the broadcast.</summary>
     public bool IsSlanted { get; init; }
-    /// <summary>The sides that are slanted.</summary>
+    /// <summary>The sides that are slanted, if <see cref="IsSlanted"/> is set.</summary>
     public Leaning Lean { get; init; }
     public float Radius { get; init; }
     public Color Outline { get; init; }
     public float OutlineWidth { get; init; }
     /// <summary>Whether the outline lies outside the plate's edge, not inside it.</summary>
     public bool IsOutlineOutside { get; init; }
-    /// <summary>Color of a line under the plate, like the one that marks the focus.</summary>
+    /// <summary>Color of a line along the lower edge, like the one that marks the focus.</summary>
     public Color Underline { get; init; }
     public float UnderlineHeight { get; init; }
-    /// <summary>Color of a line along the upper edge that fades to the right.</summary>
+    /// <summary>Color of a line along the upper edge. It fades to the right, unless <see cref="IsTopLineEven"/> is set.</summary>
     public Color TopLine { get; init; }
     public float TopLineHeight { get; init; } = 2;
     public bool IsTopLineEven { get; init; }
@@ -40,7 +40,7 @@ public sealed record Plate(Color Fill) {
     public static implicit operator Plate(Color fill) => new(fill);
 }
 
-/// <summary>The slanted sides of a plate. The other one is upright, for example at the edge of the screen.</summary>
+/// <summary>The slanted sides of a plate. If it is only one, the other is upright, for example at the edge of the screen.</summary>
 public enum Leaning { Both, Left, Right }
 
 /// <summary>The look of an element that can be pressed, in each of its states.</summary>
@@ -53,5 +53,5 @@ public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Of
     public float Rise { get; init; }
 }
 
-/// <summary>A look that an element keeps even without the focus.</summary>
+/// <summary>A look that an element keeps even without the focus: lit, picked in a list, or standing out as the user's own team does.</summary>
 public enum Mark { None, Forced, Picked, Own }

@@ -16,7 +16,7 @@ public abstract record Column(string Title, float Width, Align Align) {
 /// <summary>A column of a table, with its text for each item. Without a width it takes the room that is left.</summary>
 /// <param name="Text">Null if the column holds only pictures.</param>
 public sealed record Column<T>(string Title, float Width = 0, Func<T, string>? Text = null, Align Align = Align.Middle) : Column(Title, Width, Align) {
-    /// <summary>Changes the look of a cell for its item. The cell starts with the look of its column each time.</summary>
+    /// <summary>Changes the look of a cell for its item. Before that, the cell always gets its column's color and text style back.</summary>
     public Action<Element, T>? Dress { get; init; }
 }
 
@@ -133,8 +133,8 @@ public abstract class Table : Control {
     /// <summary>Called with the row that was pressed.</summary>
     public Action<int>? RowPressed { get; set; }
     /// <summary>
-    /// Called with the row that the user picks: with keys by going there, with the mouse by clicking it. It stays picked until he picks another, and is marked,
-    /// unless <see cref="RowPressed"/> is set.
+    /// Called with the picked row. With keys the user picks a row by going there, with the mouse by clicking it. It stays picked until he picks another, and is
+    /// marked, unless <see cref="RowPressed"/> is set.
     /// </summary>
     public Action<int>? RowPicked { get; set; }
     /// <summary>
@@ -277,7 +277,7 @@ public abstract class Table : Control {
         return Count > rows.Count;
     }
 
-    /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays.</summary>
+    /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays in its place.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override Element? AfterPointer => table.RowPicked is null ? null : table.RowToFocus;

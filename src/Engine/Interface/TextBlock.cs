@@ -29,7 +29,7 @@ public sealed class TextBlock {
     /// <summary>Top of the first line: above the box if it has been scrolled away.</summary>
     readonly float firstLineTop;
     public int LineCount => lines.Count;
-    /// <summary>How many lines the box has room for.</summary>
+    /// <summary>Number of lines that show in the box.</summary>
     public int SeenLines { get; }
 
     /// <param name="width">Width of the box; 0 if it is as wide as the text.</param>

@@ -14,7 +14,7 @@ public static partial class Theme {
     public static readonly Color Blue = Hex(0x0A7CBA), Sky = Hex(0x58BEF5);
     // ---- text: main, secondary, labels, switched off
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
-    /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of a ring.</summary>
+    /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of rings and dials.</summary>
     public static readonly Color KeyBackground = Hex(0x223447);
     // ---- colors for good, bad and a warning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
@@ -24,7 +24,7 @@ public static partial class Theme {
     /// <summary>How far a slanted side leans to the right for each unit of height.</summary>
     public const float Slant = 0.25f;
     public const float Margin = 48, Gutter = 16, BottomBar = 56;
-    /// <summary>How many seconds the focus takes to light up, a window to fade, and a section to slide.</summary>
+    /// <summary>Seconds that the focus takes to light up, that most windows take to fade, and that slower ones take to fade or slide.</summary>
     public const float ColorSeconds = 0.1f, WindowSeconds = 0.15f, SectionSeconds = 0.3f;
     public static readonly Vector2 Screen = new(1280, 720);
 
@@ -109,7 +109,7 @@ public static partial class Theme {
     /// <summary>The color that a filled part gets on a white plate. Good, bad and warning colors stay: as fills they can be seen well enough.</summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
-    /// <summary>The color that text gets on blue, and on a row marked <see cref="Mark.Own"/>: white, or light enough to be read.</summary>
+    /// <summary>Color of text on blue, or on a row marked <see cref="Mark.Own"/>: white, or its own color, lightened until it can be read.</summary>
     public static Color OnBlue(Color ink) {
         if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;
         while (Contrast(ink, Blue) < 2.7f) ink = Color.Lerp(ink, White.WithAlpha(ink.A), 0.15f);

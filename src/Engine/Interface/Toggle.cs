@@ -42,7 +42,7 @@ public sealed class Toggle(Action flip) : Control {
 
     float NeededWidth(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * WordMargin;
 
-    /// <summary>Where one half ends and the other begins. A long word gets more than half; if both are too long, both are squeezed alike.</summary>
+    /// <summary>Border between the two halves. A long word gets more than half; if both are too long, both are squeezed alike.</summary>
     static float BorderBetween(float width, float first, float second) =>
         first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 

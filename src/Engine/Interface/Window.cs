@@ -12,7 +12,7 @@ public abstract class Window : Component {
     /// <summary>Windows of a higher layer lie above the others, whatever scene they belong to.</summary>
     protected virtual int Layer => 0;
 
-    /// <summary>Makes the window's elements. Each window defines this in its own .Layout.cs. Runs before <see cref="Component.Created"/>.</summary>
+    /// <summary>Makes the window's elements. Most windows define this in their own .Layout.cs. Runs before <see cref="Component.Created"/>.</summary>
     protected abstract void BuildLayout(Layout ui);
 
     private protected override void Prepare() {

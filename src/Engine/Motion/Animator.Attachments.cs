@@ -1,7 +1,7 @@
 namespace OrvoFootball.Engine;
 
-// Points that the body carries, such as the hand with the ball. The rules read them in each step, and they must be the same without a window. So they don't
-// come from the drawn body: only the joints that a point depends on are posed for it.
+// Points that the body carries, such as the hand with the ball. The window shows them on the drawn body. The rules read them in each step, and they must get
+// the same without a window: for them, a separate body is posed, with no more joints than needed.
 public sealed partial class Animator {
     readonly Pose carryPose;
     readonly Figure carryFigure;

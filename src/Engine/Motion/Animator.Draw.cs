@@ -70,7 +70,7 @@ public sealed partial class Animator {
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
         Glide(place, sinceDrawn);
-        // Pushed gradually, or he would twitch in a crowd. In a tackle the push comes faster, like a blow.
+        // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, the push comes faster, like a blow.
         push.MoveToward(Push(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
@@ -82,7 +82,7 @@ public sealed partial class Animator {
         const float farthestGlide = 0.45f, fastestMove = 30;
         var way = (place - lastPlace) / seconds;
         if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) (glide, way) = (default, default);
-        // A hit stops him without this glide, unless code is still moving him into place for it.
+        // In a firm clip, such as a hit, he stops at once, unless code is still moving him into place.
         else if (!clip.IsFirm || !MovesNode) glide.Speed += lastVelocity - way;
         glide.MoveToward(default, seconds, 0.14f);
         if (glide.Now.Length() > farthestGlide) glide = default;
@@ -90,7 +90,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he gets up. Otherwise they would jump there.
+    /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he lies or gets up. Otherwise they would jump there.
     /// </summary>
     void EaseLimbs(bool areHands, Quaternion turn) {
         const float easeSeconds = 0.12f, farthestOffset = 0.7f, leastJump = 0.1f;
@@ -134,7 +134,7 @@ public sealed partial class Animator {
                 limb.Swing -= Math.Clamp(limb.Swing, -mostSwing, mostSwing);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
-            // With the hand near the shoulder, that line turns quickly. The elbow then stays as close as possible to where it was.
+            // With the hand near the shoulder, the line between the two turns quickly. The elbow then stays as close as possible to where it was.
             if (handsReach && Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn && Vector3.Cross(held, line).Length() > leastArmBend) {
                 limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
@@ -205,7 +205,7 @@ public sealed partial class Animator {
         var (place, turn) = Root.At(world.Clock, share);
         float behind = DegreesBehind(place, Heading(turn), seconds);
         MakePose(shownPose, share);
-        // His hands reach for another man only once he faces him.
+        // The farther he still has to turn, the less his hands reach for the ball or another man.
         PoseFigure(figure, shownPose, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);

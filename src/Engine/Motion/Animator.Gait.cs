@@ -4,14 +4,14 @@ namespace OrvoFootball.Engine;
 
 // The legs. They follow a man's real movement, because code and other men move him too, and not only his clips.
 public sealed partial class Animator {
-    /// <summary>The share of the hips' turn that each joint above them turns back, so that he still faces ahead.</summary>
+    /// <summary>The share of the hips' turn that each joint above them turns back, so that he still faces forward.</summary>
     const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
 
     /// <summary>His own offset in a loop, 0 to 1, so that men don't move in unison.</summary>
     readonly float loopOffset;
     /// <summary>His position in the leg cycle (1 is one full cycle), and its change in the last step.</summary>
     float cycle, cycleStep;
-    /// <summary>Smoothed, only for drawing: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
+    /// <summary>Smoothed, for the poses: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
     float smoothSpeed, acceleration, gaitSpeed;
     /// <summary>How much he runs as in a starting burst, low and with short steps, from 0 to 1.</summary>
     float burstShare;
@@ -84,7 +84,7 @@ public sealed partial class Animator {
         pose.BlendToward(scratchPose, slow);
     }
 
-    /// <summary>The point of the cycle at which his legs are most like they were before, so that he runs on from there.</summary>
+    /// <summary>The point of the cycle at which his legs are most like they were before, so that he keeps running from there.</summary>
     float NearestStride(Look legs) {
         const int triedPoints = 12;
         float best = float.MaxValue, found = cycle;
@@ -109,8 +109,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Leans him ahead and to the right, in degrees. His feet stay in place while his hips move. When he leans ahead, he bends at the hips, and his legs stay
-    /// under him.
+    /// Leans him forward and to the right, in degrees. His feet stay in place while his hips move. When he leans forward, he bends at the hips, and his legs
+    /// stay under him.
     /// </summary>
     void Lean(Pose pose, float ahead, float right) {
         const float legLength = 0.5f, thighShare = 0.8f, radian = MathF.PI / 180;

@@ -7,8 +7,8 @@ public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
     /// <summary>
-    /// The point in the world where his hands will meet the ball. Set it once, when the catch begins: the ball may be far ahead of him then, since he runs on
-    /// until he is there, and afterwards the point moves with him. The end of the catch clears it.
+    /// The point in the world where his hands will meet the ball. Code may set it again in each step until the ball arrives. Since he keeps running, it may be
+    /// far ahead of him at first. After the ball has arrived, the point moves with him. The end of the catch clears it.
     /// </summary>
     public Vector3? Reach { get; set; }
     /// <summary>Seconds until the ball arrives, if known: hands wait for a late ball and hurry for an early one. If null, the clip sets the time.</summary>
@@ -49,7 +49,7 @@ public sealed partial class Animator {
         var point = hands.Joint < 0 ? Vector3.Lerp(reachBefore, reach, share) : PartnerJoint(hands.Joint, share);
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
-        // He doesn't reach for what is still far away, nor for a man who is past him.
+        // He doesn't stretch for what is still far away, nor for a man who is past him.
         const float nearReach = 0.68f, farReach = 0.88f, waitingReach = 0.42f;
         var chest = figure.Bones[motions.Chest];
         var to = point - chest.Position;
@@ -68,7 +68,7 @@ public sealed partial class Animator {
         if (hands.Side <= 0) figure.Reach(motions.LeftHand, Palm, point - apart, weight);
     }
 
-    /// <summary>Puts his hands on his partner, and moves them with him as far as his arms reach.</summary>
+    /// <summary>Puts his hands on his partner, and keeps them there as far as his arms reach.</summary>
     void HoldPartner(float share) {
         const float nearReach = 0.42f, farReach = 0.62f, mostDegreesBehind = 60;
         if (Partner is not { } man || !man.Root.IsActiveInTree) return;

@@ -63,9 +63,9 @@ public sealed partial class Animator {
     public float StrideLength { get; set; } = 1;
     /// <summary>Whether the clips move the body over the field. If not, time and events go on, but the body stays where it is.</summary>
     public bool MovesNode { get; set; } = true;
-    /// <summary>How fast the clips moved the body in the last step, in units a second.</summary>
+    /// <summary>Movement by the clips in the last step, in units a second, even if <see cref="MovesNode"/> is false.</summary>
     public Vector3 Velocity { get; private set; }
-    /// <summary>The man whom he tackles, is tackled by or hands the ball to. Some clips follow that man.</summary>
+    /// <summary>The man whom he blocks, tackles or hands the ball to, or who does that to him. Some clips follow that man.</summary>
     public Animator? Partner { get; set; }
     public float StateTime => stateTime;
     /// <summary>The state's name, for reports.</summary>

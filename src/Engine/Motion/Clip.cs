@@ -7,17 +7,19 @@ readonly record struct ClipEvent(float At, string Name, int Argument, bool Alway
 
 /// <summary>How a clip moves the body.</summary>
 enum RootKind : byte {
-    /// <summary>The body goes ahead at a speed that a parameter gives.</summary>
+    /// <summary>The body moves forward at a speed that depends on a parameter.</summary>
     Speed,
     /// <summary>Like <see cref="Speed"/>, but at an angle to his heading: he runs one way and faces another.</summary>
     Course,
-    /// <summary>Two parameters steer the body like a controller's stick: the first to the right, the second ahead. A push of more than 1 counts as 1.</summary>
+    /// <summary>
+    /// Two parameters steer the body like a controller's stick: the first to the right, the second forward. A push of more than 1 counts as 1.
+    /// </summary>
     Stick,
     /// <summary>He keeps a share of the speed that he had when the state began, in the direction that he faces now.</summary>
     Keep,
     /// <summary>He keeps a share of the velocity that he had when the state began. Its direction stays the same even if he turns.</summary>
     Drift,
-    /// <summary>He moves ahead: the clip gives the distance over time, in units.</summary>
+    /// <summary>He moves forward: the clip gives the distance over time, in units.</summary>
     Ahead,
     /// <summary>He moves to the right: the clip gives the distance over time, in units.</summary>
     Aside,
@@ -89,7 +91,8 @@ sealed class Clip {
     /// <summary>The clip that moves his legs while this one moves him above the waist.</summary>
     public Clip? Under { get; set; }
     /// <summary>
-    /// Where in the leg cycle the clip begins, from 0 to 1, if a certain foot must land at a certain time, as in a kick; -1 to go on from where the legs are.
+    /// Point of the leg cycle at which the clip begins, from 0 to 1, if a certain foot must land at a certain time, as in a kick; -1 to go on from where the
+    /// legs are.
     /// </summary>
     public float Foot { get; set; } = -1;
     /// <summary>Seconds into the clip at which his upper body begins to follow it. Until then, his whole body keeps running.</summary>
@@ -105,16 +108,16 @@ sealed class Clip {
     /// <summary>Shortest fade into the next clip, in seconds, so that nobody jumps up from a crouch.</summary>
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
-    /// <summary>Where his hands hold his partner: the first grip whose conditions hold counts.</summary>
+    /// <summary>Grips on his partner: the first whose conditions hold counts.</summary>
     public Grip[] Grips { get; set; } = [];
     /// <summary>How his feet step by themselves to stay under him, if the poses only show him standing.</summary>
     public Steps? Steps { get; set; }
-    /// <summary>Seconds into the clip at which the hands reach the ball, at the point that code has given; -1 in clips without a catch.</summary>
+    /// <summary>Seconds into the clip at which the hands reach the ball, at <see cref="Animator.Reach"/>; -1 in clips without a catch.</summary>
     public float Meets { get; set; } = -1;
     public Lean? Lean { get; set; }
-    /// <summary>How many degrees he leans ahead when his speed grows by a unit a second in one second; he leans back when it drops.</summary>
+    /// <summary>How many degrees he leans forward when his speed grows by a unit a second in one second; he leans back when it drops.</summary>
     public float Drive { get; set; }
-    /// <summary>How many degrees he bends ahead over time, with his feet in place.</summary>
+    /// <summary>Degrees that he bends forward, as a curve over the clip's time. His feet stay in place.</summary>
     public Curve? Stoop { get; set; }
 }
 
@@ -122,9 +125,8 @@ sealed class Clip {
 sealed record Lean(int Parameter, float Degrees, Condition[] If);
 
 /// <summary>
-/// Where the hands go instead of following the poses: to the point that code gives (joint -1), or to a joint of the partner. They stop
-/// <paramref name="Distance"/> short of it, <paramref name="Apart"/> to its left and right. If <paramref name="Side"/> is 1 or -1, only the right or the left
-/// hand goes.
+/// Target of the hands, which then don't follow the poses: the point that code gives (joint -1), or a joint of the partner. They stop <paramref
+/// name="Distance"/> short of it, <paramref name="Apart"/> to its left and right. If <paramref name="Side"/> is 1 or -1, only the right or the left hand goes.
 /// </summary>
 sealed record Hands(int Joint, float Distance, float Apart, int Side, Curve Share);
 

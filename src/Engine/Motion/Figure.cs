@@ -8,7 +8,7 @@ public record struct Bone(Vector3 Position, Quaternion Turn) {
     public readonly Vector3 At(Vector3 place) => Position + Vector3.Transform(place, Turn);
 }
 
-/// <summary>A body in a pose, with the position of each joint: x to the right, y up, z ahead, from the spot on the ground where he stands.</summary>
+/// <summary>A body in a pose, with the position of each joint: x to the right, y up, z forward, from the spot on the ground where he stands.</summary>
 public sealed class Figure(Skeleton skeleton) {
     readonly Bone[] bones = new Bone[skeleton.Joints.Count];
     readonly float[] sines = new float[skeleton.Factors.Length], cosines = new float[skeleton.Factors.Length];
@@ -79,7 +79,7 @@ public sealed class Figure(Skeleton skeleton) {
             int limb = Skeleton.Joints[touch.Joint].Parent;
             var now = bones[touch.Joint].At(touch.Place) - bones[limb].Position;
             float length = now.Length(), up = MathF.Min(now.Y + deep, length);
-            // The limb falls to the side that it leans to; one that points straight down falls ahead of its joint.
+            // The limb falls to the side that it leans to; one that points straight down falls forward.
             var flat = now with { Y = 0 };
             if (flat.Length() < 0.02f) flat += Vector3.Transform(new(0, 0, 0.02f), bones[limb].Turn) with { Y = 0 };
             if (flat.LengthSquared() < 1e-8f) flat = Vector3.UnitZ;

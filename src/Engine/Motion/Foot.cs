@@ -10,13 +10,13 @@ sealed class Foot(int joint) {
     const float StepArc = 0.12f, QuickStepArc = 0.3f;
     static readonly Vector3[] SolePoints = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
-    /// <summary>Where heel and ball of the foot were in the last drawn frame. Before the first, they count as in the air.</summary>
+    /// <summary>Positions of the heel and the ball of the foot in the last drawn frame. Before the first, they count as in the air.</summary>
     readonly Vector3[] lastSolePoints = [Vector3.UnitY, Vector3.UnitY];
     /// <summary>Offset from the foot's place in the pose to the place where it is kept.</summary>
     Vector3 offset;
     /// <summary>How far the foot was out of place when it began to step back; 0 while it stands.</summary>
     float stepLength;
-    /// <summary>Whether the foot steps back into place quickly, because he is moving.</summary>
+    /// <summary>Whether the foot steps back into place quickly, and not with the small step of a man who stands still.</summary>
     bool isQuick;
     /// <summary>Degrees by which the foot is turned away from its pose.</summary>
     float twist;
@@ -26,20 +26,20 @@ sealed class Foot(int joint) {
     (Vector3 Place, float Heading) ballNow, ballLifted;
     /// <summary>How much of the foot's own step is done, 0 to 1; 1 while it stands.</summary>
     float stepDone = 1;
-    /// <summary>Where the foot will come down, and how many seconds the step takes.</summary>
+    /// <summary>Spot where the foot will come down, and how many seconds the step takes.</summary>
     Vector3 landing;
     float stepSeconds;
     bool isWalking;
-    /// <summary>Whether the foot carries his weight. His hips don't sink for a foot in the air.</summary>
+    /// <summary>Whether the foot carries his weight. If so, his hips may sink to let the leg reach it. A foot that steps by itself always counts.</summary>
     bool carriesWeight;
-    /// <summary>Where the ankle has to be, relative to the body.</summary>
+    /// <summary>Position and turn that the ankle has to have, relative to the body.</summary>
     Bone ankle;
 
     public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
 
     public bool IsStepping => stepLength > 0;
     public bool IsInAir => isWalking && stepDone < 1;
-    /// <summary>How urgently a foot that steps by itself should step. From 1 on, it is far enough out of place.</summary>
+    /// <summary>How urgently a foot that steps by itself needs to step. From 1 on, it is far enough out of place.</summary>
     public float StepUrgency => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twist) / 20) : 0;
 
     /// <summary>
@@ -47,7 +47,7 @@ sealed class Foot(int joint) {
     /// </summary>
     public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float seconds, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
-        // A foot that stepped by itself until now may be out of place. It steps back when the other foot stands.
+        // A foot that stepped by itself until now may be out of place. It steps back, unless one of the feet is already doing so.
         if (isWalking && canStep && offset.Length() > 0.03f) (stepLength, isQuick) = (offset.Length(), true);
         isWalking = false;
         twist *= MathF.Exp(-seconds / 0.12f);

@@ -22,7 +22,7 @@ public sealed class Pose {
     public string Name { get; internal init; } = "";
     public ReadOnlySpan<Vector3> Angles => Changing;
     internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * jointCount));
-    /// <summary>Where the hips are: x to the right of the spot he stands on, z ahead of it. y is how high his lowest point is above the grass.</summary>
+    /// <summary>Position of the hips: x to the right of the spot he stands on, z in front of it. y is how high his lowest point is above the grass.</summary>
     public Vector3 Root { get => new(numbers.AsSpan(3 * jointCount)); internal set => value.CopyTo(numbers.AsSpan(3 * jointCount)); }
     /// <summary>At 1 his trunk lies on the ground, and no arm or leg holds it up; at 0 he is up.</summary>
     public float Lies { get => numbers[3 * jointCount + 3]; internal set => numbers[3 * jointCount + 3] = value; }
@@ -68,7 +68,7 @@ public sealed class Pose {
 
     void SetJoint(MotionLine line, string joint, Vector3 value) {
         if (joint == "Root") {
-            // The root is written as lift / ahead / right: the lift is what most poses need.
+            // The root is written as lift / forward / right: the lift is what most poses need.
             Root = new(value.Z, value.X, value.Y);
             return;
         }

@@ -14,7 +14,7 @@ public sealed record Joint(string Name, int Parent, Vector3 Place, int Twin) {
     public float MostBend { get; init; } = 180;
 
     /// <summary>
-    /// The joint's turn relative to its parent, made in the order side, bend, twist. The angles are in degrees: bend moves the far end ahead, twist turns a
+    /// The joint's turn relative to its parent, made in the order side, bend, twist. The angles are in degrees: bend moves the far end forward, twist turns a
     /// limb outward and the trunk clockwise from above, side moves a limb away from the middle and the trunk to the right.
     /// </summary>
     public Quaternion Turn(Vector3 angles) {
@@ -48,7 +48,7 @@ readonly record struct Limb(int Parent, Vector3 Place, float Length);
 /// <summary>All that one joint's place depends on: the joints that carry it, and the legs, since they decide how high he stands.</summary>
 sealed record Chain(int[] Joints, Touch[] Touches, Limb[] Others);
 
-/// <summary>The joints of a body, parents before their children. x right, y up, z ahead, in scene units; he stands on y = 0.</summary>
+/// <summary>The joints of a body, parents before their children. x is to the right, y up, z forward, in units; he stands on y = 0.</summary>
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
     readonly List<Attachment> attachments = [];

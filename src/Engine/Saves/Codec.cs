@@ -58,7 +58,9 @@ abstract class Codec(Type type, ValueKind kind) {
             (Codec)Activator.CreateInstance(open.MakeGenericType(of), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, null, null, null)!;
     }
 
-    /// <summary>All fields, those of base classes first. The hidden field of a property gets the property's name.</summary>
+    /// <summary>
+    /// The fields to save: all but those marked <c>[NonSerialized]</c>, base classes first. The hidden field of a property gets the property's name.
+    /// </summary>
     protected static IEnumerable<Part> FieldsOf(Type type) {
         var classes = new Stack<Type>();
         for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType) classes.Push(at);
@@ -100,7 +102,7 @@ abstract class Codec(Type type, ValueKind kind) {
 
     sealed class Data { internal byte First; }
 
-    /// <summary>Where an object's fields begin.</summary>
+    /// <summary>First byte of an object's fields.</summary>
     protected static ref byte StartOf(object of) => ref Unsafe.As<Data>(of).First;
 }
 

@@ -7,8 +7,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// A record in a file, with header, length and checksum. A new save is written beside the old file and then takes its name; the old one is kept as
-/// <c>.previous</c>. A file that is damaged, not the game's or of another class is set aside and reported, never loaded and never overwritten. A file of a
-/// newer version of the game stays where it is: that version will want it again.
+/// <c>.previous</c>. A file that is damaged, is not the game's, or holds a record of another class is set aside and reported, never loaded and never
+/// overwritten. A file of a newer version of the game stays where it is: that version will want it again.
 /// </summary>
 public static class SaveFile {
     // Layout: magic, format, header's length, record's length, packed length, checksum of all else; then header and packed record.
@@ -19,7 +19,7 @@ public static class SaveFile {
     static ReadOnlySpan<byte> Magic => "ORVO"u8;
 
     /// <summary>
-    /// If the record can't be saved, throws an <see cref="IOException"/> whose message can be shown to the user. The old file is then unharmed.
+    /// If the file can't be written, throws an <see cref="IOException"/> whose message can be shown to the user. The old file is then unharmed.
     /// </summary>
     public static void Write<T>(string path, T record, string header) where T : class {
         if (IsNewer(path)) throw new IOException($"{Path.GetFileName(path)} is from a newer version of the game.");
@@ -57,7 +57,7 @@ public static class SaveFile {
 
     /// <summary>
     /// Short text at the start of a file, read for lists without loading the rest. If the file is damaged, it comes from the previous one, which would be
-    /// loaded. Null if both are unreadable, and for a file of a newer version.
+    /// loaded. Null if there is no file, if both are unreadable, or if the file is from a newer version.
     /// </summary>
     public static string? Header(string path) => File.Exists(path) && !IsNewer(path) ? UndamagedHeader(path) ?? UndamagedHeader(PreviousPath(path)) : null;
 

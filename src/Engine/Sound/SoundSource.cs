@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Plays one clip at a time. The source only keeps track of the clip: the window makes the sound.</summary>
 public sealed class SoundSource : Component {
-    /// <summary>With this force a clip sounds as it was recorded.</summary>
+    /// <summary>Force at which a clip has the pitch of its recording.</summary>
     public const float OrdinaryForce = 0.4f;
 
     double startedAt, pausedAt;
@@ -12,7 +12,7 @@ public sealed class SoundSource : Component {
     public bool Loops { get; set; }
     /// <summary>Speed and pitch; 1 is the clip as it was recorded.</summary>
     public float Pitch { get; set; } = 1;
-    /// <summary>Whether the sound comes from its node, or from everywhere. Sounds with a place are silent while the match is paused.</summary>
+    /// <summary>Whether the sound comes from the place of its node, and not from everywhere. Such sounds are silent while the match is paused.</summary>
     public bool HasPlace { get; set; }
     /// <summary>Force of the hit that is heard, from 0 to 1: a harder one sounds louder and lower.</summary>
     public float Force { get; set; } = OrdinaryForce;
