@@ -5,7 +5,7 @@ public partial class ControllerManagerGame : Component {
     public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
 
     sealed class Statics { public bool playSelectedWithCont; }
-    /// <summary>Whether the last play was picked with a controller: then its user aims passes with a stick.</summary>
+    /// <summary>Whether player one called the last play with a controller: he then aims passes with a stick.</summary>
     public static ref bool playSelectedWithCont => ref Shared<Statics>.Value.playSelectedWithCont;
 
     static GUIManager gui => GUIManager.instance;

@@ -7,7 +7,7 @@ public sealed class EndlessRotation : CachedComponent {
     /// <summary>How fast it turns, in degrees a second.</summary>
     public float rotationSpeed;
     public required Node trans;
-    /// <summary>The node's direction since the last frame, in degrees.</summary>
+    /// <summary>The direction to which the node was last turned, in degrees.</summary>
     public float y;
 
     protected override void Frame() {

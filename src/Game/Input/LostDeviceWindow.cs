@@ -67,7 +67,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     }
 
     /// <summary>
-    /// Lets the current play run on without the user, or else opens the pause menu, where he can leave. After the play the window comes back.
+    /// Lets the current play continue without the user, or between plays opens the pause menu, where he can leave. Afterwards this window comes back.
     /// </summary>
     public override void ReturnToPreviousMenu() {
         Close();

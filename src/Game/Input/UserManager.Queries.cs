@@ -13,7 +13,7 @@ public partial class UserManager {
     public bool ViewWasPressed(int userIndex) => WentDown(userIndex, UserAction.View);
     public bool RightBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightBumper);
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
-    /// <summary>Which way the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
+    /// <summary>Direction in which the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
     internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
     /// <summary>Like <see cref="PageTurn"/>, but with the triggers: for screens where the bumpers turn something else.</summary>
     internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
@@ -108,7 +108,7 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>The stick that is pushed furthest on any of the user's devices. Arrow keys and the D-pad count as a full push of the left stick.</summary>
+    /// <summary>The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad push the left stick fully.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

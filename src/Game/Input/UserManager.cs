@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Which user has which devices. In menus and single-player matches, player one has all of them. In a two-player match, player one has the device that chose
+/// The users and their devices. In menus and single-player matches, player one has all of them. In a two-player match, player one has the device that chose
 /// the match, and player two the next one that is pressed.
 /// </summary>
 public partial class UserManager : Component {

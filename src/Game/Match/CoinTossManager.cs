@@ -13,7 +13,7 @@ public sealed partial class CoinTossManager : MenuWindow {
     public bool awayTeamWonToss;
     /// <summary>Whether the coin has been tossed: then no further call counts.</summary>
     public bool coinTossStarted;
-    /// <summary>The coin's angle in degrees, end over end: edge-on at 0, heads at 90.</summary>
+    /// <summary>The coin's angle in degrees, end over end: edge-on at 0, tails at 90, heads at 270.</summary>
     public float CoinAngle { get; private set; }
 
     Element? firstChoice;

@@ -22,7 +22,7 @@ public partial class FieldManager {
 
     // ---- lines
 
-    /// <summary>Before a kickoff there is no series, and nothing to gain.</summary>
+    /// <summary>Hides both lines at the coin toss, for a kickoff and for a try, which have no line to gain.</summary>
     public void HideLines() => lineOfScrimmage.IsActive = firstDownLine.IsActive = false;
 
     /// <summary>Places the line to gain; with goal to go there is none.</summary>

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-// Which spot is further downfield or further left, and on which yard line it is. Unless noted, the answer is for the side that has the ball now, so that a
-// match plays the same in both directions and after a turnover.
+// Compares spots (further downfield, further left) and finds their yard lines. Unless noted, directions are those of the side that has the ball now, so that
+// a match plays the same in both directions and after a turnover.
 public partial class FieldManager {
-    /// <summary>The z at which the current play would end, or has ended.</summary>
+    /// <summary>The z where the play ended; during a tackle, the ball's farthest point so far.</summary>
     public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
     public static void SetTempBallPosition(float p) => tempBallPos = p;
 
@@ -80,6 +80,6 @@ public partial class FieldManager {
         return $"{team.GetAbbreviation()} {GetYardLineByFieldLocation(fieldLocation)}";
     }
 
-    /// <summary>The longest distance to the goal line, in yards, from which the computer trusts this kicker with a field goal.</summary>
+    /// <summary>Distance to the goal line, in yards, below which the computer trusts this kicker with a field goal.</summary>
     public static int GetFieldGoalRange(int kickPower) => Math.Clamp(ConvertDistanceToYards(kickPower * 0.2763f - ConvertYardsToDistance(10)), 35, 47);
 }

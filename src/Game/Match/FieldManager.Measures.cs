@@ -25,13 +25,13 @@ public partial class FieldManager {
 
     /// <summary>Units between the ball and the front line of the offense, and of the defense.</summary>
     public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;
-    /// <summary>Radius of the circle around a receiver: every man in it takes part in the catch.</summary>
+    /// <summary>Radius of the circle around a receiver, in units, in which defenders can be called for interference.</summary>
     public const float CATCH_HALO = 1.5f;
     public const float THROW_LENIENCY = ONE_YARD * 3;
 
-    /// <summary>How far the hash marks usually are from the middle of the field.</summary>
+    /// <summary>Usual distance of the hash marks from the middle of the field.</summary>
     public const float DEFAULT_HASH_OFFSET = 1.7f;
-    /// <summary>How far the hash marks of the home team's field are from its middle; 0 until this is first looked up in a match.</summary>
+    /// <summary>Distance of the hash marks from the middle of the home team's field; 0 until it is first looked up in a match.</summary>
     public static ref float HASH_OFFSET => ref Shared<Statics>.Value.hashOffset;
     public static float POSITIVE_HASH_XPOS => HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
     public static float NEGATIVE_HASH_XPOS => -POSITIVE_HASH_XPOS;
@@ -46,7 +46,7 @@ public partial class FieldManager {
     /// <summary>The back of the end zone that the offense attacks.</summary>
     public static float OFFENSIVE_BACK_OF_ENDZONE => GoesNorth ? NORTH_BACK_OF_ENDZONE : SOUTH_BACK_OF_ENDZONE;
     public static float DEFENSIVE_BACK_OF_ENDZONE => GoesNorth ? SOUTH_BACK_OF_ENDZONE : NORTH_BACK_OF_ENDZONE;
-    /// <summary>Where a kicked try begins, for an offense that goes north.</summary>
+    /// <summary>The z at which a kicked try begins, for an offense that goes north.</summary>
     public const float NORTH_PAT_LOCATION = 40.8f;
     public static float DEFAULT_PAT_LOCATION => FromOwnGoal(NORTH_PAT_LOCATION);
     public static float OWN_FIVE_YARD_LINE => FromOwnGoal(FIVE_YARD_LINE);
@@ -64,7 +64,7 @@ public partial class FieldManager {
     public static float TWO_POINT_ATTEMPT_LINE => GoesNorth ? NORTH_TWO_POINT_ATTEMPT_LINE : SOUTH_TWO_POINT_ATTEMPT_LINE;
     public static float KICKOFF_LOCATION => FromOwnGoal(THIRTY_FIVE_YARD_LINE);
     public static float SAFETY_KICKOFF_LOCATION => FromOwnGoal(TWENTY_FIVE_YARD_LINE);
-    /// <summary>Where the receivers begin after a kickoff out of bounds.</summary>
+    /// <summary>The z at which the receivers begin after a kickoff out of bounds.</summary>
     public static float KICKOFF_OOB_LOCATION => FromOpponentsGoal(THIRTY_FIVE_YARD_LINE);
 
     // Rotation of a man who faces the line of scrimmage, as a quaternion and in degrees.

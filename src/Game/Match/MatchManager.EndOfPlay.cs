@@ -54,7 +54,7 @@ public partial class MatchManager {
         if (playEndType is PlayEndType.OOB or PlayEndType.OOB_In_Endzone) FieldManager.SetTempBallPosition(ball.Z);
         else if (playEndType is PlayEndType.Incomplete or PlayEndType.MadeFG or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty)
             FieldManager.SetTempBallPosition(ballOn);
-        // With a flag on the play, a safety or touchback is announced later: the penalty may undo it.
+        // With a flag on the play, a safety or a touchback isn't announced yet: the penalty may undo it.
         if (!penaltyManager.isPenaltyOnPlay && play.IsSafety(FieldManager.tempBallPos, turnover))
             windows.scoreClock.ShowScorePopup(Sides.Defense, PlayManager.safetyNotice);
         else if (playEndType == PlayEndType.OOB_In_Endzone && (Game.IsKickoff || Game.IsPunt) && !penaltyManager.isPenaltyOnPlay)
@@ -173,7 +173,7 @@ public partial class MatchManager {
             bool isCarried = men.ballHolderScript is not null || Game.IsPunt || Game.IsKickoff;
             if (hasBeenPlayed && (isCarried || Game.IsPass || Game.IsRun && turnover)) TrackStats();
             savedLineOfScrim = ballOn;
-            // Only a carried ball changes its place between the sidelines. After an incompletion it returns to its old spot.
+            // Only a ball that was carried, punted or kicked off changes its place between the sidelines. After an incompletion it returns to its old spot.
             if (hasBeenPlayed && isCarried)
                 ballHashPosition = Math.Clamp(endX, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
@@ -184,7 +184,7 @@ public partial class MatchManager {
 
     void AfterPlayActionsForAll() => playersManager.SetAfterPlayActionsForAllPlayers();
 
-    /// <summary>Starts play calling again after a penalty.</summary>
+    /// <summary>Prepares play calling after a penalty.</summary>
     public void ChooseNewPlay() {
         DisallowSnap();
         playManager.playSelectedOff = playManager.playSelectedDef = false;

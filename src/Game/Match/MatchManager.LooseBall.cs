@@ -7,13 +7,13 @@ public partial class MatchManager {
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
     const int kickDistanceOffset = 17;
     const int longFieldGoalYards = 45;
-    /// <summary>A kick has to come this many units from its spot before it can count as down.</summary>
+    /// <summary>Units from its spot beyond which a kick counts as down as soon as it lands.</summary>
     const float kickLandingDistance = 5;
-    /// <summary>Steps that a deflected kick has to lie still before it counts as down, if it stays close to its spot.</summary>
+    /// <summary>Steps for which a kick that was deflected close to its spot has to lie still before it counts as down.</summary>
     const int stepsToCountAsDown = 10;
     int stepsAtRest;
 
-    /// <summary>Where the ball was in the step before, to know where a kick crosses the plane of the posts.</summary>
+    /// <summary>The ball's position in the last step. It shows where a kick crosses the plane of the posts.</summary>
     Vector3 lastBallPosition;
 
     void CheckBall() {

@@ -73,7 +73,7 @@ public partial class MatchManager {
 
     static float InsideTheGoalLines(float z) => Math.Clamp(z, FieldManager.SOUTH_GOAL_LINE + 0.1f, FieldManager.NORTH_GOAL_LINE - 0.1f);
 
-    /// <summary>The z where the return of a kick ended, or the touchback's spot.</summary>
+    /// <summary>The z where a kick or its return ended, or the touchback's spot.</summary>
     float SpotOfReturn(ChangePosType type) {
         float end = FieldManager.tempBallPos;
         // The receivers attack now, so the goal line behind them is the defensive one.

@@ -71,7 +71,7 @@ public partial class MatchManager {
     void EndMatch() {
         if (isDecided) return;
         isDecided = true;
-        // A kick that ends an overtime skips the clean-up, which would have added its stats.
+        // A kick that ends an overtime skips CleanUpPlay, which would have added its stats.
         playManager.ApplyCurrentPlayStatsToPlayers();
         var winner = Sides.Winner.Team;
         PersistentData.offPlayerOfTheGame =

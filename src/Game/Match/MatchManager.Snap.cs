@@ -7,7 +7,7 @@ public partial class MatchManager {
     Routine? allowingSnap;
     bool subscribedToNotifications;
 
-    /// <summary>Whether the ball may be snapped: the men stand in their stances, it lies ready, and nobody runs past the quarterback.</summary>
+    /// <summary>Whether the ball may be snapped: all men are set, the ball is ready, and nobody runs past the quarterback.</summary>
     public bool IsSnapAllowed => allowSnap && PlayerAI.numberOfPlayersSet == 11
         && (!Game.IsRunOrPass || Game.OffensiveQB.IsQBReadyForSnap())
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
@@ -65,7 +65,7 @@ public partial class MatchManager {
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
     const double secondsOnceSet = 1.5, secondsWhileComing = 3;
 
-    /// <summary>Whether all men are set and a user has already pressed: then the center hurries.</summary>
+    /// <summary>Whether all men are set and a user has already pressed snap. The center then picks up the ball sooner.</summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && earlyPress.Until > World.Current.Clock.GameTime;
 
     void SnapForEarlyPress() {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Which side has the ball. Only <see cref="UserOnOffense"/> means that player one's team has it.</summary>
+/// <summary>The side that has the ball. Only <see cref="UserOnOffense"/> means player one's team.</summary>
 public enum MatchState {
     Beginning,
     /// <summary>This state is never set.</summary>

@@ -4,7 +4,7 @@ public enum PenaltyType {
     None, Holding, FalseStart, PassInterference, Encroachment, Offsides, Facemask, DelayOfGame, IllegalForwardPass, KickoffOutOfBounds, IntentionalGrounding,
 }
 
-/// <summary>When a foul is called. If it is called before the snap, the play is not run.</summary>
+/// <summary>The moment at which a foul is called. After a foul before the snap, the play is not run.</summary>
 public enum PenaltyTime { None, PrePlay, DuringPlay, PostPlay }
 
 /// <summary>How an accepted penalty changes the down.</summary>

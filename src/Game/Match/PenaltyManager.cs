@@ -21,7 +21,7 @@ public sealed partial class PenaltyManager : Component {
     public Penalty penaltyOnPlay;
     public readonly List<Penalty> allPenaltiesOnPlay = [], allBallInAirPenaltiesOnPlay = [];
 
-    /// <summary>Set by the checks and by <see cref="CallPenalty"/>. Cleared by the clean-up.</summary>
+    /// <summary>Set by a random foul or by <see cref="CallPenalty"/>. Cleared by <see cref="ClearPenalty"/>.</summary>
     public bool isPenaltyOnPlay;
     /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;

@@ -76,7 +76,7 @@ public sealed class TimeManager : Component {
     /// <summary>Sets the clock for a new quarter.</summary>
     public static void ResetGameClock() {
         var clock = instance;
-        // Adds the time so far to the drive, which continues in the next quarter.
+        // Adds the time so far to the drive, which may continue in the next quarter.
         FinishPlay();
         int length = MatchManager.instance.gameLength;
         clock.gameClockTimer = clock.gameClockLastDown = 0;

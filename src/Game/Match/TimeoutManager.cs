@@ -9,7 +9,7 @@ public sealed partial class TimeoutManager : Component {
     const int timeoutsPerHalf = 3;
 
     public TimeOutState currentTimeOutState;
-    /// <summary>Whether a timeout is pending: anybody's, and player two's.</summary>
+    /// <summary>Whether any timeout is pending, and whether player two has called one.</summary>
     public bool timeoutCalled, timeoutCalledP2;
     /// <summary>The timeouts that are left.</summary>
     public int userTimeouts { get => Sides.User.Timeouts; set => Sides.User.Timeouts = value; }

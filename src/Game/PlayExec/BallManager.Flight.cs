@@ -3,11 +3,11 @@ namespace OrvoFootball;
 // How the ball leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
     /// <summary>
-    /// How fast each kind of ball falls, in units a second squared. One that falls faster is thrown harder. Kicks hang longer than a thrown ball would, and
-    /// punts longest; a kickoff is low enough to be returned. A hard pass gets there before the defenders, and sometimes before the receiver.
+    /// Downward acceleration of each kind of ball, in units a second squared. One that falls faster is thrown harder. Kicks hang longer than a thrown ball
+    /// would, and punts longest; a kickoff is low enough to be returned. A hard pass gets there before the defenders, and sometimes before the receiver.
     /// </summary>
     const float passGravity = 7.5f, hardPassGravity = 9.2f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
-    /// <summary>The least range of a throw, in units. Without it, a target that is near and far below the hand would get a range below 0.</summary>
+    /// <summary>The least range of a throw, in units. Without it, a target close by and far below the hand would get a range below 0.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;
 
@@ -45,7 +45,7 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    /// <summary>Pitches the ball. It flies in a straight line.</summary>
+    /// <summary>Pitches the ball to a man. It doesn't drop on its way.</summary>
     public void Toss(PlayerAI target) {
         gravity = 0;
         (tossTarget, toss) = (target, true);
@@ -127,7 +127,7 @@ public partial class BallManager {
         velocity = new Vector3(across, 0, along) * speed;
     }
 
-    /// <summary>Where the receiver's path crosses the ball's, as x and z; (0, 0) if they run side by side.</summary>
+    /// <summary>The point where the receiver's path crosses the ball's, as x and z; (0, 0) if they run side by side.</summary>
     public Vector2 GetIntersectionPointWithPass(PlayerAI receiver) {
         var (from, ball) = (receiver.GetPosition_XZ(), GetPosition_XZ());
         var run = receiver.GetTarget_XZ() - from;
@@ -151,7 +151,7 @@ public partial class BallManager {
     public float GetPassHeight() => FieldManager.ONE_YARD * 1.7f;
 
     public Vector3 GetVelocity() => velocity;
-    /// <summary>Where the ball will be after so many seconds if nobody touches it.</summary>
+    /// <summary>The ball's position after this many seconds if nobody touches it.</summary>
     public Vector3 PlaceAfter(float seconds) {
         var place = Node.Position + velocity * seconds;
         return place with { Y = MathF.Max(0, place.Y - gravity * seconds * seconds / 2) };

@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-// Which men are in the ball's path: each is an upright capsule, and so are the hands of those who go for the ball.
+// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who go for the ball.
 public partial class BallManager {
     const float manHeight = 1;
     /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
     const float armsReach = 1.2f;
 
-    /// <summary>When in this step the ball meets each man, from 0 to 1, or 2 for never: the offense's men, then the defense's.</summary>
+    /// <summary>The moment in this step, from 0 to 1, when the ball meets each man; 2 for never. First the offense's men, then the defense's.</summary>
     readonly float[] meetingTimes = new float[22];
     /// <summary>One bit for each man who was in contact with the ball in the last step. Only a new contact counts as a touch.</summary>
     int menInContact;
 
-    /// <summary>Lets each man whom the ball has met on its way from <paramref name="from"/> touch it, in the order in which it met them.</summary>
+    /// <summary>Lets the men whom the ball has met on its way from <paramref name="from"/> touch it in turn, until one of them holds or deflects it.</summary>
     void MeetMen(Vector3 from) {
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var way = Node.Position - from;
@@ -35,7 +35,7 @@ public partial class BallManager {
         }
     }
 
-    /// <summary>When in this step the ball meets a man, from 0 to 1, or 2 for never. Its path is taken relative to him, because he moves, too.</summary>
+    /// <summary>The moment in this step, from 0 to 1, when the ball meets a man; 2 for never. The path is relative to him, because he moves, too.</summary>
     float MeetingTime(PlayerAI man, Vector3 from, Vector3 way) {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;

@@ -8,7 +8,7 @@ public partial class BallManager {
     const float leastBounceSpeed = 0.6f;
     const float mostDeflectedSpeed = 3, mostLooseSpeed = 7, deflectedFallPerStep = 0.1f;
 
-    /// <summary>Units that the ball has to travel before men can touch it, and the point from which they count.</summary>
+    /// <summary>Distance that the ball has to cover before men can touch it, in units, and the point from which it is measured.</summary>
     float untouchableDistance;
     Vector3 untouchableFrom;
 
@@ -86,7 +86,7 @@ public partial class BallManager {
         if (spin != default) SetAngles(angles + spin * step);
     }
 
-    /// <summary>Lets nobody touch the ball until it has traveled this far. Otherwise the man who has just let it go would touch it again.</summary>
+    /// <summary>Lets nobody touch the ball until it is this far away, or near the man who waits for it. Otherwise the man who let go would touch it.</summary>
     void AvoidCollisions(float distance) {
         (isTouchable, untouchableDistance, untouchableFrom) = (false, distance, Node.Position);
     }
@@ -108,7 +108,7 @@ public partial class BallManager {
     /// <summary>Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.</summary>
     void BringToWaitingMan() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
-            // A pitch with nobody to catch it falls.
+            // With nobody to catch it, or after the end of the play, the ball falls.
             gravity = passGravity;
             return;
         }

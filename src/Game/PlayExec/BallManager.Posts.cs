@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// How a kick bounces off the posts or drops into the net, once it is decided whether it counts.
+// Kicks that bounce off the posts or drop into the net, once it is decided whether they count.
 public partial class BallManager {
     /// <summary>Distance from the center of a post or the crossbar at which the ball hits it, in units.</summary>
     const float postReach = 0.1f;
 
-    /// <summary>Bounces a kick that hits a post or the bar: inward if it is good, outward if not.</summary>
-    /// <param name="crossing">Where the ball crosses the plane of the posts.</param>
+    /// <summary>Bounces a kick that hits a post or the bar: onward if it is good, back toward the field if not.</summary>
+    /// <param name="crossing">The point at which the ball crosses the plane of the posts.</param>
     public void MeetPosts(Vector3 crossing, bool isGood) {
         const float barHeight = FieldManager.FG_CROSSBAR_HEIGHT, postX = FieldManager.FG_POST_OFFSET;
         float aside = MathF.Abs(crossing.X);

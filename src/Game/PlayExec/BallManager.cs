@@ -13,12 +13,12 @@ public partial class BallManager : Component {
     public const float BALL_LENGTH = 0.197f;
     /// <summary>Minimum speed that men assume for a pass, in units a second, when they work out its time of arrival.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
-    /// <summary>How near the ball has to come to touch a man, in units.</summary>
+    /// <summary>Distance at which the ball touches a man, in units.</summary>
     const float touchDistance = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 
-    /// <summary>Where a pass or a kick is aimed, and where it is expected to come down. The target is not cleared between plays.</summary>
+    /// <summary>The point at which a pass or a kick is aimed, and the one where it is expected to come down. Neither is cleared between plays.</summary>
     public Vector3 passTarget, passDestination;
     /// <summary>Angle of the launch, in degrees.</summary>
     public float passAngle;
@@ -36,7 +36,7 @@ public partial class BallManager : Component {
 
     /// <summary>Whether men can touch the ball.</summary>
     bool isTouchable;
-    /// <summary>How the ball is turned about its three axes, in degrees.</summary>
+    /// <summary>Rotation of the ball about its three axes, in degrees.</summary>
     Vector3 angles;
     /// <summary>The position of a ball in a hand, once it is known. 22 men ask for it in each step, and finding it anew means posing the holder.</summary>
     Vector3? placeOnHand;

@@ -18,7 +18,7 @@ sealed class CallMemory {
 
     /// <summary>A call that came more than <see cref="timesByChance"/> times in the last plays is known, fully from <see cref="timesWellKnown"/> on.</summary>
     const int lastPlays = 24, timesByChance = 2, timesWellKnown = 4;
-    /// <summary>How many plays are remembered.</summary>
+    /// <summary>Number of plays that are remembered.</summary>
     const int playsKept = 50;
     /// <summary>One long run says little about the next.</summary>
     const float mostYardsCounted = 25;
@@ -90,7 +90,7 @@ sealed class CallMemory {
     /// </summary>
     public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
-    /// <param name="known">From 0 to 1: how well these defenses are known. The more often the last plays met them, the better.</param>
+    /// <param name="known">From 0 to 1: how well these defenses are known. The more often the last plays met the same ones, the better.</param>
     List<string> FindKnownDefenses(out float known) {
         const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
         const int fewestTimes = 4, fewestPlays = 12;
@@ -103,14 +103,14 @@ sealed class CallMemory {
 
     static float ShareKnown(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
-    /// <summary>The slot of the man who mostly gets the ball in this call; null if the call is not known.</summary>
+    /// <summary>The slot of the man to whom most passes of this call go; null if the call is not known or was never thrown.</summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
         : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
     public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualDeepPercent, AgainstDeepThrows);
 
-    /// <summary>Against a call that keeps coming: the coverage that has allowed the fewest yards. One that has hardly been tried counts as average.</summary>
+    /// <summary>Against a call that keeps coming: the coverage that allowed the fewest yards per play. One that was hardly tried counts as average.</summary>
     PlayConcept? AnswerToSameCall() {
         if (callsSeen.Count == 0) return null;
         string call = callsSeen.Skip(callsSeen.Count - lastPlays).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
@@ -123,7 +123,7 @@ sealed class CallMemory {
     /// <summary>The play that the computer calls because of what it has seen; null if it calls as usual.</summary>
     public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, usualBlitzPercent, AgainstBlitzes);
 
-    /// <summary>Against a defense that keeps coming: the kind of play that has gained most.</summary>
+    /// <summary>Against a defense that keeps coming: the kind of play that has gained most yards on average.</summary>
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;

@@ -49,13 +49,13 @@ public sealed class DefensiveHotRoutes : Component {
         savedDefender = null;
         validPlayers.Clear();
         foreach (var man in Game.DefensivePlayers) if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
-        // Some fronts have nobody in this group: the user can pick another one.
+        // Some fronts have nobody in this group: the user can pick another group.
         if (validPlayers.Count == 0) return;
         Panel.ShowDefensiveHotRouteReceiverSelect();
         SortSelectablePlayers();
     }
 
-    /// <summary>Picks the defender whom the user steers for a new assignment.</summary>
+    /// <summary>Lets the user give a new assignment to the man he steers.</summary>
     public void SelectActivePlayer() {
         var men = PlayersManager.instance;
         int slot = UserIndex == 0 ? men.userPlayerIndex : men.userPlayerIndexP2;
@@ -129,7 +129,7 @@ public sealed class DefensiveHotRoutes : Component {
             (zone.primaryZoneCoveragePrecedence, zone.secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>A blitz into the gap in front of a man who stands this many units to the right of the ball.</summary>
+    /// <summary>A blitz into the gap in front of a man who stands this many units to the right of the ball, in a play that is not flipped.</summary>
     static RouteData FindGapBlitz(float aside) {
         var plays = Plays.self;
         return aside switch {

@@ -160,7 +160,7 @@ public sealed class DefensiveShiftsManager : Component {
 
     public void SetAllowShifts() => SetAllowShiftsCoroutine(0.1f);
 
-    /// <summary>Ends all shifts at the snap. A man who was on his way stays where he is.</summary>
+    /// <summary>Ends a user's shifts at the snap. A man who was on his way stays where he is.</summary>
     public void ResetShifts() {
         if (Sides.Offense.IsUser && Game.IsNot2PMatch) return;
         foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);

@@ -21,7 +21,7 @@ public sealed class LivePlay {
     public bool IsActive;
     /// <summary>Set by the play's end, by the reset of a play and by the penalty window.</summary>
     public bool IsOver;
-    /// <summary>How the play ended. Set at its end; if it was a safety, only by the clean-up.</summary>
+    /// <summary>The way the play ended. Set at its end; <see cref="PlayManager.CleanUpPlay"/> changes it if the play was a safety.</summary>
     public PlayEndType End = PlayEndType.None;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
     public int Steps;
@@ -37,17 +37,17 @@ public sealed class LivePlay {
 
     /// <summary>
     /// Whether the ball changed sides in this play: once at most, because nobody fumbles after it. Set when a man of the defense gets the ball, and for dead
-    /// kicks, some of them just after the play's end. Cleared by the clean-up and by an accepted penalty.
+    /// kicks, some of them just after the play's end. Cleared by <see cref="PlayManager.CleanUpPlay"/> and by an accepted penalty.
     /// </summary>
     public bool IsTurnover;
     public bool IsFumble, IsOnsideKick;
-    /// <summary>Set by a throw and a kick, and by a handoff, too.</summary>
+    /// <summary>Whether the ball was thrown, kicked, pitched or handed off.</summary>
     public bool IsThrownOrKicked;
     /// <summary>Whether a runner has the ball: the other side chases him, and his own blocks for him.</summary>
     public bool IsRunnersBall;
     /// <summary>The fixed steps at which a pass was dropped or deflected, or the ball was fumbled.</summary>
     public int DroppedAt, DeflectedAt, FumbledAt;
-    /// <summary>The z at which a pass or a kick was caught.</summary>
+    /// <summary>The z at which a pass or a kick was caught, or the ball changed sides.</summary>
     public float CaughtAt;
 
     // ---- the passer
@@ -70,7 +70,7 @@ public sealed class LivePlay {
     public float Familiarity;
     /// <summary>Set by the snap: how well the offense knows the defense's call from earlier plays, from 0 to 1.</summary>
     public float DefenseFamiliarity;
-    /// <summary>Set by the snap: the slot of the man who mostly gets the ball in this call, if the defense knows it.</summary>
+    /// <summary>Set by the snap: the slot of the man to whom most passes of this call go, if the defense knows it.</summary>
     public int? Favorite;
     /// <summary>Set by the snap: whether more than four men rush the passer, so that he has to throw soon.</summary>
     public bool IsBlitz;

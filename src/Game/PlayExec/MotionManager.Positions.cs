@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 // The spots to which a man can go in motion, and their markers.
 public sealed partial class MotionManager {
-    /// <summary>Where a man on the line stands, in units from the ball. Below 0 is behind it.</summary>
+    /// <summary>Distance from the ball to a man on the line, in units. Below 0 is behind the ball.</summary>
     const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK;
 
-    // In yards from the ball: to the side, and behind it.
+    // Spots in yards from the ball: x sideways, y downfield, so that a spot behind the ball has a y below 0.
     static readonly IReadOnlyList<Vector2>
         motionPositions_Receiver = [
             new(-16, -2), new(-12, -2), new(-9, -2), new(-7.5f, -2), new(-6, -2), new(6, -2), new(7.5f, -2), new(9, -2), new(12, -2), new(16, -2),
@@ -61,7 +61,7 @@ public sealed partial class MotionManager {
         float FromOwn(int spot) => MathF.Abs(validMotionPositions[spot].X - own.X);
     }
 
-    /// <summary>Converts yards to the side of the ball (x) and downfield from it (y) to x and z on the field.</summary>
+    /// <summary>Converts a spot in yards from the ball (x sideways, y downfield) to x and z on the field, in units.</summary>
     public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
         var (match, ahead) = (MatchManager.instance, Game.OffensiveFieldDirection);
         return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
@@ -73,7 +73,7 @@ public sealed partial class MotionManager {
     public void AddBehindQBMotionPositionForRB() => AddFreeSpots([motionPosition_RBBehindQB], yards: 1.5f);
     public void AddMotionPositionsForReceivers() => AddFreeSpots(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
 
-    /// <summary>Adds those points that have nobody within this many yards.</summary>
+    /// <summary>Adds the points with no receiver or back within this many yards. With <paramref name="onlyAcross"/>, only yards to the side count.</summary>
     void AddFreeSpots(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
         foreach (var point in points) {
             var spot = ConvertMotionPointToFieldLocation(point);

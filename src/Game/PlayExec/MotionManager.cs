@@ -13,9 +13,9 @@ public sealed partial class MotionManager : Component {
     public PlayerAI? selectedPlayer;
     /// <summary>Whether the user is picking the man, or the spot to which he goes.</summary>
     public bool isSelectingPlayer, isSelectingMotionPosition;
-    /// <summary>Off for a moment after each push of the stick.</summary>
+    /// <summary>False for a moment after each push of the stick.</summary>
     public bool allowControllerInput = true;
-    /// <summary>The computer decides on motion once a play. Cleared by the clean-up.</summary>
+    /// <summary>Whether the computer has already decided about motion in this play. Cleared by <see cref="PlayManager.CleanUpPlay"/>.</summary>
     public bool hasAIMadeAMotionDecision;
 
     protected override void Started() => HideAllMotionPositionDisplays();

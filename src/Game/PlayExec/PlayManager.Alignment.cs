@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
+// The defenders' spots before the snap, and the men they cover. Left and right are the offense's, so that they line up alike in both directions.
 public partial class PlayManager {
     /// <summary>Distances that differ by less than this count as equal, because rounding errors change from yard line to yard line.</summary>
     const float rounding = 0.001f;
@@ -73,7 +73,7 @@ public partial class PlayManager {
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
 
-    /// <summary>Against an offense with a back, brings linebackers in until there are six men in the box.</summary>
+    /// <summary>Against an offense with a back, moves wide linebackers in, for up to six men in the box.</summary>
     void FillLightBox(List<PlayerAI> defense) {
         bool hasBack = false;
         for (int i = Slots.FirstReceiver; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);

@@ -46,7 +46,7 @@ public partial class PlayManager {
 
     public int GetScoreDifference() => Math.Abs(Sides.User.Lead);
 
-    /// <summary>Calls the computer's offensive play while a user chooses his defense.</summary>
+    /// <summary>Calls the computer's offensive play. A user on defense may still be choosing his.</summary>
     public void StoreOffensivePlayForAI() {
         savedOffPlay = GetOffensivePlayForAI();
         GUIManager.instance.scoreClock.SetPersonnel(savedOffPlay.formation.personnel);

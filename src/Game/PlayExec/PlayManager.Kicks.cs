@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsCalledByUser;
 
-    /// <summary>Puts the ball on the spot of a try. Returns the defense's play, which is replaced if it doesn't suit the offense's.</summary>
+    /// <summary>Puts the ball on the spot of a try. Returns the play that the defense will run, which may replace its call.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
         bool computerDefends = ComputerDefends;

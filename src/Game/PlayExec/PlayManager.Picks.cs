@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The plays that users pick. Once both sides have one, they are set up.
 public partial class PlayManager {
-    /// <summary>Frames after a call in which a press can't snap the ball. Otherwise the press that chose the play would.</summary>
+    /// <summary>Frames after a call in which a press can't snap the ball, or kick it. Otherwise the press that chose the play would do so.</summary>
     const int framesBeforeSnap = 35, framesBeforeKick = 10;
 
     /// <summary>Called when a user has picked a play.</summary>

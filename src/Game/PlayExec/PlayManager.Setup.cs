@@ -87,7 +87,7 @@ public partial class PlayManager {
         handOffTargetIndex = play.GetHandoffTarget();
         handOffTarget = offense[handOffTargetIndex];
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
-        // Only the passer and the man who takes the handoff get its direction, which makes them leave their stances.
+        // Only the passer and the man who takes the handoff get its direction: it chooses the passer's clip, and the other man starts faster.
         for (int slot = 0; slot < offense.Count; slot++)
             offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }

@@ -97,7 +97,7 @@ public partial class PlayManager {
     /// <summary>Seconds that it takes to make up this many points.</summary>
     static int SecondsForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
-    /// <summary>Leads that take three scores to make up, and two.</summary>
+    /// <summary>The smallest leads that take three scores, and two, to make up.</summary>
     public const int threeScores = 17, twoScores = 9;
 
     /// <summary>Whether the other side has no time left to make up the lead.</summary>

@@ -32,7 +32,7 @@ public partial class PlayManager : Component {
     public int deflectedPassTimer { get => live.DeflectedAt; set => live.DeflectedAt = value; }
     public int fumbleOccurredTimer { get => live.FumbledAt; set => live.FumbledAt = value; }
 
-    /// <summary>Set by the clean-up, cleared by the snap and by the penalty window. In between, a waiting ball is kept on its spot.</summary>
+    /// <summary>Set by <see cref="CleanUpPlay"/>, cleared by the snap and by the penalty window. In between, a waiting ball is kept on its spot.</summary>
     public bool playIsCleanedUp;
 
     /// <summary>The players' stats in this play, for player one's team and for the other one.</summary>

@@ -10,7 +10,7 @@ public sealed class TeamPlayCalling {
     /// <summary>Yards to go below which a distance counts as close, short or medium.</summary>
     public const int CLOSE = 4, SHORT = 8, MEDIUM = 12;
 
-    /// <summary>The groups whose percentages add up to 100, in the order of the files, with the defaults for a group where they don't.</summary>
+    /// <summary>The groups whose percentages add up to 100, in the order of the files. The defaults replace a group that is not valid.</summary>
     public static readonly IReadOnlyList<IReadOnlyList<(string Name, int Default)>> Groups = [
         [("Run", 50), ("Pass", 50)],
         [("InsideRun", 50), ("OutsideRun", 50)],

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Where the receiver starts, what he runs, and who covers him.
+// The user's choices: the receiver's spot and route, and the defender's spot and coverage.
 public partial class CatchingLabManager {
     public void SetReceiverPosition(float xPos, float zPos) {
         (receiverPosition_X, receiverPosition_Z) = (Match.ballHashPosition + xPos * Game.OffensiveFieldDirection, zPos * Game.OffensiveFieldDirection);

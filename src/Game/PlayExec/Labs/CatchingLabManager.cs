@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class CatchingLabManager : PracticeLab {
     public static CatchingLabManager instance { get => Door<CatchingLabManager>.Value; private set => Door<CatchingLabManager>.Value = value; }
 
-    /// <summary>Game frames from the first touch to the next attempt.</summary>
+    /// <summary>Time from the first touch to the next attempt, in 1/60 s of game time.</summary>
     const int framesAfterTouch = 100;
 
     public PlayerAI receiver = null!, defender = null!;
@@ -13,12 +13,12 @@ public sealed partial class CatchingLabManager : PracticeLab {
     public float ballHashPosition = 5;
     public float initialThrowHeightControl = 25, initialLeftRightPassControl, initialLowHighPassControl;
 
-    /// <summary>Where the men stand, in units: x from the middle of the field, z from the line of scrimmage.</summary>
+    /// <summary>The men's spots, in units: x from the middle of the field, z from the line of scrimmage.</summary>
     public float receiverPosition_X, receiverPosition_Z, defenderPosition_X, defenderPosition_Z;
     public RouteData currentRoute = null!, defenderAssignment = null!;
-    /// <summary>Units by which the pass misses the receiver: to the side, and short or long.</summary>
+    /// <summary>Units by which the pass misses the receiver: to the side, and short or long. The second counts less in a pass across the field.</summary>
     public float throwLeftRightValue, throwLowHighValue;
-    /// <summary>Where the passer moves, in units from his current place.</summary>
+    /// <summary>The passer's target, in units from his current place, so that he keeps moving that way.</summary>
     public float qbTargetX, qbTargetZ;
     /// <summary>Steps since the snap, and the step of the throw.</summary>
     public int throwTimer, throwAtThisFrame;

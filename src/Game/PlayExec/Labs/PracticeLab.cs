@@ -12,7 +12,7 @@ public abstract class PracticeLab : Window {
     public PlayerAI qb = null!;
     public bool offenseGoingNorth = true;
     public int autoStartTimer;
-    /// <summary>Starts the play again after a catch, a miss or a tackle.</summary>
+    /// <summary>Starts the play again after a tackle, or once somebody has touched the pass.</summary>
     protected Routine? autoReset;
 
     protected Element autoStartPlay = null!, gameSpeedSlider = null!, gameSpeed_Txt = null!;
@@ -159,7 +159,7 @@ public abstract class PracticeLab : Window {
         }
     }
 
-    /// <summary>A disc over a point of the field.</summary>
+    /// <summary>Creates a disc that marks a point of the field.</summary>
     protected static Element BuildMarker(Layout ui, Color color) {
         var marker = ui.Make("Marker").Sized(12, 12);
         marker.Color = color;

@@ -14,7 +14,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
 
     /// <summary>Whether the lab's offset and rotation replace the tackle's own.</summary>
     public bool useLabValuesForTackles = true;
-    /// <summary>Where the defender stands and how he is turned, in yards and degrees, seen from the runner.</summary>
+    /// <summary>The tackler's place and rotation in a tackle, in yards and degrees, relative to the runner.</summary>
     public Vector2 tacklePositionOffset = new(0.14f, 0.7f);
     public float tackleRotationOffset = 180;
 

@@ -7,7 +7,7 @@ public enum LoopOrder { ZYX, ZXY, XZY, YZX, YXZ, XYZ }
 public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public const int X_INDEX = 0, Y_INDEX = 1, Z_INDEX = 2;
 
-    /// <summary>The coordinates of each <see cref="LoopOrder"/>, first to last: 0 is x, 1 is y, 2 is z.</summary>
+    /// <summary>The axes of each <see cref="LoopOrder"/>, first to last: 0 is x, 1 is y, 2 is z.</summary>
     static readonly int[,] loopCoords = { { 2, 1, 0 }, { 2, 0, 1 }, { 0, 2, 1 }, { 1, 2, 0 }, { 1, 0, 2 }, { 0, 1, 2 } };
 
     public int x = x, y = y, z = z;
@@ -37,7 +37,7 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
 
     static IndexOutOfRangeException NoIndex() => new("Invalid Vector3i index!");
 
-    /// <summary>The coordinate at a position of the order: 0 is x, 1 is y, 2 is z.</summary>
+    /// <summary>The axis at this position in the loop order: 0 is x, 1 is y, 2 is z.</summary>
     public static int GetCoord(LoopOrder order, int position) => loopCoords[(int)order, position];
 
     /// <summary>Calculated with integers, so vectors longer than 46,340 overflow.</summary>

@@ -4,7 +4,7 @@ namespace Bexa;
 public static class TransformExtensions {
     public static Node[] GetChildren(this Node transform) => [.. transform.Children];
 
-    /// <summary>A box as large as all shapes of the tree together, centered on the node. The shapes count as if they weren't turned or scaled.</summary>
+    /// <summary>A box as large as the shapes on all active nodes of the tree, centered on this node. They count as if they weren't turned or scaled.</summary>
     public static Box GetCombinedBounds(this Node transform) => CombineBounds(transform, shape => shape.size);
 
     /// <summary>Like <see cref="GetCombinedBounds"/>, but with the shapes as their nodes turn and scale them.</summary>

@@ -123,7 +123,7 @@ public sealed class ROVU_Engine : Component {
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
-    /// <summary>The modes in which the replay moves, in the order in which they are checked, and whether each keeps going after one frame.</summary>
+    /// <summary>The modes in which the replay moves, in the order in which they are checked; which way each goes, and if it continues after a frame.</summary>
     static readonly (PlaybackModes Mode, int Direction, bool KeepsGoing)[] PlaybackOrder = [
         (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),

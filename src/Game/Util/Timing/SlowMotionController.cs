@@ -6,7 +6,7 @@ namespace Bexa;
 public sealed class SlowMotionController : SingletonBehaviour<SlowMotionController, Component> {
     /// <summary>Slow motion only works while this is true.</summary>
     public bool slowMotionEnabled;
-    /// <summary>The slowest speed, how many seconds it lasts, and how much the speed changes per second.</summary>
+    /// <summary>The slowest speed, the real seconds until the game speeds up again, and how much the speed changes per second.</summary>
     public float slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed;
     float regularTimeScale = Clock.Scale;
     double previousRealTime;
