@@ -79,7 +79,7 @@ public partial class FranchiseManager {
         PersistentData.seasonWeek = franchiseData.currentWeek;
         PortraitManager.self.ClearTeamPlayerPortraits();
         userTeamData = GetTeamData(franchiseData.UserTeamIndex);
-        // Loads all logos now, so that lists need not load them while they are drawn.
+        // Loads the teams' small logos now, so that lists need not load them while they are drawn.
         foreach (int team in franchiseData.TeamIndexMasterList) _ = (GetTeamData(team).GetTinyLogo()?.Pixels, GetTeamData(team).GetSmallLogo()?.Pixels);
         return true;
     }

@@ -34,7 +34,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowColors();
     }
 
-    /// <summary>Returns from the color schemes, with the focus on the button that opens them, because most users try several.</summary>
+    /// <summary>Returns from the color schemes, with the focus on the button that opens them, because most users try more than one scheme.</summary>
     void ShowTeamColorsWindow() {
         ShowColors();
         SwitchPage(selectColorScheme_CG, teamColors_CG);

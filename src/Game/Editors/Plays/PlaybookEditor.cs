@@ -30,7 +30,7 @@ public sealed partial class PlaybookEditor : EditorWindow {
     }
 }
 
-/// <summary>A row for choosing the offensive or defensive playbook. The names of all playbooks are below it.</summary>
+/// <summary>A row for choosing the offensive or defensive playbook. Below it are the names to choose from.</summary>
 sealed class PlaybookRow {
     readonly IReadOnlyList<string> names;
     readonly Element name_Txt;

@@ -31,7 +31,7 @@ public partial class PlayerEditor : IKeyboardUser {
         ShowPersonalInformation();
     }
 
-    // ---- values that are changed with arrows, from a lowest to a highest
+    // ---- values that are changed with arrows
 
     public void SetNextPosition() => StepPosition(1);
     public void SetPreviousPosition() => StepPosition(-1);

@@ -47,7 +47,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     public bool IsDashboardVisible() => IsOpen && dashboard_CG.IsOpen;
     public bool IsConfirmDeleteTeamWindowVisible() => IsOpen && confirmDeleteTeam_CG.IsOpen;
 
-    /// <summary>Shows one panel in place of the others, and moves the focus to its first choice.</summary>
+    /// <summary>Shows one panel in place of the others, and moves the focus to it.</summary>
     void ShowPanel(Element panel) {
         foreach (var other in Panels) if (other != panel) other.Close();
         panel.Open();

@@ -6,7 +6,7 @@ public sealed class TeamSuiteTeamSelectItem {
 
     readonly TeamSuiteManager suite;
     readonly Element select_Btn, teamLogo_Img, teamName_Txt;
-    /// <summary>-1 is a team that only a newer version of the game can open.</summary>
+    /// <summary>-1 for a team that only a newer version of the game can open.</summary>
     public int teamIndex;
 
     internal TeamSuiteTeamSelectItem(Layout ui, TeamSuiteManager suite, int place) {

@@ -70,7 +70,7 @@ public partial class UniformEditor {
             AddColorButtons(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
-            // Fading each element by itself takes less time, and drawing the man already takes much of it. It looks the same, because few elements overlap.
+            // Fading each element by itself is faster, and drawing the man already takes long. It looks the same, because few elements overlap.
             part.FadesByParts = true;
             part.Close(0);
         }

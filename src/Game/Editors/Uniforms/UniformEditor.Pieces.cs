@@ -45,7 +45,7 @@ public sealed partial class UniformEditor {
         foreach (var piece in allPieces) Dress(piece);
     }
 
-    /// <summary>Makes a change by the user, with a sound. It is lost unless he saves the uniform.</summary>
+    /// <summary>Applies the user's change, with a sound, and marks the uniform as unsaved.</summary>
     void Change(Action change) {
         Sounds.PlayButtonToggle();
         change();
@@ -68,7 +68,7 @@ public sealed partial class UniformEditor {
         Dress(jerseys);
     });
 
-    /// <summary>There is no inner outline without an outer one.</summary>
+    /// <summary>Switches the numbers' outer outline on or off. Without it, there is no inner outline, either.</summary>
     public void ToggleNumberOuterOutline() => Change(() => {
         usesNumberOuterOutline = !usesNumberOuterOutline;
         usesNumberInnerOutline &= usesNumberOuterOutline;
@@ -88,7 +88,7 @@ public sealed partial class UniformEditor {
 
     public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
 
-    /// <summary>Works only on helmets that all teams share. A team's own helmets come with or without a logo.</summary>
+    /// <summary>Changes nothing on a team's own helmets: they already have their logo, if any.</summary>
     public void ToggleLogoOnHelmet() {
         if (!helmets.IsBase) Change(() => {
             usesLogoOnHelmet = !usesLogoOnHelmet;

@@ -5,7 +5,7 @@ public sealed partial class UniformEditor {
     const float DegreesPerSecond = 300, DegreesPerPress = 15, DegreesPerPixel = 0.6f;
 
     readonly PreviewMan[] men = CreateFrontAndBack();
-    /// <summary>Whether the previewed man wears them. The uniform stores only their colors.</summary>
+    /// <summary>Whether the previewed man wears sleeves, arm bands and a visor. The uniform stores only their colors.</summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
     /// <summary>The last position of the mouse while it turns the man. Null otherwise.</summary>
     Vector2? lastPointer;
@@ -17,7 +17,7 @@ public sealed partial class UniformEditor {
         return [man, new(man.uniform) { turn = 180 }];
     }
 
-    /// <summary>Puts a piece on the man. With each jersey he gets another number.</summary>
+    /// <summary>Puts a piece on the man. With a jersey, he gets a random number.</summary>
     void Dress(PieceChoice pieces) {
         if (pieces == helmets && helmets.Paint(ColorsFrom(ColorEditingType.Helmet1)) is { } helmet) {
             if (usesLogoOnHelmet && !helmets.IsBase && selectedTeamData.GetMidfieldLogo() is { } logo) UniformAssetManager.WriteLogoOnHelmet(helmet, logo);
@@ -27,7 +27,7 @@ public sealed partial class UniformEditor {
         else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture) Man.SetPants(pantsPicture);
     }
 
-    /// <summary>Arm sleeves and arm bands exclude each other.</summary>
+    /// <summary>Puts sleeves on the man or takes them off. He can't wear arm bands with them.</summary>
     public void ToggleArmSleeves() {
         Sounds.PlayButtonToggle();
         (usesArmSleeves, usesArmBands) = (!usesArmSleeves, false);

@@ -26,7 +26,7 @@ public sealed partial class UniformEditor {
         (uniform.PantName, uniform.PantIsBaseTexture) = (pants.Name, pants.IsBase);
         uniform.SetHelmetType(isChrome: finish == 2, isMatte: finish == 1);
         uniform.SetHelmetHasLogo(usesLogoOnHelmet);
-        // The editor cannot change these two.
+        // The user cannot change these two: they stay as in the uniform that was opened.
         (uniform.HasShoulderNumber, uniform.HasSleeveNumber) = (CurrentUniform.HasShoulderNumber, CurrentUniform.HasSleeveNumber);
         uniform.SetLetterFontType(letterFontIndex);
         uniform.SetNumberFontType(numberFontIndex);

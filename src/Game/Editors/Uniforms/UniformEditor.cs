@@ -21,7 +21,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     // ---- opening and closing
 
-    /// <summary>Outlines that are switched on for the first time are white.</summary>
+    /// <summary>Outlines are white until a uniform or the user gives them another color.</summary>
     public override void Init() {
         foreach (var outline in (ReadOnlySpan<ColorEditingType>)[ColorEditingType.NumberOuterOutline, ColorEditingType.NumberInnerOutline,
             ColorEditingType.LetterOutline]) this[outline] = Color.White;

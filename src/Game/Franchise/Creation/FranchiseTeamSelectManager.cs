@@ -29,7 +29,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
         gradientBackground_Img.Filled(TeamSelectSection.BackgroundOf(team));
         summary.Show(team);
-        team.SetYearsProFromAge();   // the franchise starts with these contracts, too, so the salaries shown are the ones it will pay
+        team.SetYearsProFromAge();   // as at the start of the franchise: it pays the salaries shown here, unless it gets random rosters
         team.SetInitialContracts();
         int[] shown = [.. Enumerable.Repeat(-1, StarsShown)];
         for (int i = 0; i < StarsShown; i++) {

@@ -44,7 +44,7 @@ public static class PlayerProgressionManager {
     /// <summary>Whether a drill makes players of a position better.</summary>
     internal static bool GainsBy(Position position, PracticeDrills drill) => Changes[position].Any(change => change.Drill == drill);
 
-    /// <summary>Ages all players of the league. Practice and morale only count for the user's team.</summary>
+    /// <summary>Ages the players of all teams by a year, and changes their ratings. Practice and morale only count for the user's team.</summary>
     public static void DoPlayerProgressions() {
         var franchise = FranchiseManager.self;
         var league = franchise.franchiseData;
@@ -81,7 +81,7 @@ public static class PlayerProgressionManager {
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
     }
 
-    /// <summary>Limit for this year's change of a player's ratings, before practice. Below 0 they get worse.</summary>
+    /// <summary>Limit for this year's change of a player's ratings, without the effect of practice. Below 0 they get worse.</summary>
     internal static int MaxChange(PlayerData player, int morale) {
         int age = player.Age switch { <= 24 => 0, <= 26 => 1, <= 28 => 5, <= 30 => 12, <= 32 => 20, _ => player.Age - 2 };
         int potential = (int)MathF.Round(player.Potential / 10f - 5) + player.Potential switch { <= 80 => 0, <= 90 => 1, <= 95 => 2, _ => 3 };
@@ -98,6 +98,6 @@ public static class PlayerProgressionManager {
         return Math.Clamp((int)MathF.Round((perWeek - 1.5f) * 1.4f), -2, 3);
     }
 
-    /// <summary>A random number between 0 and the bound. The bound itself is never drawn.</summary>
+    /// <summary>A random number from 0 to just short of the bound, which may be negative.</summary>
     static int DrawChange(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
 }

@@ -18,15 +18,15 @@ public partial class DraftManager {
     /// <summary>Age in years. A younger starter is not replaced by a draftee: he is given time to develop.</summary>
     const int LeastAgeToReplace = 25;
     /// <summary>
-    /// Computer teams pick a draftee who beats one of their starters by more rating points than this. If nobody does, a coin toss decides between the best
-    /// player and the weakest position.
+    /// Rating points. A computer team picks the draftee with the largest advantage over one of its starters, if it is more than this. If there is none, a
+    /// coin toss decides between the best draftee and the best one at the team's weakest position.
     /// </summary>
     const int LeastAdvantage = 4;
 
     /// <summary>The players of the coming draft. They all stay listed after it, picked or not.</summary>
     public static RosterData draftClass => League.GetDraftClass()!;
 
-    /// <summary>The worst team picks first; with tiers, the worst of the lowest tier. A traded pick keeps its place, but belongs to its new owner.</summary>
+    /// <summary>Sets the draft order, worst team first; with tiers, the worst of the lowest tier. A traded pick keeps its place under its new owner.</summary>
     public void SetDraftPickOrder() {
         if (League.draftStarted) return;
         (League.draftRound, League.currentPickIndexInRound) = (0, 0);
@@ -57,7 +57,7 @@ public partial class DraftManager {
         while (IsUnderWay && !IsUsersTurn) FindDraftPickForTeam(TeamOnClock);
     }
 
-    /// <summary>Picks a player for the user, by his index in the draft class. He signs his contract after the draft.</summary>
+    /// <summary>Picks a player for the user, by the player's index in the draft class. He signs his contract after the draft.</summary>
     public static void DraftForUser(int playerIndex) {
         SetPlayerAsDrafted(playerIndex);
         MoveToNextPick();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Scouting results, and their cost.
 public partial class ScoutingManager {
     const int scoutingReportCost = 2_000_000, BestPlayersCounted = 3;
-    /// <summary>Average overall ratings of a region's best players that are shown as 0% and as 100%.</summary>
+    /// <summary>Average overall ratings of the best players at a position that give their region 0 and 100 points in the report.</summary>
     const float LowestAverage = 60, HighestAverage = 80;
 
     static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
@@ -21,7 +21,7 @@ public partial class ScoutingManager {
     }
 
     /// <summary>
-    /// Sends the scout to a player, whose rating is then estimated again, with a smaller error. Returns the reason if the scout can't go, otherwise null.
+    /// Sends the scout to a player, whose rating is then estimated again, with a smaller possible error. Returns the reason if he can't go, otherwise null.
     /// </summary>
     public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
         if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";

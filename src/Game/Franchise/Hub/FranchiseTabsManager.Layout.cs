@@ -26,7 +26,7 @@ public partial class FranchiseTabsManager {
         }).At(48, 84);
         ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
             view.Place(out var strip, new(0, 0), new(Pages.Length * 1280, 664 - PagesTop), pages => {
-                // Moved up, so that pages can place cards in screen coordinates.
+                // The pages are moved up, so that their cards can use screen coordinates.
                 for (int i = 0; i < Pages.Length; i++) pages.Place(new(i * 1280, -PagesTop), new(1280, 664), Pages[i].BuildLayout);
             });
             tabs.Strip = strip;

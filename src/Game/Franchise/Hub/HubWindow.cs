@@ -56,7 +56,7 @@ public abstract class HubWindow : MenuWindow {
     protected void Leave() {
         HideWindow();
         if (hasChanged) Franchise.franchiseTabsManager.SetCardsInAllTabs();
-        // During a season, changes are saved with the next week. In spring there is no next week, and a long draft would be lost.
+        // During a season, changes are saved with the next week. In spring no week follows, so they are saved now.
         if (hasChanged && Franchise.IsSeasonOver()) Franchise.SaveIfNeeded();
         Franchise.ShowTab(openedFrom ?? Home);
     }

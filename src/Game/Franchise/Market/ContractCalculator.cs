@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>Calculates the salaries, in dollars a year, and the years that players and coaches ask for.</summary>
+/// <summary>Calculates the salaries that players and coaches ask for, in dollars a year, and the years that players ask for.</summary>
 public static class ContractCalculator {
     public const int leagueMinimumSalary = 500_000;
 
-    /// <summary>Percent of the position's maximum salary that a player asks for, by his overall rating from 99 down.</summary>
+    /// <summary>Percent of the position's maximum salary that a player or coach asks for, by his overall rating from 99 down.</summary>
     public static readonly IReadOnlyList<int> salaryDistribution =
         [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5, 4, 4, 3, 3, 2, 1];
     /// <summary>Factor for a rookie's first contract, by the round in which he was drafted; 0 is undrafted.</summary>

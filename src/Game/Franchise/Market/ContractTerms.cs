@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 /// <summary>A contract as offered or demanded: dollars a year, and the number of years.</summary>
 public readonly record struct ContractTerms(int Salary, int Years) {
-    /// <summary>Dollars a year. A player always accepts this much less than he asks for.</summary>
+    /// <summary>Dollars a year. A salary that is below the demand by no more than this is never too low by itself.</summary>
     const int LeastTolerance = 100_000;
     /// <summary>If the salary is a little low, the contract may differ by up to this many years from what the player wants.</summary>
     const int MostYearsApart = 2;
 
     /// <summary>Whether the salary alone is a reason to refuse.</summary>
-    /// <param name="tolerance">Share of his salary demand that a player gives up without complaint.</param>
+    /// <param name="tolerance">Share of the salary demand by which an offer may fall short.</param>
     public bool PaysTooLittle(ContractTerms demand, float tolerance) =>
         Salary - demand.Salary < -Math.Max((int)MathF.Round(demand.Salary * tolerance), LeastTolerance);
 
@@ -19,7 +19,7 @@ public readonly record struct ContractTerms(int Salary, int Years) {
         return Years < demand.Years ? " or a longer contract" : " or a shorter contract";
     }
 
-    /// <summary>A player's opening proposal. His real demand is drawn separately.</summary>
+    /// <summary>A player's opening terms in negotiations. What he really asks for is drawn separately.</summary>
     public static ContractTerms FirstOffer(PlayerData player) {
         int years = ContractCalculator.GetDesiredYearsOnContract(player.Age, true);
         return new(ContractCalculator.GetDesiredYearlySalary(player, true), years);

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 // The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
-    /// <summary>Share of his salary demand that a free agent gives up without complaint. It is small, because other teams want him.</summary>
+    /// <summary>Share of a free agent's salary demand by which an offer may fall short. It is small, because he can talk to other teams.</summary>
     const float Tolerance = 0.05f;
-    /// <summary>Of all teams that want a free agent, only the first two are shown, and only they can sign him.</summary>
+    /// <summary>Number of interested teams that are shown, and that may sign a free agent after a poor offer by the user.</summary>
     internal const int TeamsNamed = 2;
 
     public static TeamData freeAgents => League.GetFreeAgencyClass()!;
@@ -28,7 +28,7 @@ public partial class FreeAgencyManager {
         SignFreeAgentForCompTeam(player, new(salary, ContractCalculator.GetDesiredYearsOnContract(player.Age, true)), Franchise.GetTeamData(teamIndex));
     }
 
-    /// <summary>If the team's roster is full, the new player replaces the worst one at his position.</summary>
+    /// <summary>If the team's roster is full, the new player replaces the worst one at his position, or the least needed player if there is none.</summary>
     static void SignFreeAgentForCompTeam(PlayerData player, ContractTerms contract, TeamData team) {
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
@@ -41,7 +41,7 @@ public partial class FreeAgencyManager {
 
     // ---- the user's negotiations
 
-    /// <summary>Whether the user can sign a free agent. Those who were drafted only sign with other teams.</summary>
+    /// <summary>Whether the user can sign a free agent. Those who were drafted only sign with computer teams.</summary>
     internal static bool CanBeSigned(PlayerData player) => player.RoundDrafted == 0;
 
     /// <summary>Free agents at a position whom the user can sign.</summary>

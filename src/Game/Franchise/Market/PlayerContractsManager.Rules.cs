@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Signing and releasing the user's players.
 public partial class PlayerContractsManager {
-    /// <summary>Share of his salary demand that a player gives up to stay with his team.</summary>
+    /// <summary>Share of his salary demand by which an offer may fall short. It is larger than for free agents, because he wants to stay.</summary>
     const float Tolerance = 0.1f;
 
     /// <summary>One of the user's players: the roster that holds him, and his slot there.</summary>
@@ -74,7 +74,7 @@ public partial class PlayerContractsManager {
         if (League.GetAvailableFunds() < total) return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
         if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft))
             return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
-        // Draftees for a position without any player sign first, because later ones may only find room on the practice squad.
+        // If a position has too few players for the lineup, its draftees sign first: later ones may only find room on the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
         bool fillsMissingPosition(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
         foreach (var (member, contract) in contracts.OrderByDescending(proposed => fillsMissingPosition(proposed.Member))) GiveContract(member, contract);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A table of the players at one position, which can be sorted by any of their ratings.</summary>
+/// <summary>A table of the players at one position, which can be sorted by any of the ratings it shows.</summary>
 sealed class PlayerTable {
     const int AttributesShown = 8;
     const float RowHeight = 42;
@@ -22,7 +22,7 @@ sealed class PlayerTable {
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
     /// <param name="show">Called with the selected player, or null if nobody plays the position.</param>
-    /// <param name="confirmed">Called when a key or button is pressed on a player's line.</param>
+    /// <param name="confirmed">Called when the user presses a player's line with keys or a controller, but not with the mouse.</param>
     /// <param name="canLeave">Whether left and right move the focus out of the list, instead of sorting it.</param>
     /// <param name="isDraft">Shows the scouts' estimates instead of overall ratings, and marks scouted players.</param>
     internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers, Action<PlayerData?> show, Action? confirmed,

@@ -10,7 +10,7 @@ public partial class PracticeSquadManager {
     internal static string SigningMessage(PlayerData player) =>
         Holds(player) ? "CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD" : "CONTRACT ACCEPTED";
 
-    /// <summary>False if the active roster is full.</summary>
+    /// <summary>Moves a player from the practice squad to the active roster. Returns false if that is full.</summary>
     internal static bool SendToActiveRoster(PlayerData player) {
         int open = UserTeam.MainRoster.FindNextOpenRosterIndex();
         if (open < 0) return false;

@@ -71,7 +71,7 @@ public partial class TradesManager {
             card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).WithLook(Theme.MainButton).Styled("h20")
                 .Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
-        // Pressing down on a team's last slot leads to the "Offer trade" button.
+        // From a team's last slot, the focus moves down to the "Offer trade" button.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;
         ui.Box(out answer, new Plate(Theme.Bar), strip => {
             strip.Box(Theme.Bad).Sized(4, 60);

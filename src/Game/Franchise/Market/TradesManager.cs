@@ -13,7 +13,7 @@ public sealed partial class TradesManager : HubWindow {
         pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
     TradeSide user = null!, comp = null!;
-    /// <summary>The side of the trade for which an item is being chosen.</summary>
+    /// <summary>The side of the trade, and its slot, for which an item is being chosen.</summary>
     TradeSide chosenSide = null!;
     int highlightedSlotIndex;
     /// <summary>Index of the other team in the list sorted by city.</summary>

@@ -100,7 +100,7 @@ public partial class FranchiseManager {
         }
     }
 
-    /// <summary>Keeps the quarter length of the match that begins, because simulated games use it, too.</summary>
+    /// <summary>Stores the quarter length of a match when it begins, because simulated games use it, too.</summary>
     public void StoreQuarterLength() {
         saveOnExitNeeded |= franchiseData.quarterPref != PersistentData.quarterLength;
         franchiseData.quarterPref = PersistentData.quarterLength;

@@ -49,7 +49,7 @@ public partial class FranchiseManager {
             franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt) - franchiseData.GetAvailableFunds());
     }
 
-    /// <summary>The lower the tier, the larger the share; wins and a title add to it.</summary>
+    /// <summary>Share of <see cref="LeagueMoney"/> for the user's team: more in a lower tier, for each win and for a title.</summary>
     float ShareOfLeague() {
         var league = franchiseData;
         int[] champions = league.UsesTierSystem ? [league.champion_tier1, league.champion_tier2, league.champion_tier3] : [league.leagueChampion];
@@ -57,7 +57,7 @@ public partial class FranchiseManager {
         return champions.Contains(league.UserTeamIndex) ? share + ExtraShareOfChampion : share;
     }
 
-    /// <summary>Shortens every contract by a year, and returns the salaries that the team pays for the new one.</summary>
+    /// <summary>Shortens every contract by a year, and returns the salaries that the team pays for the new year.</summary>
     static int ShortenPlayerContracts(RosterData roster) {
         int salaries = 0;
         foreach (var player in roster.GetPlayers())

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Recording a match that was played on the field.
 public partial class FranchiseManager {
-    /// <summary>Replaces both teams of the franchise with the ones that played the match, because only those know what happened in it.</summary>
+    /// <summary>Replaces both teams of the franchise with the ones that played the match, because only those have its stats and injuries.</summary>
     public void ApplyDataFromUserMatch() {
         ReplaceTeam(PersistentData.GetUserTeam());
         ReplaceTeam(PersistentData.GetCompTeam());

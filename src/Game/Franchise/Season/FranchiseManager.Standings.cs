@@ -25,13 +25,13 @@ public partial class FranchiseManager {
     public int[] GetSortedTeamsInDivision(int conference, int division) =>
         [.. sortedTeams.Where(team => IsTeamInConferenceDivision(team, conference, division))];
 
-    /// <summary>0 is the best team.</summary>
+    /// <summary>A team's rank in its conference or tier. 0 is the best.</summary>
     public int GetTeamRankInConference(int teamIndex) {
         SortTeams(true);
         return Array.IndexOf(GetSortedTeamsInConference(GetConferenceOfTeam(teamIndex)), teamIndex);
     }
 
-    // ---- a team's place, or -1 if it has none
+    // ---- a team's conference, division, and index in lists (-1 if it is not in the list)
 
     public bool IsTeamInConference(int teamIndex, int conference) => GetTeamIndexInConference(teamIndex, conference) >= 0;
     public bool IsTeamInConferenceDivision(int teamIndex, int conference, int division) =>

@@ -110,7 +110,7 @@ public partial class FranchiseManager {
         else AdvancePlayoffWinner_NFL(next, winner, slot);
     }
 
-    /// <summary>Moves on to the next week. All injuries get a week shorter, and each scout gets a point.</summary>
+    /// <summary>Moves on to the next week. All injuries get a week shorter, and each scout with fewer than three points gets one.</summary>
     void IncreaseSeasonWeekByOne() {
         UpdateInjuries(false);
         foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan()) points = Math.Min(points + 1, MostScoutingPoints);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
-    /// <summary>Shortens every injury by a week. At the end of the season all injuries heal, but on practice squads one week later.</summary>
+    /// <summary>Shortens every injury by a week. With <paramref name="clearAllInjuries"/> they heal; on practice squads one week remains.</summary>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
@@ -42,7 +42,7 @@ public partial class FranchiseManager {
         playerProgressionWindow.Init();
     }
 
-    /// <summary>The team or its practice squad must have an open spot.</summary>
+    /// <summary>Adds a player to the user's active roster, or to the practice squad if that is full. One of the two must have an open spot.</summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
         PrepareForTeam(player, userTeamData);
         int slot = userTeamData.MainRoster.FindNextOpenRosterIndex();

@@ -29,7 +29,7 @@ static class ScheduleTemplates {
 
     /// <summary>
     /// Schedules for 32 teams, counted from 0, division by division. Each team meets its three division rivals at home and away, no other team twice in a
-    /// season, and all of them within three seasons.
+    /// season, and every team of the league within three seasons.
     /// </summary>
     internal static int[,] League(int season) => (season % 3) switch { 0 => LeagueA, 1 => LeagueB, _ => LeagueC };
 

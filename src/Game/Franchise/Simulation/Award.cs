@@ -33,7 +33,7 @@ public sealed partial class Award(AwardType awardType) {
 
     public void SetStatHighlightText(PlayerStats stats, Position position) => statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
 
-    /// <summary>Gives this award to the player who won another one.</summary>
+    /// <summary>Gives this award to the player who won <paramref name="source"/>.</summary>
     public void CopyAwardData(Award source, AwardType newType) {
         (teamIndex, teamAbbreviation, playerName, playerFullName) = (source.teamIndex, source.teamAbbreviation, source.playerName, source.playerFullName);
         (playerIndex, playerPortrait, skinValue, playerNumber) = (source.playerIndex, source.playerPortrait, source.skinValue, source.playerNumber);

@@ -7,7 +7,7 @@ public static partial class SimulationManager {
 
     /// <summary>Simulates a game of the league, and records its result, stats and injuries. Returns whether the home team won.</summary>
     /// <param name="homeSlot">The home team's slot in the schedule or the bracket. <paramref name="awaySlot"/> is that of the away team.</param>
-    /// <param name="conference">The conference or tier whose schedule or bracket contains the game. 0 in a league without tiers.</param>
+    /// <param name="conference">The tier whose schedule or bracket contains the game; 0 in a league without tiers.</param>
     public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
         var results = SimulateGame(home, away);

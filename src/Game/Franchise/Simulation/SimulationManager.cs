@@ -210,7 +210,7 @@ public static partial class SimulationManager {
             (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
         }
         foreach (var (own, other) in both) {
-            // The team that scored kicks off to the other.
+            // This team receives a kickoff after each score of the other.
             var returner = own.StatsOf(own.Chart.GetStartingKickReturnerIndex());
             int returns = Math.Max(Round((other.Touchdowns + other.FieldGoals + 1) * 0.5f), own.KickReturnTDs);
             for (int i = 0; i < returns; i++) {

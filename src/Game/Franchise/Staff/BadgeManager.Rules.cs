@@ -4,14 +4,14 @@ using static CoachBadgeName;
 using static CoachPositions;
 using static PracticeDrills;
 
-// How the user's coaches earn badges: the team plays a good game, has practiced for it that week, and the coach gets lucky.
+// How the user's coaches earn badges: mostly by a good game for which the team practiced that week, and always with some luck.
 public partial class BadgeManager {
     /// <summary>Whether there is a new badge that the user has not seen yet.</summary>
     public bool badgeEarned;
     /// <summary>Badges earned in the last game.</summary>
     public readonly List<(CoachData Coach, CoachBadgeName Badge)> earnedBadges = [];
 
-    /// <summary>How many of the user's coaches have the badge in a role in which it works.</summary>
+    /// <summary>Number of the user's coaches who have the badge, and a role in which it works.</summary>
     public static int CountCoachesWith(CoachBadgeName badge) => UserTeam.CoachingStaff.Count(coach => coach?.HasBadge(badge, true) == true);
 
     /// <summary>Called after a week's games, before the next week begins. Does nothing if the user's team did not play.</summary>

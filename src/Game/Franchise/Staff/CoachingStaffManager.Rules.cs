@@ -54,7 +54,7 @@ public partial class CoachingStaffManager {
 
     // ---- contracts
 
-    /// <summary>Share of his salary demand that a coach gives up without complaint.</summary>
+    /// <summary>Share of a coach's salary demand by which an offer may fall short.</summary>
     const float SalaryTolerance = 0.1f;
 
     /// <summary>

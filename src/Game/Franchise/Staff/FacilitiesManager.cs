@@ -46,7 +46,7 @@ public sealed partial class FacilitiesManager : HubWindow {
         activeItem = categories[tabs.Active].First + line;
         var condition = ConditionOf(activeItem);
         facilityLogo_Img.Picture = CareerPictures.Facility(activeItem, condition);
-        // An item that is not installed yet is faint.
+        // The picture of an item that is not installed yet is faint.
         facilityLogo_Img.Alpha = condition == FacilityConditions.NOT_INSTALLED ? 0.25f : 1;
         facilityTitle_Txt.Text = Common.EnumToString($"{activeItem}");
         facilityDescription_Txt.Text = facilityItemDescriptions[(int)activeItem];

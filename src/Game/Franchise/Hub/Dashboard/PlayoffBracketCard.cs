@@ -70,7 +70,7 @@ sealed class PlayoffBracketCard {
 
     // ---- a tier
 
-    /// <param name="tier">The tier in whose bracket the user's team plays.</param>
+    /// <param name="tier">The tier whose bracket is shown: the user's, or the one below it if his team has to play against that tier's champion.</param>
     internal void ShowTier(SGD_FranchiseData league, int tier, Picture? trophy) {
         ShowBracket(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
         playoffBracketLogo_Img.Picture = trophy;

@@ -39,7 +39,7 @@ public partial class FranchiseScheduleManager {
     internal static (string Text, Color Color) StreakText(int streak) =>
         streak == 0 ? ("-", Theme.White) : streak > 0 ? ($"W{streak}", Theme.Good) : ($"L{-streak}", Theme.Bad);
 
-    /// <summary>Share of games won as fans write it: .625, or 1.00 without a loss.</summary>
+    /// <summary>Share of games won as fans write it: .625, or 1.00 for a team that has won them all.</summary>
     internal static string WinPercentage(int wins, int losses) => losses == 0 ? wins > 0 ? "1.00" : ".000"
         : ((float)wins / (wins + losses)).ToString("0.000", CultureInfo.InvariantCulture)[1..];
 

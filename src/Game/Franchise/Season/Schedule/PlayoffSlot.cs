@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class PlayoffSlot : GameSlot {
     const string Unknown = "TBD";
 
-    /// <summary>A narrow slot has no room for the box score icon.</summary>
+    /// <summary>Whether the slot has room for the box score icon.</summary>
     readonly bool isWide;
     readonly Element homeTBD_Txt, awayTBD_Txt, homePlace, awayPlace;
     /// <summary>The round, from 1.</summary>
@@ -78,7 +78,7 @@ public sealed class PlayoffSlot : GameSlot {
         if (awaySeed == -1) HideAwayTeam();
     }
 
-    /// <summary>Shows the seeds that will meet here: eight in tier 1, four in the tiers below.</summary>
+    /// <summary>Shows the seeds that will meet here, as far as they are known. Tier 1 has eight seeds, the tiers below have four.</summary>
     public void SetDefaultPlayoffDisplay_Tier(int blockIndex, int tier) {
         this.tier = tier;
         ClearTeams();
@@ -96,7 +96,7 @@ public sealed class PlayoffSlot : GameSlot {
         }
     }
 
-    /// <summary>Shows the seeds that will meet here in a conference. Its top seed has a bye.</summary>
+    /// <summary>Shows the seeds that will meet here in a league with conferences, as far as they are known. Each top seed has a first-round bye.</summary>
     public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
         ClearTeams();
         var (home, away) = blockIndex switch {
