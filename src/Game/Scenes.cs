@@ -36,7 +36,7 @@ public static partial class Scenes {
     /// <summary>The first scene that a user sees.</summary>
     public const string First = "Splash Screen";
     public const string TitleScreen = "Title Screen - Mobile";
-    /// <summary>The only scene that is shown when the game is already running.</summary>
+    /// <summary>The only scene of a second game that is started while the first is running.</summary>
     public const string AlreadyRuns = "Already Runs";
     /// <summary>Loaded between two scenes, so that they are never both in memory.</summary>
     public const string Transition = "Empty Transition Scene";

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What beats a call: the same call against each kind of call that the other side can answer with.</summary>
+/// <summary>Finds out what beats a call, by playing it against each kind of call that the other side can answer with.</summary>
 static class Against {
     /// <param name="name">The call, named as for <see cref="Always"/>.</param>
     public static int Report(string name, int count, int seed) {

@@ -25,7 +25,7 @@ static class Backs {
     }
 }
 
-/// <summary>Follows the man of the offense who has the ball, unless he may still throw it.</summary>
+/// <summary>Follows the ball carrier of the offense, but a quarterback only on a designed run: otherwise he may still throw.</summary>
 sealed class BackProbe : Component {
     /// <param name="Turns">How often he turned from one side to the other, and by how many degrees in all (<paramref name="Bend"/>).</param>
     /// <param name="Depth">Yards past the line where he was first hit; <paramref name="Hit"/> is his speed then.</param>

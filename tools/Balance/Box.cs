@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What happens around the line: a row of pictures from above for each play, with a line between men who block each other. The offense plays
-/// upward, and a nose shows which way a man faces.
+/// Pictures from above of what happens around the line: a row for each play, with a line between men who block each other. The offense plays upward, and a nose
+/// shows which way a man faces.
 /// </summary>
 sealed class Box : Component {
     const int FirstMoment = 3, StepsBetween = 12, Moments = 7, Wide = 300, High = 240, TitleHeight = 18, Rows = 5;

@@ -56,7 +56,7 @@ static class Calls {
         return mean <= MostOfStrongest;
     }
 
-    /// <summary>The best defenses or passes, no two with the same name. A second run picks them from the best of a first.</summary>
+    /// <summary>The best defenses or passes, no two with the same name. A short run of all calls picks the candidates for a longer one.</summary>
     public static List<PlayData> FindBest(bool offense, int seed, int count) {
         const int first = 20, then = 200;
         List<PlayData> calls;

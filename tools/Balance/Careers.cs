@@ -66,7 +66,7 @@ static class Careers {
             league.UsesTierSystem ? league.UsersConference : 0, league.availableFunds, 0);
     }
 
-    /// <summary>Prints a line for each year, with the average over all careers of a kind.</summary>
+    /// <summary>Prints a line for the first year, the fifth, the tenth and so on, with the averages over all careers of a kind.</summary>
     public static void Print(IReadOnlyList<CareerResult> careers) {
         foreach (var kind in careers.GroupBy(career => (career.Tiers, career.User)).OrderByDescending(kind => kind.Key.Tiers).ThenBy(kind => kind.Key.User)) {
             var all = kind.ToList();

@@ -38,7 +38,7 @@ static class Endings {
         situation.Set();
         var data = PersistentData.instance;
         (data.scenarioQuarter, data.scenarioSecondsRemaining) = (quarter, dice.Int(10, 45));
-        // The offense is behind by up to eight points.
+        // The score is level, or the offense is behind by up to eight points.
         (data.scenarioHomeScore, data.scenarioAwayScore) = situation.UserAttacks ? (13, 13 + dice.Int(0, 9)) : (13 + dice.Int(0, 9), 13);
         game.Load(Scenes.MatchScene);
         game.Frame();

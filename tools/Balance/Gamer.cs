@@ -49,7 +49,7 @@ sealed class Gamer(bool isGood) {
     void Kick(Hand hand) {
         var (match, meter) = (MatchManager.instance, GUIManager.instance.kickMeter);
         if (isGood && Game.IsFG) {
-            // Sideways movement of the ball from the farthest spot, in units: by a full push of the arrow, and for each unit of wind.
+            // Units that the ball moves sideways on its way from the farthest spot: by a full push of the arrow, and for each unit of wind.
             const float unitsPerPush = 10, farthestSpot = 26, unitsPerWind = 0.8f;
             float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthestSpot);
             float wanted = -(match.ballHashPosition + match.windSpeed.X * unitsPerWind * way) / (unitsPerPush * way) * Game.OffensiveFieldDirection;
@@ -103,7 +103,7 @@ sealed class Gamer(bool isGood) {
         if (isGood && Game.BS_IsInAirPass) {
             if (thrownAt < 0) thrownAt = time;
             if (time - thrownAt < reaction) return;
-            // The man closest to the pass runs to it by himself.
+            // He switches to the man closest to the pass, who runs to it by himself.
             if (!goesForBall) hand.TakeClosestMan();
             else if (man is { isGoingForThrownBall: false } && frames % 8 == 0) hand.DiveAtCarrier();
             goesForBall = true;

@@ -6,7 +6,7 @@ namespace OrvoFootball.Tools.Balance;
 /// </summary>
 sealed class Holds {
     const float Meter = FieldManager.ONE_YARD / 0.9144f, GrassHeight = 0.015f, Seconds = (float)World.FrameSeconds;
-    /// <summary>Frames at the start of a block, and at its end, that are measured apart from the rest.</summary>
+    /// <summary>Frames at the start of a block that are measured apart from the rest. After a block, twice as many are.</summary>
     const int EdgeFrames = 20;
     static readonly Vector3[] sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
@@ -117,7 +117,7 @@ sealed class Holds {
             way /= Seconds * Meter;
             slide = float.MaxNumber(slide, way);
         }
-        // The front of a chest is a flat ball.
+        // The front of a chest is close to a ball around this point.
         var middle = new Vector3(0, 0.06f, 0);
         float reach = (MathF.Abs(Vector3.Distance(now.Grips[0], middle) - 0.1f) + MathF.Abs(Vector3.Distance(now.Grips[1], middle) - 0.1f)) / 2 / Meter;
         float grip = (Vector3.Distance(now.Grips[0], was.Grips[0]) + Vector3.Distance(now.Grips[1], was.Grips[1])) / 2 / (Seconds * Meter);

@@ -6,8 +6,8 @@ namespace OrvoFootball.Tools.Balance;
 /// </summary>
 sealed class Looks {
     /// <summary>
-    /// In units. In each frame: changes of movement that stay unnoticed, and the slide of a standing foot. At any time: the height up to which a foot stands,
-    /// and the least distance between two chests.
+    /// In units. In a frame: changes of movement that stay unnoticed, of the whole man and of his parts, and the farthest that a standing foot may slide. Then
+    /// the height up to which a foot counts as standing, and the least distance between two chests.
     /// </summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, MostSlide = 0.025f,
         StandingFootHeight = 0.05f, LeastChestDistance = 0.13f;
@@ -43,7 +43,7 @@ sealed class Looks {
         public int Backwards;
         public string State, Before;
         public int Frames;
-        /// <summary>Where the current second of a block began, and the frames since then.</summary>
+        /// <summary>Place at which the current second of a block began, and the frames since then.</summary>
         public Vector3 Held;
         public int HeldFor;
     }

@@ -12,7 +12,7 @@ sealed record MatchResult(int Number, int Home, int Away) {
     public SideResult HomeSide = new(), AwaySide = new();
     public List<ManResult> Men = [];
     public int Both(Func<SideResult, int> stat) => stat(HomeSide) + stat(AwaySide);
-    /// <summary>Processor time of a match, averaged over the run.</summary>
+    /// <summary>Seconds of processor time for a match, averaged over the run.</summary>
     public double Seconds;
     public List<string> Faults = [];
 }

@@ -14,7 +14,7 @@ sealed record PlayResult(Situation Situation) {
     public float? HandedOff, Thrown, Kicked, CameDown;
     /// <summary>Yards to the side of the ball's spot where the runner crossed the line.</summary>
     public float? Crossed;
-    /// <summary>Yards from the receiver to the nearest defender when the ball came, of the ball's flight, and of a kick return.</summary>
+    /// <summary>In yards: from the receiver to the nearest defender when the ball came, the flight of a pass or kick, and the return of a kick.</summary>
     public float Separation = 100, Flight, Return;
     /// <summary>
     /// Index of the intended receiver. When the ball came, he was <see cref="Depth"/> yards past the line, and <see cref="Aside"/> from the middle of the

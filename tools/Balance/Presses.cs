@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What each button press is worth: the same plays with and without it, steered by the same simulated user. Both are identical until the press, so
-/// the first frame in which the man differs is the one in which the press can be seen.
+/// Measures what each button press is worth: the same plays with and without it, steered by the same simulated user. Both are identical until the press, so the
+/// first frame in which the man differs is the one in which the press can be seen.
 /// </summary>
 static class Presses {
     /// <summary>Yards between runner and tackler at which the runner answers, and between defender and runner at which the defender dives.</summary>
@@ -191,7 +191,7 @@ static class Presses {
         else if (t.TryPress(m, 100)) m.Hand.TakeClosestMan();
     }
 
-    /// <summary>Whether the user's own man is within a step or two of the carrier, so that switching is not worth it.</summary>
+    /// <summary>Whether the user's own man is almost as close to the carrier as the closest teammate, so that switching is not worth it.</summary>
     public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
         return Far(own) <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far) + NearTackler * FieldManager.ONE_YARD;

@@ -16,7 +16,7 @@ using OrvoFootball.Tools.Balance;
 //   matches N [SEED] [FOLDER]  N whole matches on all cores, with their logs in that folder
 //   uneven N [SEED]            the same between two equal teams, one of which is made ten points better
 //   weigh RATINGS N [SEED]     the same, but one team is ten points better in these ratings only, such as Speed,Awareness;
-//                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each of which favors either team
+//                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
 //   duel RATINGS N [SEED]      N plays twice: with an offense ten points better in these ratings than the defense, and ten points worse
 //   runs N [SEED [POINTS]]     who stops N runs, with linemen POINTS better than those against them, equal, and worse
 //   backs N [SEED [KIND]]      how steadily runners run, and what they gain after the first hit

@@ -2,7 +2,7 @@ using OrvoFootball.Tests;
 
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What a fan sees of one season of a league.</summary>
+/// <summary>Results of one season of a league, as a fan sees them.</summary>
 /// <param name="Best">The most valuable player.</param>
 /// <param name="Passing">Passing yards of the league's leader.</param>
 sealed record SeasonOfLeague(string Best, string Champion, int Passing, (int Team, int Wins, int Yards, int Sacks)[] Teams);

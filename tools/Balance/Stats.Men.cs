@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What one man did in a match.</summary>
+/// <summary>One man's stats in a match.</summary>
 readonly record struct ManResult(int Team, int Slot, Position Position, int Rating, int Runs, int RunYards, int Targets, int Catches, int Sacks);
 
 // Stats for single men: who catches, runs and sacks.

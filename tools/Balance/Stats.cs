@@ -102,7 +102,7 @@ static partial class Stats {
     }
 
     /// <summary>Stats of the better team, minus those of the other.</summary>
-    /// <param name="advantage">Points by which the home team is better.</param>
+    /// <param name="advantage">Above 0 if the home team is better, below 0 if the away team is.</param>
     public static IEnumerable<(string What, double Value)> Edges(IReadOnlyList<MatchResult> matches, Func<MatchResult, int> advantage) {
         (string, double) Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by = null) {
             double Of(bool better) {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 static class Steered {
     public sealed record Script(string Name, bool Attacks, Func<Plays, PlayDataOff> Offense, Action<Moment> Act);
 
-    /// <summary>What the user sees in a frame, and his hand on the device.</summary>
+    /// <summary>A frame of the match as the user sees it, and his hand on the device.</summary>
     public sealed class Moment(World game, Hand hand, Action<string> say) {
         public World Game => game;
         public Hand Hand => hand;

@@ -43,7 +43,7 @@ static class Records {
         };
     }
 
-    /// <summary>The camera's flight before a match: from above the rim behind one end zone, along the far stands, down to the sideline.</summary>
+    /// <summary>The camera's flight over the stadium: from above the rim behind one end zone, along the far stands, down to the sideline.</summary>
     static Vector3[] Flight(float rim, float radius) =>
         [.. new[] { (200f, 1.15f, 1f), (165, 1, 0.85f), (130, 0.8f, 0.6f), (100, 0.6f, 0.35f), (80, 0.42f, 0.18f) }.Select(at => {
         var (angle, distance, height) = at;

@@ -78,6 +78,6 @@ static class Strengths {
     /// <summary>Rating of an average starter and of his first backup. Backups differ less from team to team than starters do.</summary>
     const float AverageStarter = 77, AverageBackup = 74;
 
-    /// <summary>Makes ratings above 90 rarer, so that only a handful of men in the league are above 95. Nobody drops below 58.</summary>
+    /// <summary>Makes ratings above 90 rarer, so that only a handful of men in the league are above 95. No starter is below 58.</summary>
     static float CurbTopRating(float overall) => overall > 90 ? 90 + (overall - 90) * 0.7f : Math.Max(overall, 58);
 }

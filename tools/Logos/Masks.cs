@@ -50,7 +50,9 @@ static class Masks {
     static string CityOf(string team) =>
         File.ReadLines(Path.Combine(team, "TEAM.txt")).First(line => line.StartsWith("TeamCity="))["TeamCity=".Length..].Trim();
 
-    /// <summary>The game wants green for the second color and blue for the third. The drawings have them the other way around.</summary>
+    /// <summary>
+    /// In an end zone, the game fills green with the team's second color and blue with the third. The drawings use these two the other way around.
+    /// </summary>
     static void DrawEndZones(string from, string to) {
         Directory.CreateDirectory(to);
         Parallel.ForEach(Directory.GetFiles(from, "*.svg"), file => Painter.Save(

@@ -44,7 +44,7 @@ sealed class Sheets(World world, string folder) {
         var sheet = new Sheet();
         var partner = clip.Name.EndsWith(" Runner") ? AddTackler(clip, one) : clip.Name.StartsWith("Blocking") ? AddRusher(one)
             : clip.Name.StartsWith("QB.Hand") ? AddBack(one) : null;
-        // Starts at a run, because some clips keep the man's speed.
+        // The man starts at a run, because some clips keep his speed.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
         for (int i = 0; i < 60; i++) one.Advance();
         one.Root.Position = default;

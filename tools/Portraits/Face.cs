@@ -112,7 +112,7 @@ static class Face {
         return z;
     }
 
-    /// <summary>A dish with a rolled rim, an inner fold and a hollow.</summary>
+    /// <summary>An ear: a dish with a rolled rim, an inner fold and a hollow.</summary>
     internal static Net Ear(Man man, int side) {
         const int around = 97, rings = 37;
         var net = new Net(Stuff.Ear, around, rings, isClosed: true) { Bright = new float[around * rings] };

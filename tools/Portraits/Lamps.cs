@@ -88,7 +88,7 @@ sealed class Lamps {
             }
     }
 
-    /// <summary>Adds hair to the maps. Some of its strands are enough.</summary>
+    /// <summary>Adds hair to the maps of all points of light. A fraction of the strands is enough.</summary>
     internal void Comb(IReadOnlyList<Vector3[]> strands) => Parallel.For(0, Points.Length, i => {
         float[] map = hair[i] = new float[MapSize * MapSize];
         Array.Fill(map, -1000);

@@ -149,7 +149,7 @@ sealed class Man {
         Receding = MathF.Max(0, dice.N(0, 0.25f));
         HasLightEnds = Cut.Run == Run.Ropes && dice.Float(0, 5) < 1;
         GrowBeard(EvenShare(4));
-        // Men with long hair have a beard.
+        // Men with long hair have stubble or a beard.
         if (Cut.Top >= 8 && Whiskers is Whiskers.Shaven or Whiskers.Mustache) GrowBeard(dice.Float(0.53f, 0.92f));
     }
 
@@ -165,7 +165,7 @@ sealed class Man {
         };
     }
 
-    /// <summary>Turns the head and moves the face a little, because nobody holds quite still.</summary>
+    /// <summary>Gives the face one of eight expressions, such as a smile or a frown; 0 is calm.</summary>
     void Pose(int moment) {
         switch (moment) {
             case 1: (this["smile"], MouthWide) = (1.2f, MouthWide + 0.1f); break;

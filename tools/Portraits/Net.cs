@@ -27,7 +27,7 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
             }
     }
 
-    /// <summary>A point on a surface around something. Each loop gives the front, sides and back of one row.</summary>
+    /// <summary>A point on a round surface, such as a head, by its row and its angle. Each loop gives the front, sides and back of one row.</summary>
     internal static Vector3 Around(float[][] loops, float row, float turn) {
         int at = Math.Clamp((int)row, 0, loops.Length - 2);
         float t = row - at;

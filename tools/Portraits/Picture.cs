@@ -9,7 +9,7 @@ sealed class Portrait {
 
     readonly float[] depth = new float[Large * Large];
     readonly Vector3[] color = new Vector3[Large * Large];
-    /// <summary>What each point shows: 0 is the background, 1 the man, 2 his clothes.</summary>
+    /// <summary>Content of each point: 0 is the background, 1 the man, 2 his clothes.</summary>
     readonly byte[] kind = new byte[Large * Large];
     readonly Vector3 eye;
     readonly float scale, middle;

@@ -122,7 +122,7 @@ static class Crowd {
 
     readonly record struct Sorrow(double Ms, string Vowels, double Low, double High, double CallMs, double Bend);
 
-    /// <summary>A falling "oh", a short wince, a long groan, boos.</summary>
+    /// <summary>Reactions of a disappointed crowd: a falling "oh", a short wince, a long groan, boos.</summary>
     static readonly Sorrow[] Sorrows = [
         new(3400, "a-o-u", 170, 320, 1500, -.42), new(2300, "o-a", 210, 380, 650, -.18),
         new(4100, "a-o", 130, 260, 2200, -.45), new(4300, "u-o", 125, 230, 2300, -.12),

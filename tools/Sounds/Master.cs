@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>The last step of a piece of music.</summary>
+/// <summary>Masters a finished piece of music: tone, loudness and peaks.</summary>
 static class Master {
     /// <summary>Loudness of the whole piece in LUFS, without its silent parts (ITU-R BS.1770, gated).</summary>
     public static double Whole(Mix mix) {
@@ -45,7 +45,7 @@ static class Master {
         }
     }
 
-    /// <summary>Keeps peaks below `top` dB: turns down within 4 ms before a peak, and up again within 250 ms after it.</summary>
+    /// <summary>Keeps peaks within `top`, an amplitude from 0 to 1: turns down within 4 ms before a peak, and up again within 250 ms after it.</summary>
     static void Limit(Mix mix, double top) {
         double[] left = mix.Left.Samples, right = mix.Right.Samples;
         var gain = new double[left.Length];

@@ -40,7 +40,7 @@ static class Measure {
         foreach (string clash in song.Clashes) yield return $"clashes in {clash}";
     }
 
-    /// <summary>Whether a loop jumps no more from its last sample to its first than between any others.</summary>
+    /// <summary>Whether the jump from a loop's last sample to its first is an ordinary one: more than one in a thousand others are as large.</summary>
     static bool IsSeamless(Mix mix) => new[] { mix.Left.Samples, mix.Right.Samples }.All(x => {
         double seam = Math.Abs(x[0] - x[^1]);
         return Enumerable.Range(1, x.Length - 1).Count(i => Math.Abs(x[i] - x[i - 1]) >= seam) > x.Length / 1000;

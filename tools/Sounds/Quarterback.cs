@@ -20,7 +20,7 @@ static class Quarterback {
         Twice($"{Black} {Thirty}") + Set,
     ];
 
-    /// <summary>Check, kill, alert, switch it, easy.</summary>
+    /// <summary>Calls that change the play: check, kill, alert, switch it, easy.</summary>
     public static readonly string[] Audible = [
         Twice("/215 ch /245 e:180 /215 k"),
         Twice("/225 k /245 i:130 l:100 .:30 /225 k /235 i:150 l:115 /190"),
@@ -29,7 +29,7 @@ static class Quarterback {
         Twice("/245 ee:190 z /220 ee:220 /190"),
     ];
 
-    /// <summary>Hut, hike, go and a lower hut: short enough for a hard count.</summary>
+    /// <summary>Calls for the snap: hut, hike, go and a lower hut. They are short enough for a hard count.</summary>
     public static readonly string[] Snap = [
         "/225 h /250 uh:190 /205 t",
         "/225 h /250 a:130 i:100 /205 k",

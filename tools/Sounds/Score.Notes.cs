@@ -80,7 +80,7 @@ sealed partial class Score {
         }
     }
 
-    /// <summary>Places where two notes a half tone apart, in any octave, sound together for longer than an eighth.</summary>
+    /// <summary>Places where two notes 1, 11 or 13 half tones apart sound together for longer than an eighth.</summary>
     public IEnumerable<string> Clashes() {
         Note[] notes = [.. Notes.Where(n => !Band.Players[n.Player].IsDrum).OrderBy(n => n.Step)];
         for (int i = 0; i < notes.Length; i++)

@@ -19,8 +19,8 @@ sealed record Note(string Player, double Step, double Steps, int Pitch, double F
 /// chords Dm . Bb,C               one a bar, "." is the same again, "," half a bar each; repeated to fill the section
 /// PLAYER DB NAME NAME*3 rest     beats or tunes in turn, repeated to fill; "+12" moves by half tones, "_" is a second voice
 /// </code>
-/// Signs of drums: X loud, x, o soft, O an open hat, r a roll. Signs of pitched players: 1 to 9 that step above the chord's root,
-/// c all notes of the chord, C the same loud. " # " begins a remark.
+/// Signs for drums: X loud, x normal, o soft, O an open hat, r a roll. Signs for other instruments: 1 to 9 for that step above the chord's root,
+/// c for all notes of the chord, C for the same, but loud. " # " begins a remark.
 /// </summary>
 sealed partial class Score {
     public const int Bar = 16;

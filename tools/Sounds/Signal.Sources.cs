@@ -20,7 +20,7 @@ sealed partial class Signal {
         return ring;
     }
 
-    /// <summary>`count` ticks near f Hz, each softer than the last. With `early` above 1, more of them come at the start.</summary>
+    /// <summary>`count` ticks near f Hz that fade out over `ms`. With `early` above 1, more of them come at the start.</summary>
     public static Signal Grains(double ms, int count, double f, double early = 1) {
         var grains = new Signal(ms);
         while (count-- > 0) {

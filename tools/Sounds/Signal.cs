@@ -6,7 +6,7 @@ sealed partial class Signal(double ms) {
     public const double PerMs = 48;
     const double Tau = Math.PI * 2;
 
-    /// <summary>Random numbers for the clip that this thread makes. Set before each clip, so that the result depends only on the clip's name.</summary>
+    /// <summary>Random numbers for the sound that this thread makes. They start anew with each clip and note, so that each always sounds the same.</summary>
     [ThreadStatic] public static Random Chance = null!;
 
     public readonly double[] Samples = new double[Math.Max(1, (int)(ms * PerMs))];

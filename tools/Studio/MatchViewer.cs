@@ -50,10 +50,10 @@ static class MatchViewer {
                 PrintMoments(world, begin, end);
                 return 0;
             }
-            // The loading screen sets this in the game.
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
+            // Waits until everything can be drawn, as the loading screen does.
             do window.RunAndDraw(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
-            // A match that starts without the menus skips the flight over the stadium.
+            // A match that starts without the menus skips the flight over the stadium, so it starts here.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") PrintTimes(window, end - begin);
             else if (folder.EndsWith(".f32")) RecordSound(window, folder, end - begin);

@@ -24,7 +24,7 @@ sealed class MenSheets(MenStudio studio) {
             pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
     }
 
-    /// <summary>All teams, home and away, from the front and from behind.</summary>
+    /// <summary>Some teams in one of their uniforms, each from the front and from behind.</summary>
     internal void Teams(string path, int from, int count, string name) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(from, count).Select(t => t.ToString())], 6, 300, 330, team => {

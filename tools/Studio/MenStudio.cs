@@ -70,7 +70,7 @@ sealed class MenStudio : IDisposable {
         return worn;
     }
 
-    /// <summary>A man in a key pose, turned by this many degrees from facing the camera.</summary>
+    /// <summary>A man in a key pose, turned by this many degrees. At 0 he faces toward larger z.</summary>
     internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75, float pounds = 215) {
         var figure = new Figure(Motions.Skeleton);
         figure.SetPose(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));

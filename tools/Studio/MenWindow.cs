@@ -68,7 +68,7 @@ sealed class MenWindow(MenStudio studio) {
         else uniform.HideArmBands();
     }
 
-    /// <summary>The pose of the moving man. He stays in the middle of the window, and starts again after standing for a while.</summary>
+    /// <summary>The pose of the moving man. He stays in the middle of the window, and starts again when he has been in one state for three seconds.</summary>
     Figure Moving() {
         if (body is null || body.StateTime > 3) {
             body?.Root.Destroy();

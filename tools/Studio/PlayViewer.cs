@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on how men move, and not part of the game: shows a play of Balance as a sheet of pictures, close enough to judge a tackle or a catch.
+/// Shows a play from the Balance tool as a sheet of pictures, close enough to judge a tackle or a catch. A tool for improving the men's movement, not part of
+/// the game.
 /// </summary>
 static class PlayViewer {
     const string Usage = """

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Uniforms;
 
-/// <summary>A point of a picture as a place on the body: the body part, how far along its bands, and how far across them.</summary>
+/// <summary>The place on the body that a point of a picture covers: the body part, and how far along and across its bands.</summary>
 readonly record struct Spot(Place Place, float Along, float Across, bool IsRight);
 
 /// <summary>Maps each point of a picture to a place on the body. Points count from the lower left of 512 by 512.</summary>

@@ -21,7 +21,7 @@ sealed class Kit {
     public required Vector3 Primary { get; init; }
     public required Vector3 Secondary { get; init; }
     public required Vector3 Alternate { get; init; }
-    /// <summary>Background colors at home that are not the usual ones, for "jersey", "pants", "helmet" and "number".</summary>
+    /// <summary>Background colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both uniforms.</summary>
     public Dictionary<string, char> Grounds { get; } = [];
     public FontType Font { get; private set; }
     public List<Band> Bands { get; } = [];

@@ -34,7 +34,7 @@ static class Pieces {
         });
     }
 
-    /// <summary>Mask color of an area: green for the team's second color, blue for the third. The letters have these two the other way around.</summary>
+    /// <summary>Mask color for a letter in the table. B and G are swapped: B gives green (the team's second color), G gives blue (the third).</summary>
     static Pixel Ink(char color) => color switch {
         'R' => new(255, 0, 0),
         'B' => new(0, 255, 0),

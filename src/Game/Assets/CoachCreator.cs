@@ -73,7 +73,7 @@ public static class CoachCreator {
     public static int GetDevelopment(CoachPositions position) => PickRating(Development, position);
     public static int GetDiscipline(CoachPositions position) => PickRating(Discipline, position);
 
-    /// <summary>Gives the coach one badge that suits his position, or none.</summary>
+    /// <summary>Gives the coach one badge, or none. Head coaches and special teams coordinators get any badge, others one that suits their position.</summary>
     public static void GenerateBadges(CoachData coach) {
         coach.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;
         if (Dice.Int(0, 100) >= badgeChance) return;

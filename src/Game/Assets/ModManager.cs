@@ -38,7 +38,7 @@ public sealed partial class ModManager : Component {
         FillCustomPlaybooks();
     }
 
-    /// <summary>Lists the team folders that have all their files, and logs what the others lack.</summary>
+    /// <summary>Lists the team folders that have all their files, without the sample, and logs what the others lack.</summary>
     public void CreateUserModFolders() =>
         userModFolders = RemoveExtraDirectories([.. Folders(appPath + modPath + TeamMods).Select(name => IsComplete(name) ? name : "REMOVE")]);
 

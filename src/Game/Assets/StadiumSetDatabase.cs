@@ -43,7 +43,7 @@ public static class StadiumSetDatabase {
     }
 
     /// <summary>
-    /// Chooses the stadium of a team. If its city has none, as for most teams made by users, one named after the city is added before all others.
+    /// Chooses the stadium of a team. If its city has none, as for most teams made by users, one named after the city is added at the top of the list.
     /// </summary>
     public static void SetHomeStadium(TeamData team) {
         ValidateDatabase();

@@ -13,7 +13,7 @@ public static partial class TeamAssetManager {
     public const int NUMBER_OF_COACHES_ON_TEAM = 15;
     public const int NUMBER_OF_DEFAULT_TEAMS = 36;
 
-    // How many players are generated for each position, in this order.
+    // Number of players for each position, in the order in which they are generated: for a draft, for free agency, and for a team.
     public static readonly IReadOnlyList<(Position Position, int Count)> DRAFT_POSITION_DISTRIBUTION = Distribution(60, 60, 60, 50, 75, 75, 75, 60, 20, 20);
     public static readonly IReadOnlyList<(Position Position, int Count)> FREE_AGENT_POSITION_DISTRIBUTION = Distribution(16, 30, 38, 24, 51, 42, 36, 45, 9, 9);
     public static readonly IReadOnlyList<(Position Position, int Count)> TEAM_POSITION_DISTRIBUTION = Distribution(3, 4, 6, 3, 9, 9, 8, 9, 1, 1);

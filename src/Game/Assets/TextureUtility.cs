@@ -147,8 +147,8 @@ public static class TextureUtility {
     public static Picture ScaleTexture(Picture tex, float percentage) => ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));
 
     /// <summary>
-    /// Each new pixel is the mean of the old ones that it covers, weighted by their alpha: so smaller pictures have soft edges without a fringe. In
-    /// larger ones, each pixel is blended from its neighbors.
+    /// Each new pixel is the mean of the old ones that it covers, weighted by their alpha: so smaller pictures have soft edges without a fringe. In larger
+    /// ones, each pixel is blended from the old ones next to it.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Picture ScaleTexture(Picture tex, int width, int height) {

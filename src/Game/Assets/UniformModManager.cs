@@ -45,7 +45,9 @@ public static class UniformModManager {
     public static bool SaveUniformSet_IsFilenameAvailable(string newFilename, int teamIndex) =>
         !GetUniformFilenames(teamIndex).Any(file => Path.GetFileNameWithoutExtension(file).Equals(newFilename, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses names that contain a path.</summary>
+    /// <summary>
+    /// Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses an empty name, or one that contains a path.
+    /// </summary>
     public static string SaveUniformSet_WriteToFile(int teamIndex, string uniformName, UniformConfig config) {
         if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be used as a file name.";
         var (before, path) = (config.UniformSetName, FolderOf(teamIndex) + uniformName + ".txt");

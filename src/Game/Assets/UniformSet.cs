@@ -8,7 +8,7 @@ public sealed class UniformSet {
     readonly List<string> uniformNames = [];
     readonly Dictionary<string, UniformConfig> allUniforms = [];
 
-    /// <summary>Texts of uniforms, and pieces by the names of their files: "jerseys_home" is the jersey "home".</summary>
+    /// <summary>Reads the uniforms from their texts, and sorts the pieces by the names of their files: "jerseys_home" is the jersey "home".</summary>
     public UniformSet(IEnumerable<string> uniformTexts, IEnumerable<(string Name, Picture? Texture)> textures, TeamData? teamData = null) {
         foreach (var (file, texture) in textures) {
             if (file.IndexOf('_') is not (> 0 and var end)) continue;

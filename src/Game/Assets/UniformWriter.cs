@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// every man needs his own picture.
 /// </summary>
 public static class UniformWriter {
-    /// <summary>Where the digits go, in pixels from the lower left of a jersey of this size.</summary>
+    /// <summary>Size of a jersey's picture, distance from digit to digit, and places of the numbers from the lower left, in pixels.</summary>
     const int Size = 512, Advance = 50, BackMiddle = 156, BackRow = 82, FrontMiddle = 71, FrontRow = 300;
 
     /// <summary>The jersey with the number on back and chest, painted when it is first read. A jersey of another size is scaled.</summary>

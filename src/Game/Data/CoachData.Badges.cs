@@ -13,7 +13,7 @@ public sealed partial class CoachData {
 
     public int GetNumberOfBadges() => (Badge1 == -1 ? 0 : 1) + (Badge2 == -1 ? 0 : 1) + (Badge3 == -1 ? 0 : 1) + (Badge4 == -1 ? 0 : 1);
 
-    /// <summary>A coach who has four badges earns no more.</summary>
+    /// <summary>Adds a badge, unless the coach already has four.</summary>
     public void EarnBadge(CoachBadgeName badge) {
         if (Badge1 == -1) Badge1 = (int)badge;
         else if (Badge2 == -1) Badge2 = (int)badge;

@@ -4,7 +4,9 @@ using static CoachBadgeName;
 
 // How good a coach is in a role, and what his badges add there.
 public sealed partial class CoachData {
-    /// <summary>How much offense, defense, evaluation, development, motivation and discipline count in a role, and which badges add to them.</summary>
+    /// <summary>
+    /// How much offense, defense, evaluation, development, motivation and discipline count in a role, and the points that badges add to the rating.
+    /// </summary>
     sealed record Measure(float[] Weights, params (CoachBadgeName Badge, int Bonus)[] Badges);
 
     static readonly Measure HeadCoach = new([0.25f, 0.25f, 0.05f, 0.15f, 0.15f, 0.15f],
@@ -16,7 +18,7 @@ public sealed partial class CoachData {
     static Measure DefensiveCoach(CoachBadgeName expert) => new([0.05f, 0.5f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
     static Measure Scout(CoachBadgeName roots) => new([0.05f, 0.05f, 0.6f, 0.05f, 0.2f, 0.05f], (roots, 5));
 
-    /// <summary>What counts in each role, in the order of <see cref="CoachPositions"/>.</summary>
+    /// <summary>Weights and badges for a coach's rating in each role, in the order of <see cref="CoachPositions"/>.</summary>
     static readonly Measure[] Measures = [
         HeadCoach,
         new([0.6f, 0.05f, 0.05f, 0.1f, 0.1f, 0.1f], (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (Cultivator, 3), (Offensive_Guru, 4),

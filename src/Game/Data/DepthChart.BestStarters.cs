@@ -29,7 +29,10 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>An index in the list of candidates: the next healthy man of the position, else a healthy man who starts nowhere; -1 for none.</summary>
+    /// <summary>
+    /// An index in <see cref="playerList"/>: the next healthy man of the position, or of any position if that is allowed; else a healthy man who starts
+    /// nowhere; -1 for none.
+    /// </summary>
     public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart, int[]? ignorePlayersInThisFormation) {
         for (int i = startIndex; i < playerList.Count; i++) {
             int slot = playerList[i];
@@ -102,8 +105,8 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is filled, too, or it would keep a random man.
-    /// The team's own comes last, so that it has the best men.
+    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is filled, too: one of its places is not in the
+    /// team's own front, and would keep a random man. The team's own front comes last, so that it has the best men.
     /// </summary>
     public void ArrangeNewRoster() {
         foreach (int empty in allFormations.SelectMany(lineup => lineup).Distinct().Where(slot => MainRoster.GetPlayer(slot) is null).ToArray())

@@ -115,7 +115,7 @@ public sealed partial class DepthChart {
         return Position.None;
     }
 
-    /// <summary>Whether he starts in the base offense or in the team's own front, or kicks.</summary>
+    /// <summary>Whether he starts in the base offense or the team's base defense, or is the kicker or punter.</summary>
     public bool IsPlayerAStarter(int playerIndex) {
         for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
             if (IsBase(position) && SlotOf(position) == playerIndex) return true;

@@ -5,8 +5,8 @@ public sealed partial class DepthChart {
     const int ReturnerSpot = 9;
 
     /// <summary>
-    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team stays as it is if one of the two is its
-    /// returner, who could otherwise line up in it twice.
+    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team stays wholly as it is if one of the two is
+    /// its returner. If only its other spots were swapped, he could be in it twice.
     /// </summary>
     public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions, int[]? subtituteInThisFormationOnly) {
         if (subtituteInThisFormationOnly is not null) {
@@ -125,8 +125,8 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end; else the best of any position. A reserve is
-    /// replaced by another reserve, if there is one.
+    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end; else the best such man of any position. A
+    /// reserve is replaced by another reserve, if there is one. Returns an index in <see cref="playerList"/>; -1 for none.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
         int reserve = GetStartingPosition_Specific(leaving) == StartingPosition.None ? Find(place => place == StartingPosition.None) : -1;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The line-ups at the start, and where to find each starter in them.
+// The line-ups of a new depth chart, and where to find each starter in them.
 public sealed partial class DepthChart {
     /// <summary>
     /// The roster slots of each formation, spot by spot. Rows of five leave out the offensive line and the quarterback. A defensive front marked None has
@@ -73,7 +73,7 @@ public sealed partial class DepthChart {
         orderby Enum.Parse<StartingPosition>(cells[0])
         select (lineup, int.Parse(cells[1]), Enum.Parse<Position>(cells[2]));
 
-    /// <summary>The positions, in the order in which a man's starting place is searched.</summary>
+    /// <summary>The positions, in the order in which they are searched for a man's starting place.</summary>
     static readonly Position[] PositionsInSearchOrder =
         [Position.QB, Position.WR, Position.TE, Position.RB, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P];
 }

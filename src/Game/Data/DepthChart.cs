@@ -40,7 +40,7 @@ public sealed partial class DepthChart {
     /// <summary>The line-up itself, not a copy; null for a formation without one.</summary>
     public int[]? GetPlayersInFormation(FormationPositions formation) {
         var (family, variant) = (formation.baseFormation, formation.subFormation);
-        // The kickoff team also kicks onside. The goal line's other variant has no plays, so it needs no line-up.
+        // The kickoff team also kicks onside. No play uses the goal line's other variant, so asking for its line-up is a mistake.
         if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick)) variant = SubFormation.Kickoff;
         int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over) ? -1 : IndexOf(family, variant);
         if (lineup >= 0) return allFormations[lineup];

@@ -9,7 +9,7 @@ public sealed partial class PersistentData {
 
     static UniformStatics Worn => Shared<UniformStatics>.Value;
 
-    /// <summary>Jerseys that were composed since the game was started.</summary>
+    /// <summary>Cache for the jerseys of the current match.</summary>
     public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;

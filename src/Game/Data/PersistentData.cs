@@ -26,7 +26,7 @@ public sealed partial class PersistentData : Component {
     public static ref bool inLabScene => ref Held.inLabScene;
     public static ref bool musicOn => ref Held.musicOn;
     public static ref float globalTimeScale => ref Held.globalTimeScale;
-    /// <summary>The user's side of the last match, for the franchise.</summary>
+    /// <summary>Stats and players of the user's team in the last match, for the franchise.</summary>
     public static ref GameSummary? userGameSummary => ref Held.userGameSummary;
     public static ref GameSummary? compGameSummary => ref Held.compGameSummary;
 
@@ -43,7 +43,7 @@ public sealed partial class PersistentData : Component {
         OrvoFootballColors.Init();
     }
 
-    /// <summary>Sets the game speed. It counts at once, or after the pause when the match is paused.</summary>
+    /// <summary>Sets the game speed. A paused match gets it after the pause.</summary>
     public void SetTimeScale(float timeScale) {
         globalTimeScale = timeScale;
         ApplyTimeScale();

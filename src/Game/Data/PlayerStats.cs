@@ -7,7 +7,7 @@ public enum StatDuration { CurrentGame, CurrentSeason, Career }
 
 /// <summary>A player's stats in a game, a season or his career.</summary>
 public sealed partial class PlayerStats : ICsvRow {
-    /// <summary>The season; 0 in the records of a game and of a career.</summary>
+    /// <summary>Year of the season; 0 in the stats of a single game or a whole career.</summary>
     public int StatYear;
     /// <summary>The abbreviation of the season's team, or of several with commas between them.</summary>
     public string StatYearTeam = "";

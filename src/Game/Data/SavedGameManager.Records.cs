@@ -59,7 +59,7 @@ public sealed partial class SavedGameManager {
 
     // ---- everything
 
-    /// <summary>Leaves the game as on its first day: no file is left, and nothing in memory that would bring one back.</summary>
+    /// <summary>Makes the game as new: deletes all saved files, and clears the data in memory, which would otherwise be saved again.</summary>
     public void DeleteAllSaveGameData() {
         Trace();
         for (int slot = 0; slot < FranchiseSlots; slot++) DeleteFranchiseData(slot);

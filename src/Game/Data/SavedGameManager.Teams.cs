@@ -13,7 +13,7 @@ public sealed partial class SavedGameManager {
 
     public bool TeamDataExists(int teamNumber) => File.Exists(saveDataPath + TeamFile(teamNumber));
 
-    /// <summary>The saved team, or the built-in one of that index.</summary>
+    /// <summary>The saved team, or the built-in one with that index.</summary>
     public TeamData LoadTeamData(int teamNumber) {
         if (NewerTeams.Contains(teamNumber)) return new TeamData(teamNumber);
         if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is { } saved) {

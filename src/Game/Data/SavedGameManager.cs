@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// Owns the records that are kept between runs, and is the only one that reads, writes and deletes their files. Nothing that goes wrong with a file ends
-/// the game: it is logged, and <see cref="TakeTrouble"/> has a sentence for the user.
+/// Owns the saved data. Only this class reads, writes and deletes the files. A file error never ends the game: it is logged, and <see cref="TakeTrouble"/>
+/// returns a message for the user.
 /// </summary>
 public sealed partial class SavedGameManager : Component {
     public static SavedGameManager self { get => Door<SavedGameManager>.Value; private set => Door<SavedGameManager>.Value = value; }
@@ -83,7 +83,7 @@ public sealed partial class SavedGameManager : Component {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         if (SaveFile.IsNewer(saveDataPath + fileName)) {
-            // A franchise or a team stays in place for the newer version. Settings are set aside, or this version could not save its own.
+            // A franchise or a team stays in place for the newer version. Settings and achievements are set aside, or this version could not save its own.
             bool staysInPlace = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
             if (!staysInPlace) SetAside(fileName, "newer");
             AddTrouble(SaveTrouble.Newer(fileName, isSetAside: !staysInPlace));

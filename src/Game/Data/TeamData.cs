@@ -17,7 +17,7 @@ public sealed partial class TeamData {
     public List<UniformConfig> CustomUniforms = null!;
     /// <summary>Null if the team has its built-in logo.</summary>
     public CustomLogoData? CustomLogo;
-    /// <summary>Red, green and blue from 0 to 1. Either all three colors are set, or none: then the team's file has them.</summary>
+    /// <summary>Custom team colors, each as red, green and blue from 0 to 1. All are null if the team uses those in its file.</summary>
     float[]? primaryColor, secondaryColor, alternateColor;
     string customEndzone = "", customField = "";
     /// <summary>-1 for a team that has no place among the teams yet.</summary>

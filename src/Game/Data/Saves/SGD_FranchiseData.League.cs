@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The teams of a franchise, and its season by tier.
+// The teams of a franchise, and the schedules and scores of its tiers.
 public sealed partial class SGD_FranchiseData {
     public int[] GetTeamsInConference(int c) => TeamsInConferences[c];
     public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch { 1 => "AMERICAN", 2 => "NATIONAL", _ => "" };
@@ -23,7 +23,7 @@ public sealed partial class SGD_FranchiseData {
     public void SaveTeamData(TeamData team, int i) => teamsInFranchise[i] = team;
     public void SaveAllTeamData(Dictionary<int, TeamData> teams) => teamsInFranchise = teams;
 
-    // ---- by tier; a league of conferences has one schedule for all
+    // ---- schedules and scores of a tier; without tiers, those of the whole league
 
     T ByTier<T>(int t, T tier1, T tier2, T tier3, T league) => !UsesTierSystem ? league : t switch { 1 => tier1, 2 => tier2, _ => tier3 };
 

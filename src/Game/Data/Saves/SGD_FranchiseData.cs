@@ -54,7 +54,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>A match that was played to its end and is not part of the season yet; null most of the time.</summary>
     public PlayedMatch? playedMatch;
 
-    // The draft. In the tables a row is a pick, a column a round, and -1 is nobody.
+    // The draft. Columns are rounds, and rows are picks; -1 is nobody. In the tables of traded picks, rows are the original owners, and -1 is no trade.
     public int draftRound;
     public bool draftStarted, draftCompleted;
     public int numberOfDraftRounds, currentPickIndexInRound;
@@ -71,7 +71,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
         defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
 
     public int[] facilitiesConditions = [];
-    // The finances, by category: this year, last year, and the year before.
+    // The finances: for each category the sum of this year, of last year, and of the year before.
     public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [], financialData_PlayoffBonus = [],
         financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [], financialData_Facilities = [],
         financialData_Scouting = [];

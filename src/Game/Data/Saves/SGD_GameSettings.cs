@@ -7,7 +7,7 @@ public readonly record struct OptionRange(float Least, float Most) {
     public int Keep(int value) => Math.Clamp(value, (int)Least, (int)Most);
 }
 
-/// <summary>The options. Each group has a reset of its own, except the match set-up, which is only reset with everything.</summary>
+/// <summary>The options. Each group has a reset of its own. The match set-up and the language are only reset with everything.</summary>
 public sealed class SGD_GameSettings : SavedGameData {
     public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40), Threshold = new(0, 100), Injuries = new(0, 10),
         Pause = new(0, 25), Penalties = new(0, 20);
@@ -28,7 +28,9 @@ public sealed class SGD_GameSettings : SavedGameData {
     // Game
     public float SensitivitySliderP1, SensitivitySliderP2, GlobalTimeScale;
     public bool ButtonPassingP1, ButtonPassingP2, UseInjuries, TwoMinuteWarningEnabled, TutorialEnabled;
-    /// <summary>Seconds of the play clock; how fresh a man must be to stay in; the chance of an injury in a play, in percent.</summary>
+    /// <summary>
+    /// Seconds to which the play clock quickly runs down after a play; how fresh a man must be to stay in; the chance of an injury in a play, in percent.
+    /// </summary>
     public int AcceleratedClockValue, AutoSubThreshold, InjuryFrequency;
     public const int UsualTimeBetweenPlays = 7;
     public int ButtonStyle, TimeBetweenPlays, ControllerIconStyle;

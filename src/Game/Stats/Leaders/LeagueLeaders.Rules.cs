@@ -17,13 +17,13 @@ public partial class LeagueLeaders {
     enum Form { Whole, Decimal, Percent }
 
     /// <summary>
-    /// A stat: a count, a ratio of two counts, or a count per game. In some the lowest value is best; they only compare players with enough attempts.
+    /// A stat: a count, a ratio of two counts, or a count per game. In some the lowest value is best; these only compare players with enough attempts.
     /// </summary>
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
         /// <summary>Title of the full list, if it differs.</summary>
         public string? ListTitle { get; init; }
         public bool IsPerGame { get; init; }
-        /// <summary>Whether players with a value of 0 are in the full list.</summary>
+        /// <summary>Whether players with a value of 0 are in the full list. Where the lowest value is best, they always are.</summary>
         public bool ListsZero { get; init; }
         /// <summary>
         /// If above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
@@ -138,7 +138,7 @@ public partial class LeagueLeaders {
     /// <summary>Weeks played so far, at least 1.</summary>
     static int WeeksPlayed => Math.Max(League.currentWeek - 1, 1);
 
-    /// <summary>Forgets the leaders, so that they are calculated again after a new week.</summary>
+    /// <summary>Forgets the leaders, so that they are calculated again: a new week may have changed them.</summary>
     public void ResetCalculatedStatus() => Array.Clear(leadersByCategory);
 
     /// <summary>Up to five leaders in each stat of a category. Calculated once, and kept until they are reset.</summary>
@@ -189,7 +189,7 @@ public partial class LeagueLeaders {
         return list;
     }
 
-    /// <summary>Sorts the first places by swapping. Values below 0 stay at the end, unsorted.</summary>
+    /// <summary>Sorts the first places by swapping. Unless the lowest value is best, values of 0 or below stay behind the others, unsorted.</summary>
     static void PutInOrder(Span<Leader> list, bool isFewest) {
         for (int place = 0; place < Math.Min(list.Length, ListedPlaces); place++) {
             int chosen = place;

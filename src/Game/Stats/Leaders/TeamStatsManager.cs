@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>All teams with ten stats of the season, sorted by one of them.</summary>
+/// <summary>The teams of the league or of one tier, with ten stats of the season, sorted by one of them.</summary>
 public sealed partial class TeamStatsManager : HubWindow {
     static readonly (Hint, string)[] tierLegend = [
         (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"), (BottomBarManager.Fourth, "Change tier"),

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A record and its holder. Year 0 means that nobody has set it yet.</summary>
 public struct RecordHolder(string recordName, float startValue = 0) {
-    /// <summary>The name as shown. Its tags set the size of the small letters.</summary>
+    /// <summary>The name as shown, with size tags around the small print.</summary>
     public string RecordName = recordName;
     public string RecordHolderName = "-", RecordHolderTeam = "-";
     public int Year;

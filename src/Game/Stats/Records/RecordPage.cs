@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 /// <summary>A page of the record window: its book, the text about a record's holder, and three columns.</summary>
 sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup> Book, Func<RecordHolder, string> Holder, params RecordColumn[] Columns) {
-    /// <summary>Books that include a record. Averages need more attempts than one game has.</summary>
+    /// <summary>Books that include a record. Averages are not in the book of single games: nobody has enough attempts in one game.</summary>
     [Flags] enum In { Game = 1, Season = 2, Career = 4, Longer = Season | Career, All = Game | Longer }
 
     readonly record struct Entry(Func<RecordHolderGroup, RecordHolder> Record, In Books = In.All, RecordForm Form = RecordForm.Plain);
