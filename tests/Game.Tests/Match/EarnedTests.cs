@@ -52,7 +52,7 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// Carriers celebrate long gains, and a first down on fourth down. Passers celebrate a completion. After a turnover only the man with the ball celebrates.
+    /// A carrier celebrates a long gain, and a first down on fourth down. On a pass the passer celebrates with him. After a turnover only the carrier does.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasReasonRejoices(bool isNorth) {

@@ -583,7 +583,7 @@ public sealed class RulesTests {
         Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
     }
 
-    /// <summary>The achievement Lockdown needs a defense that gives up less than 200 yards, whatever the user's own team has gained.</summary>
+    /// <summary>A user who plays himself earns Lockdown if his defense gives up less than 200 yards, whatever his own team has gained.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
     public void AStrongDefenseIsRewarded(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));

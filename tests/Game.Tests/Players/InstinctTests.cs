@@ -766,7 +766,7 @@ public sealed class InstinctTests {
             }
     }
 
-    /// <summary>In the open field a defender leaves a ball that he would reach too low. In the end zone he goes for every one.</summary>
+    /// <summary>In the open field a defender leaves a ball that the receiver reaches higher than he does. In the end zone he goes for every one.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void InTheEndZoneADefenderGoesForEveryBall(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -848,7 +848,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: true)), 6.5f, 8);
     }
 
-    /// <summary>On a try and on a punt return the tackle ends the play, and a ball can't be lost twice.</summary>
+    /// <summary>A tackled man can't lose the ball on a try, on a punt return or after a turnover.</summary>
     [Theory, InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false), InlineData(PlayType.Run, false, true, false),
         InlineData(PlayType.Punt, false, false, false)]
     public void OnlyWhoStillHasItLosesTheBall(PlayType type, bool isTurnover, bool isTry, bool isLost) {
