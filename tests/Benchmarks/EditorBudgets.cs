@@ -2,9 +2,9 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>Time from a change in an editor until it is drawn, which must be within one frame.</summary>
+/// <summary>Measures the editors: each change must be drawn within one frame.</summary>
 static class EditorBudgets {
-    /// <summary>Tries on one jersey after another, for a few drawn frames each. Returns by how many MB the memory has grown.</summary>
+    /// <summary>Changes a jersey 200 times, and draws a few frames after each change. Returns by how many MB the memory has grown.</summary>
     internal static double LeftByJerseys(GameWindow window) {
         var (suite, team) = Begin();
         foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, () => suite.SelectTeamForEditing(team.TeamIndex),
@@ -64,7 +64,7 @@ static class EditorBudgets {
                     isLoading = TitleScreenManager.IsLoading;
                     window.RunAndDraw(1);
                 }, tries: 1);
-                // The first round doesn't count, because it still loads code and letters. Steps that show the loader may take longer.
+                // The first round doesn't count, because it still loads code and letters. Neither do steps that show the loader.
                 if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.RunAndDraw(1);
             }

@@ -2,7 +2,7 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>Memory and processor time that a series of matches takes, as a weak laptop would feel it.</summary>
+/// <summary>Memory and processor time of a series of matches, which a weak laptop must be able to afford.</summary>
 static class MatchBudgets {
     const int Matches = 10, Visitors = 20;
 
@@ -67,7 +67,7 @@ static class MatchBudgets {
         Until(window, () => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
     }
 
-    /// <summary>Runs the game at normal speed, but draws few frames.</summary>
+    /// <summary>Runs the game at normal speed until the condition is met, but draws few frames.</summary>
     static void Until(GameWindow window, Func<bool> isDone) {
         while (!isDone()) {
             window.RunAndDraw(5);

@@ -48,7 +48,7 @@ static class MotionBudgets {
         return cost * 10 - Budget.Milliseconds(() => { for (int i = 0; i < 100; i++) world.Frame(); }, tries: 200) * 10;
     }
 
-    /// <summary>Some men run and cut, some shuffle, some block, and one goes for the ball.</summary>
+    /// <summary>Some men run, some cut, some shuffle and some block.</summary>
     static Animator[] Animate(World world) {
         var men = new Animator[22];
         for (int i = 0; i < men.Length; i++) {

@@ -5,8 +5,8 @@ using OrvoFootball.Tools.Studio;
 namespace OrvoFootball.Benchmarks;
 
 /// <summary>
-/// Budgets of the window. It needs a screen, but a virtual one will do. It needs no sound device, but must not have one that discards its sound: that one mixes
-/// nonstop, and the frames of a match would wait for it.
+/// Measures the window. It needs a screen, but a virtual one will do. It needs no sound device, and must not have one that discards its sound: such a device
+/// mixes nonstop, and the frames of a match would wait for it.
 /// </summary>
 static class WindowBudgets {
     const string Title = Scenes.TitleScreen;
@@ -35,7 +35,7 @@ static class WindowBudgets {
         .. MatchBudgets.All,
     ];
 
-    /// <summary>Draws a match for 20 seconds. Gets the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
+    /// <summary>Draws a match for 20 seconds. <c>pick</c> gets the milliseconds of all drawn frames, the fastest first.</summary>
     static double MeasureMatch(Func<List<double>, double> pick) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
         do window.RunAndDraw(1); while (window.World.Display.IsPreparing);

@@ -49,7 +49,7 @@ public sealed class InterfaceViewTests : IDisposable {
             ui.Box(Theme.Blue).Sized(1280, 720);
             ui.Box(Color.White).At(1280, 200).Sized(100, 100);
             ui.Box(Color.White).At(200, -100).Sized(100, 100);
-            // A slanted box keeps its angle beyond the edge.
+            // A slanted box keeps its angle where it reaches beyond the interface.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
         }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),
             isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));

@@ -65,7 +65,7 @@ public class StadiumTests {
 
     [Fact]
     public void AnEndZoneOfTheTeamsOwnIsReadFromMidfieldAtBothEnds() {
-        // Red on the left and blue on the right, and darker toward the goal line.
+        // The end zone's picture: red on the left, blue on the right, and darker toward the goal line.
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
         var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
         var field = FieldPicture.Paint(day, new(day));

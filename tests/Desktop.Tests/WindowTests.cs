@@ -148,7 +148,7 @@ public sealed class WindowTests : IDisposable {
         GiveFocus(window);
         Until(window, () => Raylib.GetScreenHeight() == 900);
         var corner = Raylib.GetWindowPosition();
-        // The first click is where the button would be if it were centered in the window. There must be nothing.
+        // The first click is where the button would be if it were centered in the window. It must hit nothing.
         Xdotool(window, $"mousemove {corner.X + 60} {corner.Y + 710} mousedown 1 sleep 0.1 mouseup 1");
         SendFromOutside(window, $"mousemove {corner.X + 60} {corner.Y + 880} mousedown 1 sleep 0.1 mouseup 1", () => presses > 0);
         window.RunAndDraw(5);
@@ -192,7 +192,7 @@ public sealed class WindowTests : IDisposable {
             Assert.Contains("The game is already running.", second.StandardError.ReadToEnd());
             second.WaitForExit();
             Assert.Equal((1, true), (second.ExitCode, File.Exists(picture)));
-            // The second game must touch no files, not even the log.
+            // Apart from its picture, the second game must write no files, not even the log.
             Assert.Equal(["running", "second.png"], Directory.GetFiles(saves).Select(Path.GetFileName).Order());
         }
         using var next = new SaveLock(saves);
@@ -340,7 +340,7 @@ public sealed class WindowTests : IDisposable {
         window.World.Run(QuitAfterASecond());
         var time = Stopwatch.StartNew();
         window.Run();
-        // A busy machine may take longer, but never less.
+        // A busy machine may take longer than a second, but none may take less.
         Assert.InRange(time.Elapsed.TotalSeconds, 0.9, 10);
         Assert.Equal(61, window.World.Clock.Frames);
 

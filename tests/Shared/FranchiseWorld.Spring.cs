@@ -5,7 +5,7 @@ public enum UserKind { Passive, Active }
 
 // What an automatic user does between two seasons, in the simplest way.
 public static partial class FranchiseWorld {
-    /// <summary>Share of his money that an active user spends on new men, at most.</summary>
+    /// <summary>Largest share of his money that an active user spends on new players.</summary>
     const float ShareForNewcomers = 0.5f;
     const int NewcomersInYear = 8;
 
@@ -50,7 +50,7 @@ public static partial class FranchiseWorld {
     static int SurplusAt(Position position) =>
         Team.MainRoster.FindNumberOfPlayersAtPosition(position) - RosterData.GetTargetNumberOfPlayersForPosition(position);
 
-    /// <summary>Signs everybody for what he asks. If money or spots run out, releases the worst man of the most crowded position.</summary>
+    /// <summary>Signs everybody for what he asks. If money or spots run out, releases the worst unsigned man of the most crowded position.</summary>
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
@@ -76,7 +76,7 @@ public static partial class FranchiseWorld {
         }
     }
 
-    /// <summary>Moves up men from the practice squad, and then signs the best free agents where most are missing.</summary>
+    /// <summary>Fills each open spot with a man from the practice squad, or else with the best free agent of the position where most are missing.</summary>
     public static void FillRoster() {
         while (Team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
             var position = Team.MainRoster.FindMostNeededBackupPosition();

@@ -48,7 +48,7 @@ public sealed class Hand(World game, int device) {
     public void TakeClosestMan() => Tap(Keys.Return, Pads.South);
 
     static readonly int[] receivers = [Pads.South, Pads.West, Pads.North, Pads.East, Pads.RightBumper];
-    /// <summary>Throws to the receiver with this button, counted from the offense's left. Holding the button throws hard.</summary>
+    /// <summary>Throws to the receiver with this button, counted from 0 at the offense's left. A hard pass needs <see cref="HoldThrow"/>.</summary>
     public void Throw(int receiver) => Tap('1' + receiver, receivers[receiver]);
     public void HoldThrow(int receiver, bool isDown) => Hold('1' + receiver, receivers[receiver], isDown);
     public void ThrowAway() => Tap('t', Pads.RightStickPress);

@@ -84,7 +84,7 @@ public sealed partial class PlayAudit {
         if (due is not { } expected) return;
         var (next, after) = (expected.Restart, $"after {end.Play.End} of a {snap.Type} on down {snap.Restart.Down}");
         if (quarter != expected.Quarter && quarter is 3 or 5) {
-            // A half starts with a kickoff: the second one by the side that received the first, and overtime by the side that the toss names.
+            // Each half starts with a kickoff. The side that received the first one kicks off after halftime, and in overtime the toss decides.
             bool isKnown = quarter == 3 && userKickedFirst is not null;
             next = next.KickOff(Referee.Kickoff) with { UserAttacks = isKnown ? userKickedFirst == false : now.UserAttacks };
             after = "at the beginning of a half";
@@ -145,7 +145,7 @@ public sealed partial class PlayAudit {
         else LookAtStats();
     }
 
-    /// <summary>Compares the points right after the play, since no snap follows the last one.</summary>
+    /// <summary>Compares the points right after the play, since no snap follows the last play of a match.</summary>
     void LookAtPoints(Restart next) {
         var stats = MatchStatsManager.instance;
         var (user, comp) = (stats.userTeamStats.score, stats.compTeamStats.score);

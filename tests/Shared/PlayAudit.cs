@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// points that nobody scored. Tests and balance runs add it to a scene.
 /// </summary>
 public sealed partial class PlayAudit : Component {
-    /// <summary>Units that a man can move in one step, and units between two men in a block, at most.</summary>
+    /// <summary>Most units that a man can move in one step, and most units between two men in a block.</summary>
     const float longestStep = 0.5f, blockReach = 1.5f;
 
     readonly Vector3[] placesBefore = new Vector3[22];
@@ -18,10 +18,10 @@ public sealed partial class PlayAudit : Component {
     /// <summary>Each kind of fault is noted once per play.</summary>
     public List<string> Faults { get; } = [];
     public int Plays { get; private set; }
-    /// <summary>Checksum of all places at all snaps, to compare two matches to the last digit.</summary>
+    /// <summary>Checksum of all men's positions at all snaps, to compare two matches to the last digit.</summary>
     public int Checksum { get; private set; }
 
-    /// <summary>Runs after all other components.</summary>
+    /// <summary>Runs after everything that moves.</summary>
     protected override int Order => 1000;
 
     protected override void FixedStep() {
@@ -63,7 +63,7 @@ public sealed partial class PlayAudit : Component {
         if (tacklers > 1) Note($"{tacklers} men tackle {Name(carrier)}");
     }
 
-    /// <summary>A man with the ball must run, unless he is the passer or a kicker.</summary>
+    /// <summary>A man with the ball must run, unless he is the passer, a kicker or controlled by a user.</summary>
     void LookAtCarrier(PlayersManager men) {
         const int mostIdleSteps = 60;
         const float standingSpeed = 0.5f;

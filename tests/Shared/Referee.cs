@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public enum RestartKind { Down, Try, Kickoff }
 
-/// <summary>The next snap, and the score before it. Spots are yards from the goal line of the side with the ball.</summary>
+/// <summary>The next snap, and the score before it. Spots are yards from the goal line that the side with the ball defends.</summary>
 /// <param name="At">Spot of the ball, or of the kick on a try. NaN if either of two spots is right.</param>
 /// <param name="Gain">Line to gain, or on a try the spot for two points.</param>
 public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float At, int Down, float Gain, int UserPoints, int CompPoints) {
@@ -37,7 +37,7 @@ public static class Referee {
         if (play.Foul is { } foul) return AfterFoul(snap, foul, play);
         bool isTry = snap.Kind == RestartKind.Try;
         if (play.End == PlayEndType.MadeFG) return snap.Score(isTry ? 1 : 3).KickOff(Kickoff);
-        // A man stopped in the end zone that he attacks has scored, however the play ended.
+        // A man of the side that snapped the ball has also scored if he is tackled in the end zone that he attacks, except on a punt.
         bool isTouchdown = play.End == PlayEndType.Touchdown
             || play is { End: PlayEndType.Tackle, IsTurnover: false, At: >= Field } && play.Type != PlayType.Punt;
         if (isTry) return snap.Score(isTouchdown && !play.IsTurnover ? 2 : 0).KickOff(Kickoff);
@@ -51,11 +51,11 @@ public static class Referee {
         return Advance(snap, play.At, snap.Down + 1, play);
     }
 
-    /// <summary>Whether the side that snapped the ball was stopped behind its own goal line.</summary>
+    /// <summary>Whether the side that snapped the ball was stopped behind its own goal line. On a try that is no safety.</summary>
     public static bool IsSafety(Restart snap, PlayEnd play) => play is { Foul: null, IsTurnover: false, At: <= 0 }
         && play.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.OOB_In_Endzone && snap.Kind != RestartKind.Try;
 
-    /// <summary>The next snap after an accepted penalty, as if the play had never happened.</summary>
+    /// <summary>The next snap after an accepted penalty. The play itself doesn't count, except for the gain before a facemask.</summary>
     public static Restart AfterFoul(Restart snap, Penalty foul, PlayEnd play = default) {
         if (snap.Kind == RestartKind.Try) {
             // Pass interference costs whole yards, up to where the pass came down. The spots for the kick and for two points are moved separately.
@@ -86,7 +86,7 @@ public static class Referee {
         _ => 0,
     };
 
-    /// <summary>A foul in an end zone counts from the 1-yard line, and no penalty takes more than half the distance to a goal line.</summary>
+    /// <summary>A foul in an end zone counts from the 1-yard line. A penalty that would reach a goal line takes half the distance to it instead.</summary>
     public static float Enforce(float from, float yards) {
         const float rounding = 0.02f;
         from = Math.Clamp(from, 1, Field - 1);

@@ -80,7 +80,7 @@ public class UniformSetTests {
             Assert.InRange(columns[0], left, left + 8);
             Assert.InRange(columns[^1], left + digits * 50 - 9, left + digits * 50 - 1);
         }
-        // The chest is upside down in the picture: turned by half, its digits match those on the back.
+        // The chest is upside down in the picture: turned by 180 degrees, its digits match those on the back.
         for (int i = 0; i < 104 * 50; i++)
             Assert.Equal(jersey.Pixels[(82 + i / 50) * 512 + back + i % 50], jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50]);
     }

@@ -82,7 +82,7 @@ public sealed class DepthChartTests : IDisposable {
         var team = DataTeam.Make(new Dice(3));
         var chart = team.TeamDepthChart;
         var (kicks, punts) = (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex());
-        // Both returners lose their places as starters, fill in for others, and rest.
+        // The kick returner loses his other places in the line-up. The punt returner gets those of another man, and then rests.
         chart.SubstitutePlayers(kicks, 40, false, null);
         chart.SubstitutePlayers(41, punts, false, null);
         chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);
@@ -119,7 +119,7 @@ public sealed class DepthChartTests : IDisposable {
     public void TheNextMovesUp() {
         var team = DataTeam.Make(new Dice(4));
         var chart = team.TeamDepthChart;
-        // Receivers in the order of their places, best first. 34 and 46 are on the bench.
+        // Roster slots of the receivers: five starters, best first, then two from the bench.
         int[] receivers = [3, 4, 5, 6, 7, 34, 46];
         for (int i = 0; i < receivers.Length; i++) team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
         chart.SubInNextPlayerOnDepthChartForThisStarter(3);

@@ -7,7 +7,7 @@ namespace OrvoFootball.Tests;
 static class OwnValues {
     static FieldInfo[] Fields(object of) => of.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
 
-    /// <summary>Texts get the name of their field, and numbers count up. Everything else stays as it is.</summary>
+    /// <summary>Sets each text to its field's name, and each int to the next higher number. Other fields stay as they are.</summary>
     internal static T Give<T>(T record) where T : notnull {
         int next = 11;
         foreach (var field in Fields(record)) {

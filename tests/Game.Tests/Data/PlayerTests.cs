@@ -129,7 +129,8 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
         var back = new PlayerStats { RushAttempts = 4, RushYards = 14, Receptions = 5, ReceivingYards = 65, ReceivingTDs = 1 };
         Assert.Equal(["REC", "5", "YDS", "65", "TDS", "1"], PlayerStats.GetStatHighlights(back, Position.RB));
-        // The line counts all touchdowns of a man, so it must be one that they fit: not five with three catches, nor two with one run.
+        // The highlights show either runs or catches, but all touchdowns. So they must show what can have brought them: not 3 catches with 5 touchdowns, nor 1
+        // run with 2.
         var scorer = new PlayerStats { RushAttempts = 18, RushYards = 90, RushTDs = 4, Receptions = 3, ReceivingYards = 101, ReceivingTDs = 1 };
         Assert.Equal(["RUSH", "18", "YDS", "90", "TDS", "5"], PlayerStats.GetStatHighlights(scorer, Position.RB));
         var receiver = new PlayerStats { RushAttempts = 1, RushYards = 60, RushTDs = 1, Receptions = 4, ReceivingYards = 30 };

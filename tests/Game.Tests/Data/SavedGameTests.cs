@@ -179,7 +179,7 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal([.. Enumerable.Range(0, 37), 39], TeamAssetManager.SelectableTeams());
         Assert.Equal(38, TeamAssetManager.GetTotalNumberOfTeams());
         Assert.NotSame(deleted, TeamDataCache.GetTeam(37));
-        // A missing team must not turn those above it into mod teams.
+        // A missing team must not turn teams with higher numbers into mod teams.
         Assert.Equal((TeamAssetType.RESOURCES, TeamAssetType.MODS), (TeamAssetManager.GetTeamAssetType(39), TeamAssetManager.GetTeamAssetType(40)));
     }
 

@@ -11,7 +11,7 @@ public sealed class SaveRuleTests : ReopenedGame {
     string FreeTeam => Path.Combine(saves, "Team_Data", $"TeamData{ChangedTeam}.dat");
     string Career => Path.Combine(saves, "FranchiseData0.dat");
 
-    /// <summary>Changes one side of the chosen team, and leaves its editor open.</summary>
+    /// <summary>Changes this part of the chosen team, and leaves its editor open.</summary>
     void Change(TeamPart part) {
         var team = Suite.selectedTeamData!;
         Open(part);
@@ -67,7 +67,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         open();
     }
 
-    /// <summary>Everything that the editors can change on that side of the team.</summary>
+    /// <summary>The value that <see cref="Change"/> changes in this part of the team, as a text to compare.</summary>
     static string Read(TeamData team, TeamPart part) => part switch {
         TeamPart.Details => team.GetFullDisplayName(),
         TeamPart.Colors => $"{team.GetPrimaryColor()}",

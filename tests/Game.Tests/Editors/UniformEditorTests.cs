@@ -56,7 +56,7 @@ public sealed class UniformEditorTests : IDisposable {
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
         string before = uniform.ToText();
-        // N would stand for a color without a value.
+        // N would stand for a field without a value.
         Assert.DoesNotContain("=N", before);
         TeamDataCache.GetTeam(13).AddUniform(uniform);
 

@@ -18,7 +18,7 @@ public sealed partial class HubTests {
         match.AddScore(3);
         play.StatsOf(Game.Kicker).FGMade++;
         if (isOvertime) {
-            // A score that ends overtime ends the match, and no clean-up follows.
+            // A score that ends overtime ends the match, without a call of PlayManager.CleanUpPlay.
             match.ForceOvertimeGameToEnd();
             match.EndPlay(PlayEndType.MadeFG);
         } else TimeManager.SetGameClockToZero();

@@ -45,7 +45,7 @@ public sealed partial class HubTests : ReopenedGame {
         return Title.franchiseTeamAssignment;
     }
 
-    /// <summary>Pressing Enter again and again always picks the team that is already there, the first in the list as well as the last.</summary>
+    /// <summary>The list opens at the team to be replaced, so pressing Enter repeatedly changes nothing.</summary>
     [Fact]
     public void PressingOnLeavesTheLeagueAsItIs() {
         var window = OpenAssignment();
@@ -404,7 +404,7 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Dashboard.simulateGame_Btn);
         Assert.True(game.RunUntil(() => !TitleScreenManager.IsLoading, 5));
         game.RunFor(0.3);
-        // New badges of the coaches are shown first.
+        // A window with new coach badges may cover the hub.
         ComeHome();
     }
 

@@ -51,7 +51,7 @@ public sealed class KeptCareerTests : IDisposable {
         WaitFor(Hub);
         Assert.Equal((2, false), (WrittenWeek, Franchise.saveOnExitNeeded));
 
-        // With a full disk there is a warning each week, and the season goes on.
+        // This folder makes saving fail, as a full disk would. Each week brings a warning, and the season goes on.
         Directory.CreateDirectory(Career + ".new");
         for (int week = 3; week < 5; week++) {
             Franchise.PlayWeek_Simulate();
@@ -101,7 +101,7 @@ public sealed class KeptCareerTests : IDisposable {
         SaveFile.Write(Path.Combine(saves, "FranchiseData1.dat"), league, """{"City":"NOWHERE"}""");
         Franchise.ExitToMainMenu();
         WaitFor(Title.mainMenu);
-        // A file with almost nothing on its card must not block the other slots.
+        // The second slot holds a broken franchise. It must not keep the user out of the others.
         Title.mainMenu.SelectFranchiseMode();
         WaitFor(Title.franchiseFileSelect);
         Title.franchiseFileSelect.SelectSlot(1);

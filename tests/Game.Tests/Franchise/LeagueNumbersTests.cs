@@ -183,7 +183,7 @@ public class LeagueNumbersTests {
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
     }
 
-    /// <summary>An average needs as many attempts as for a season record, and half as many after half a season.</summary>
+    /// <summary>To lead in an average, a player needs as many attempts as for a season record; after half a season, half as many.</summary>
     [Theory, InlineData(17, 100), InlineData(9, 50), InlineData(20, 100)]
     public void AnAverageOfAFewCarriesLeadsNobody(int week, int least) {
         using var game = FranchiseWorld.Start(tiers: true, seed: 24);

@@ -160,7 +160,7 @@ public class MarketTests {
         Assert.Equal((overall, value), (kicker.GetOverall(), TradesManager.GetTradeValueForPlayer(kicker)));
     }
 
-    /// <summary>A pick is worth more in an earlier round, in an earlier draft, and from a team that stands worse.</summary>
+    /// <summary>A draft pick is worth more in an earlier round, in an earlier draft, and from a team lower in the standings.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APickIsWorthTheMoreTheSoonerItComes(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);

@@ -163,7 +163,7 @@ public class MarketWindowTests {
         Press(game, window.userMenu.AddPlayer);
         var best = User.TeamDepthChart.GetStartingQB()!;
         Press(game, window.players.FirstFocus!);
-        // No player comes in return yet: his salary is saved, and none is added.
+        // The other side offers no player yet: the user saves a salary, and takes on none.
         Assert.Equal((false, "$0"), (game.Named("Salary refund").Text == "$0", game.Named("New player salary").Text));
         Press(game, window.offerTrade_Btn);
         Assert.Contains(best, User.MainRoster.GetPlayers());

@@ -31,7 +31,7 @@ public class PlayedMatchTests {
     [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false), InlineData("playoffs", true), InlineData("playoffs", false)]
     public void TheUsersMatchIsBookedOnceAndTheWeekGoesOn(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
-        // A team in the playoffs always has a game.
+        // If the user's own team has no playoff game, he takes over one that has.
         if (time == "playoffs") BeAmongThePlayoffTeams();
         int week = League.currentWeek, slot = Franchise.FindUserInWeek(week);
         var checks = new FranchiseChecks();

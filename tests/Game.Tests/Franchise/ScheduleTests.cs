@@ -172,7 +172,7 @@ public sealed class ScheduleTests {
         }
     }
 
-    /// <summary>Tied teams are ranked by points of the regular season, without the playoffs.</summary>
+    /// <summary>Tied teams are ranked by the point difference of the regular season, without the playoffs.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterTheSeasonTheStandingsMarkWhoPlayedOn(bool tiers) {
         using var game = FranchiseWorld.At("week 16", tiers);

@@ -20,7 +20,7 @@ public class SimulationTests {
                 Assert.Equal(team.fumbleRecoveries, Sum(own, s => s.FumbleRecoveries));
                 Assert.Equal(team.interceptions, Sum(own, s => s.Interceptions));
                 Assert.Equal(team.interceptions, Sum(other, s => s.QBInts));
-                // The other side kicks off after each score, and half of the kickoffs are returned.
+                // After each of its scores the other side kicks off, and half of the kickoffs are returned.
                 Assert.Equal((Sum(other, s => s.XPAttempted + s.FGMade) + 1) / 2, Sum(own, s => s.KickReturns), 1.0);
                 int returns = Sum(own, s => s.KickReturns);
                 Assert.InRange(Sum(own, s => s.KickReturnYards), 15 * returns, 110 * returns);

@@ -186,7 +186,7 @@ public sealed class StaffTests : IDisposable {
         CoachingStaffManager.Promote(West_Scout, QB_Coach);
         Assert.Equal((QB_Coach, scout, null), (scout.CoachPosition, Coach(QB_Coach), User.GetCoach((int)West_Scout)));
 
-        // Hiring costs the new coach's first year and the rest of the old one's contract, at once.
+        // Hiring costs the new coach's first year and the release of the old one, at once.
         var best = CoachingStaffManager.FindFreeAgents(RB_Coach, 0)[0];
         (Coach(RB_Coach).Salary, Coach(RB_Coach).YearsRemainingOnContract, League.availableFunds) = (1_000_000, 2, 1_099_999);
         Assert.False(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));

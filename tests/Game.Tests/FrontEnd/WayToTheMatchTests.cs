@@ -89,7 +89,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         Assert.Equal((35, 0), (Teams.awayIndex, Teams.homeIndex));
-        // Both axes of the stick change the team, and skip the other user's.
+        // Both "down" and "right" lead to the next team, and skip the one that the other user has.
         game.Tap(1, Pads.Down);
         game.Tap(2, Pads.Right);
         Assert.Equal((1, 2), (Teams.awayIndex, Teams.homeIndex));
@@ -150,7 +150,9 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.True(LoadingScreenManager.self.IsVisible() || MatchManager.instance is not null);
     }
 
-    /// <summary>Looking at uniforms without saving chooses none, and one that was chosen for home games isn't worn on the road.</summary>
+    /// <summary>
+    /// Going through all uniforms back to the usual one chooses none. A choice counts only for the place it was made for, at home or on the road.
+    /// </summary>
     [Fact]
     public void AUniformIsChosenForAPlace() {
         OpenTeams(GameMode.PlayerVsAI);

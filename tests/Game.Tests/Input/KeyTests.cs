@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class KeyTests {
-    /// <summary>The actions that a control triggers for player one, by the names of the methods that ask for them.</summary>
+    /// <summary>Names of the actions that a control triggers for player one, such as "Action1".</summary>
     static string ActionsOf(World game, int device, int control) {
         game.Input.Press(device, control);
         game.Frame();

@@ -51,7 +51,7 @@ public sealed class BetweenQuartersTests {
         Refuse();
         game.RunFor(0.5);
         Assert.True(game.Sees("Overtime rules"));
-        // No team has a series yet.
+        // No team has a series yet, so the field shows neither line.
         Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 
         static void Refuse() {

@@ -38,7 +38,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 1));
     }
 
-    /// <summary>Keeps everyone else out of the man's way, teammates included.</summary>
+    /// <summary>Runs the game for some seconds, and keeps everyone else out of the man's way, teammates included.</summary>
     void RunAlone(PlayerAI man, double seconds) {
         for (int frame = 0; frame < seconds * 60; frame++) {
             foreach (var other in Game.DefensivePlayers.Concat(Game.OffensivePlayers))
@@ -82,7 +82,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>The pointer must disappear during a play, because it would cover the runner, whom the camera keeps in the center.</summary>
+    /// <summary>The pointer must disappear during a play, unless it aims a pass: it would cover the runner, whom the camera keeps in the center.</summary>
     [Theory, InlineData(PlayType.Run, true, false), InlineData(PlayType.Pass, true, false), InlineData(PlayType.Pass, false, true)]
     public void ThePointerLeavesThePlayWhenNobodyMovesIt(PlayType type, bool byButtons, bool stays) {
         Snap(4, attacks: true, type: type);
@@ -101,7 +101,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.Display.IsCursorVisible);
     }
 
-    /// <summary>In a blitz the user must be able to break off his passer's drop.</summary>
+    /// <summary>The user must be able to break off his passer's drop, for example in a blitz.</summary>
     [Theory]
     [InlineData(4, 0)]
     [InlineData(5, 0)]
@@ -211,7 +211,7 @@ public sealed class ControlsTests : IDisposable {
         hand.Snap();
     }
 
-    /// <summary>The user pushes the stick ahead as soon as the ball is in the air. The man under the ball must not run away from it.</summary>
+    /// <summary>The user pushes the stick up as soon as the ball is in the air. The man under the ball must not run away from it.</summary>
     [Theory]
     [InlineData(6, false)]
     [InlineData(7, true)]
@@ -224,7 +224,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.RunUntil(() => Men.ballHolderScript is not null || !Game.IsPlayActive, 8));
         Assert.Same(man, Men.ballHolderScript);
         Assert.Same(man, Men.userPlayerScript);
-        // The user keeps pushing ahead after the camera has swung around. His man must not leave his own end zone.
+        // After the camera has swung around, the user still pushes the stick up. His man must run upfield, and not back into his own end zone.
         float from = man!.trans.Position.Z;
         game.RunFor(2.2);
         Assert.True((from - man.trans.Position.Z) * Game.OffensiveFieldDirection > 2 * FieldManager.ONE_YARD, $"From {from} to {man.trans.Position.Z}");
@@ -246,7 +246,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(man.trans.Position.X - from > 2 * FieldManager.ONE_YARD, $"From {from} to {man.trans.Position.X}");
     }
 
-    /// <summary>The man who intercepts the ball runs with it, whichever user he belongs to.</summary>
+    /// <summary>When a man intercepts the ball, his user gets to control him at once, whichever of two users that is.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, 0)]
     [InlineData(GameMode.PlayerVsPlayer, false, 0, 1)]
@@ -431,7 +431,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(near >= 5, $"{near} men over the panel");
     }
 
-    /// <summary>A user's man runs on beside the field, but neither through the benches nor into the people behind the end zones.</summary>
+    /// <summary>A user's man can keep running beside the field, but not through the benches or into the people behind the end zones.</summary>
     [Theory, InlineData(4), InlineData(5)]
     public void NobodyIsSteeredIntoTheStands(int seed) {
         const float yardsToBenches = 7, yardsToGuards = 9, halfLength = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD;
@@ -538,7 +538,7 @@ public sealed class ControlsTests : IDisposable {
         return frames;
     }
 
-    /// <summary>Two men are equally near the runner. The user gets the one ahead of him, who can meet him, not the one who has to chase him.</summary>
+    /// <summary>One man is six yards ahead of the runner, another five yards behind. The user gets the one ahead, who meets the runner sooner.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void TheManWhomHeGetsIsOneWhoMeetsTheRunner(int seed) {
         Snap(seed, attacks: false);
@@ -560,7 +560,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
         Game.DefensivePlayers[8].isOnGround = true;
         Assert.Equal(7, Men.FindClosestUserPlayer(1));
-        // Past the goal line nobody can stop the runner any more: the nearest man is chosen.
+        // Two yards before the goal line nobody can cut off the runner any more: the nearest man is chosen.
         runner.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE - 2 * FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.DefensivePlayers) man.SetPosition(runner.trans.Position - 30 * FieldManager.ONE_YARD * way);
         Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
@@ -584,7 +584,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>With either move a man on his blocker's right gets free to the right, and one on the left to the left.</summary>
+    /// <summary>With either move, a man gets past his blocker on the side where he already is.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void AManShedsABlockOnHisSideOfIt(int seed) {
         foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
@@ -610,7 +610,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>Each of two users gets back the defender he ended the last play with, whichever side snaps.</summary>
+    /// <summary>Of two users, the one on defense gets the man he had at the snap again in the next play, whichever user that is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachOfTwoUsersKeepsHisDefender(bool attacks) {
         Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);

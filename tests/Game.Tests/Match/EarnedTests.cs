@@ -51,7 +51,9 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>Carriers celebrate a first down on fourth down, and passers a completion. After a turnover only the man with the ball does.</summary>
+    /// <summary>
+    /// A carrier celebrates a long gain, and a first down on fourth down. On a pass the passer celebrates with him. After a turnover only the carrier does.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasReasonRejoices(bool isNorth) {
         foreach (var (type, end, yards, isTurnover, carriers, passers) in ((PlayType, PlayEndType, int, bool, CelebrationCategory, CelebrationCategory)[])[
@@ -92,7 +94,9 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>At each change of sides the match gets harder for a user two touchdowns ahead, and easier for one two behind.</summary>
+    /// <summary>
+    /// When the ball changes hands, the match gets harder for a user who leads by 15 points or more, and easier for one who trails by as many.
+    /// </summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
     public void AOneSidedMatchChangesItsDifficulty(int lead, int change) {
         foreach (bool userIsHome in (bool[])[true, false]) {

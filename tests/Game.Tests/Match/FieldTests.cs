@@ -15,7 +15,7 @@ public sealed class FieldTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Each question is asked going north and going south, before and after a turnover.</summary>
+    /// <summary>Compares values of the field going north and going south, before and after a turnover.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(true, true)]

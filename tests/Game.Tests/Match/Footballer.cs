@@ -88,7 +88,7 @@ public sealed class Footballer(Hand hand, Player player) {
                 var off = man.GetPosition_XZ() - place;
                 if (man.isEngagedInBlock || off.Y * ahead < 0.3f || off.Length() >= nearest) continue;
                 nearest = off.Length();
-                // Pass the man on the open side, or toward the middle if he is straight ahead.
+                // Runs past the man on the open side, or toward the middle of the field if he is straight ahead.
                 float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : -MathF.Sign(off.X);
                 way = new(side == 0 ? 1 : side, 1.5f * ahead);
             }

@@ -6,14 +6,16 @@ public sealed class FoulTests {
     static PlayManager Play => Scenario.Play;
     static GUI_Penalties Window => GUIManager.instance.penaltyGUI;
 
-    /// <summary>The men line up, and one of them moves.</summary>
+    /// <summary>Lets the men line up, and stops the play before the snap with a foul of this many yards.</summary>
     static void FoulBeforeTheSnap(Scenario scenario, int yards) {
         Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet > 5, 60));
         Scenario.Foul(PenaltyType.FalseStart, yards, time: PenaltyTime.PrePlay);
         Window.ShowPenalty(0.2f);
     }
 
-    /// <summary>After a foul before the snap, a stopped clock stays stopped and a running one runs on, whether the foul is accepted or declined.</summary>
+    /// <summary>
+    /// After a foul before the snap, a stopped clock stays stopped and a running one keeps running, whether the foul is accepted or declined.
+    /// </summary>
     [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false), InlineData(PlayEndType.Tackle, true, true),
         InlineData(PlayEndType.Tackle, false, true)]
     public void AFoulBeforeTheSnapStartsNoClock(PlayEndType before, bool accepts, bool runs) {
@@ -28,8 +30,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// With no time left, an accepted defensive foul gives the offense one more play, and another if that one ends the same way. That does not hold in the
-    /// first quarter, after an offensive foul or when the foul is declined. The computer accepts when it needs the play.
+    /// With no time left in a half, an accepted defensive foul gives the offense one more play, and another if that one ends the same way. There is no such
+    /// play after the first or third quarter, after an offensive foul, or if the foul is declined. The computer accepts when it needs the play.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {
@@ -210,8 +212,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// On a try, a foul moves both the spot for the kick and the one for two points, each by half the distance to the goal line at most. A second foul counts
-    /// from there. The window names the new spot.
+    /// On a try, a foul moves both the spot for the kick and the one for two points, each only by half the distance if it would reach the goal line. A second
+    /// foul counts from there. The window names the new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {

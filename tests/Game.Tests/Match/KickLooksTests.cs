@@ -26,7 +26,7 @@ public class KickLooksTests {
         Assert.InRange(caught, 8, 16);
     }
 
-    /// <summary>All kickers are right-footed: they come from the holder's left, even in a mirrored play.</summary>
+    /// <summary>All kickers are right-footed: seen from behind the line, they start to the left of the holder, even in a mirrored play.</summary>
     [Theory]
     [InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AFieldGoalIsNeverMirrored(bool isFlipped, bool isNorth) {

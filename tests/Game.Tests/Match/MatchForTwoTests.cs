@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class MatchForTwoTests {
     static GUIManager Hub => GUIManager.instance;
 
-    /// <summary>A user who calls his plays on his half of the screen, sometimes changes one before the snap, and plays fairly.</summary>
+    /// <summary>A user who calls plays on his half of the screen, sometimes changes one before the snap, and reacts only to what the screen shows.</summary>
     sealed class Friend(World game, int device, Player player, int seed) {
         readonly Hand hand = new(game, device);
         readonly Footballer footballer = new(new(game, device), player);
@@ -69,7 +69,7 @@ public sealed class MatchForTwoTests {
             yield return 20;
         }
 
-        /// <summary>Changes the play, a strategy, a motion, a route or a coverage. Changes that the user doesn't finish stay open.</summary>
+        /// <summary>Changes the play, a strategy, a motion, a route or a coverage, and leaves the panel if the change isn't finished.</summary>
         IEnumerable<int> Change() {
             int way = dice.Next(4);
             hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);

@@ -48,7 +48,7 @@ public sealed class OddMatchTests {
         });
     }
 
-    /// <summary>With the same seed, the second match of a game repeats the first one to the last digit.</summary>
+    /// <summary>With the same seed, a match must be the same to the last digit, whether it is the first or the second of a game.</summary>
     [Fact]
     public void ASecondMatchStartsAsCleanAsTheFirst() {
         string first;

@@ -37,7 +37,7 @@ public sealed class RulesTests {
             // A new series begins past the line to gain, and after some fouls wherever the ball is.
             (3, 4, 48, 5, again, (1, 10, 53), "1st & 10 from CLE 47"), (3, 20, 30, 5, first, (1, 10, 35), "1st & 10 from BOS 35"),
             (1, 10, 40, -10, lost, (2, 20, 30), "2nd & 20 from BOS 30"),
-            // A foul near a goal line costs half the distance.
+            // A penalty that would reach a goal line costs half the distance to it.
             (1, 10, 8, -10, again, (1, 14, 4), "1st & 14 from BOS 4"), (2, 4, 96, 5, again, (2, 2, 98), "2nd & GOAL from CLE 2"),
             // The goal line stays the line to gain, however far back the offense is moved. Near the goal, an ordinary line to gain still counts.
             (3, 4, 96, -10, again, (3, 14, 86), "3rd & GOAL from CLE 14"), (2, 7, 92, 5, again, (2, 2, 97), "2nd & 2 from CLE 3"),
@@ -319,7 +319,9 @@ public sealed class RulesTests {
         Assert.Equal((runs + 1, thirds + 1, 0), (offense.consecutiveRunPlays, offense.thirdDownAtt, offense.consecutivePassPlays));
     }
 
-    /// <summary>Game seconds from clean-up to the next snap, with somebody watching. Most of them are the walk to the line.</summary>
+    /// <summary>
+    /// Game seconds from <see cref="PlayManager.CleanUpPlay"/> to the next snap, while somebody watches. Most of them are the walk to the line.
+    /// </summary>
     [Fact]
     public void WhoWatchesSoonSeesTheNextPlay() {
         using var scenario = new Scenario();
@@ -415,7 +417,7 @@ public sealed class RulesTests {
         Assert.True(scenario.World.RunUntil(() => ball.ballState == BallState.InAirDeflected, 0.5));
         var (his, team) = (Play.StatsOf(man), MatchStatsManager.instance.TeamStatsOf(man));
         Assert.Equal((attacks ? 0 : 1, drops, drops), (his.KnockDowns, his.Drops, team.droppedPasses));
-        // From a receiver's hands the ball bounces on ahead.
+        // From a receiver's hands the ball bounces on in the direction of the throw.
         Assert.True(!attacks || ball.GetVelocity().Z > 0);
     }
 
@@ -454,7 +456,10 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Out of bounds stops the clock only late in a half: from 2:00 in the second quarter, and 5:00 in the fourth. At 2:00 any play does.</summary>
+    /// <summary>
+    /// Out of bounds stops the clock only with 2:00 or less to go in the second quarter, or 5:00 in the fourth. In both quarters, so does any play that ends at
+    /// 2:00.
+    /// </summary>
     [Theory]
     [InlineData(1, 120, PlayEndType.Tackle, true), InlineData(2, 120, PlayEndType.Tackle, false), InlineData(4, 120, PlayEndType.Tackle, false)]
     [InlineData(1, 400, PlayEndType.Tackle, true), InlineData(1, 100, PlayEndType.OOB, true), InlineData(1, 400, PlayEndType.Incomplete, false)]
@@ -578,7 +583,7 @@ public sealed class RulesTests {
         Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
     }
 
-    /// <summary>The achievement Lockdown needs a defense that gives up less than 200 yards, whatever the user's own team has gained.</summary>
+    /// <summary>A user who plays himself earns Lockdown if his defense gives up less than 200 yards, whatever his own team has gained.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
     public void AStrongDefenseIsRewarded(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -662,7 +667,7 @@ public sealed class RulesTests {
         Assert.Equal(3, Match.difficulty);
         Match.AddScore(6);
         Assert.Equal(2, Match.difficulty);
-        // The easiest level can't get easier, but the next one can.
+        // Below 1, the hardest level that can be chosen, the difficulty no longer changes.
         foreach (int difficulty in (int[])[0, 1]) {
             (Match.difficulty, MatchStatsManager.instance.userTeamStats.score) = (difficulty, 0);
             Match.SetCurrentMatchState(MatchState.UserOnDefense);

@@ -7,7 +7,7 @@ namespace OrvoFootball.Tests;
 /// rest. The audit checks every play.
 /// </summary>
 sealed class Scenario : IDisposable {
-    /// <summary>Spots are yards from the goal line of the side with the ball.</summary>
+    /// <summary>Spots are yards from the goal line that the side with the ball defends.</summary>
     public Scenario(ulong seed = 1, int quarter = 1, int seconds = 0, bool isNorth = true, bool userAttacks = true, int spot = 30, int down = 1, int toGo = 10,
         int home = 0, int away = 0, bool isKickoff = false, bool isTry = false, bool userIsHome = true, Action? set = null) {
         World = Scenes.Headless(seed);
@@ -24,7 +24,7 @@ sealed class Scenario : IDisposable {
         (data.scenarioHomeScore, data.scenarioAwayScore, data.scenarioSecondsRemaining) = (home, away, 0);
         (data.scenarioDoKickoff, data.scenarioRunningPAT, data.scenarioRunGameClock) = (isKickoff, isTry, true);
         MatchManager.gameSettings.SetDefaultPenaltySettings();
-        // Only fouls and injuries that a test sets.
+        // Switches off random fouls and injuries: a test sets its own.
         (MatchManager.gameSettings.PenaltyFrequency, PersistentData.injuriesOn) = (-100, false);
         set?.Invoke();
         World.Load(Scenes.MatchScene);
@@ -43,10 +43,10 @@ sealed class Scenario : IDisposable {
     public static (int User, int Other) Score => (MatchStatsManager.instance.userTeamStats.score, MatchStatsManager.instance.compTeamStats.score);
     /// <summary>The man's stats in this match.</summary>
     public static PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? Men.userTeamData : Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
-    /// <summary>Yards from the goal line of the side with the ball.</summary>
+    /// <summary>Yards from the goal line that the side with the ball defends.</summary>
     public static int Spot => FieldManager.ConvertDistanceToYards(MathF.Abs(Match.ballOn - (Game.OffenseGoingNorth ? 0 : FieldManager.FIELD_LENGTH)));
 
-    /// <summary>Yards from the line to gain.</summary>
+    /// <summary>Yards to the line to gain.</summary>
     public static int ToGo => FieldManager.ConvertDistanceToYards((Match.firstDown - Match.ballOn) * Game.OffensiveFieldDirection);
 
     /// <summary>Seeds the dice again: from here on, the same seed brings the same luck.</summary>
@@ -55,7 +55,7 @@ sealed class Scenario : IDisposable {
         ((ulong[])state.GetValue(new Dice(seed))!).CopyTo((ulong[])state.GetValue(world.Dice)!, 0);
     }
 
-    /// <summary>Puts the two built-in teams on the field. The first one has the ball, for the user or the other side.</summary>
+    /// <summary>Puts two built-in teams on the field. The same one always has the ball, as the user's team or as the other one.</summary>
     public static void SetTeams(bool userAttacks) {
         var data = PersistentData.instance;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = userAttacks ? (3, 8) : (8, 3);
@@ -83,7 +83,7 @@ sealed class Scenario : IDisposable {
     public void RunToWhistle() => Assert.True(World.RunUntil(() => !Play.playActive, 30), "The play does not end");
     public void RunToCleanUp() => Assert.True(World.RunUntil(() => Play.playIsCleanedUp || Game.GameIsOver, 60), "The play is not cleaned up");
 
-    /// <summary>Runs to the next snap, and ends that play this many yards ahead. After a turnover the other side has the ball.</summary>
+    /// <summary>Runs to the next snap, and ends that play this many yards downfield. After a turnover the other side has the ball.</summary>
     public void End(PlayEndType type, int yards = 0, bool isTurnover = false, int points = 0) {
         Assert.True(RunToSnap(), "The match is over");
         float spot = Match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;

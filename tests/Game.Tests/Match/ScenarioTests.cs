@@ -357,7 +357,7 @@ public sealed class ScenarioTests {
             Sides.All.Sum(side => side.Team.MainRoster.GetPlayers().Sum(man => man!.CurrentGameStats!.FGMade)));
     }
 
-    /// <summary>Tackles are timed in frames of the match, which stand still in a pause.</summary>
+    /// <summary>Tackles are timed in game time, which stands still in a pause.</summary>
     [Fact]
     public void APauseInTheMiddleOfATackleChangesNothing() {
         Assert.Equal(Run(pause: 0), Run(pause: 10));

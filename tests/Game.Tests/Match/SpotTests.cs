@@ -44,7 +44,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>The front men of the return gather ahead of the returner without crossing paths.</summary>
+    /// <summary>The front blockers of a return gather in front of the returner without crossing paths.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffFliesWhereItIsCalledAndTheReturnFormsBeforeIt(bool isNorth) {
         var sides = new List<float>();

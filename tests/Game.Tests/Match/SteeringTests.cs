@@ -60,7 +60,7 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>A whole drive, with nothing but presses: from the first play until the other side has the ball, and at least one pass.</summary>
+    /// <summary>Apart from the calls, everything comes from a device, until there were five plays and a pass, and the other side has the ball.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 0)]
     [InlineData(GameMode.PlayerVsAI, 1)]
@@ -304,7 +304,7 @@ public sealed class SteeringTests {
         Assert.True(Game.IsPlayActive);
     }
 
-    /// <summary>While the last man walks to his place, a tap counts as an early snap. Holding the button only hurries the men.</summary>
+    /// <summary>While the last man walks to his place, a tap snaps the ball as soon as he is set. Holding the button only hurries the men.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ATapBeforeTheLastManStandsSnapsAsSoonAsHeDoes(bool holds) {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);

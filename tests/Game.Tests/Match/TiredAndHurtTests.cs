@@ -40,7 +40,7 @@ public sealed class TiredAndHurtTests {
         Assert.Equal(passer, Chart.GetStartingQBIndex());
         Assert.True(FatigueManager.IsPlayerOnFatiguedList(true, starter));
 
-        // The starter's substitute tires, too, and needs a longer rest.
+        // The starter's substitute tires, too, and comes back later than the starter.
         Man(standIn).Fatigue = 0;
         FatigueManager.CheckForAutoSubstitutions();
         Assert.DoesNotContain(Chart.GetStartingRBIndex(), new[] { starter, standIn });

@@ -66,7 +66,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
-    /// <summary>A user who trails gets every second: neither the button that hurries nor the accelerated clock takes any from him.</summary>
+    /// <summary>
+    /// While a leading offense lets the clock run down, neither the button that hurries nor the accelerated clock may take a second from the user who trails.
+    /// </summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false), InlineData(GameMode.Coach, 4, 100, 1, false), InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
     public void WhoTrailsSeesEachSecondOfTheClock(GameMode mode, int quarter, int seconds, int behind, bool canHurry) {
@@ -104,7 +106,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
-    /// <summary>The other user's audible ends a change, so that the next press does not carry it on.</summary>
+    /// <summary>The other user's audible ends a change, so that the next press doesn't continue it.</summary>
     [Theory, InlineData('g'), InlineData('c')]
     public void AChoiceThatBeganAsTheOtherOneCalledAnotherPlayIsOver(int change) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
@@ -134,7 +136,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
-    /// <summary>A user may press both keys at once, to see his coverage and to change his man.</summary>
+    /// <summary>The keys that show the coverage and change the user's man must also work at the same moment.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnotherManIsTakenAlsoAsTheKeyOfThePlayGoesDownOrComesUp(bool goesDown) {
         Start(attacks: false);

@@ -154,7 +154,7 @@ public sealed class HomeAndAwayTests {
         Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Background);
     }
 
-    /// <summary>The down marker has the offense's color. The other side's ring lies under its man when he has the ball.</summary>
+    /// <summary>The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -275,7 +275,7 @@ public sealed class HomeAndAwayTests {
         thief.SetPosition(receiver.trans.Position + new Vector3(2 * FieldManager.ONE_YARD, 0, 0));
         (receiver.catching, receiver.awareness, thief.catching, thief.awareness) = (-1000, -1000, 1000, 1000);
         Throw(receiver);
-        // Nobody cheers when a visitor drops the ball.
+        // The crowd groans when a home receiver drops the ball, and ignores a visitor's drop.
         Assert.Equal((true, userIsHome ? null : false), (receiver.droppedPass, IsCrowdGlad()));
         thief.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;
         Throw(thief);

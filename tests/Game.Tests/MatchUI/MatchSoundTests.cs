@@ -49,7 +49,7 @@ public class MatchSoundTests {
             (wasLive, starts) = (isLive, voice.StartCount);
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
             bool isHeard = runner.lastSound == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
-            // A passer in the pocket must not be heard.
+            // A passer in the pocket must not be heard running.
             Assert.False(isHeard && !ran && runner.IsQB() && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
             if (framesInTackle == 5 && ran) tackles++;

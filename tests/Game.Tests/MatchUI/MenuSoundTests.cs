@@ -49,7 +49,7 @@ public sealed class MenuSoundTests : IDisposable {
             music.PlayNext();
             Assert.Equal(At(position), music.GetCurrentTrackName());
         }
-        // Skipped tracks must not start another one later.
+        // The next track must not start when a skipped one would have ended.
         game.RunFor(music.loadedClips[0].Seconds + 0.4);
         Assert.Equal(At(1), music.GetCurrentTrackName());
     }

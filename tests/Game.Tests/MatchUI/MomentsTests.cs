@@ -65,7 +65,7 @@ public sealed class MomentsTests {
         Assert.Equal((true, isKick), (calls.IsVisible(), areKicks));
     }
 
-    /// <summary>The close-up comes between whistle and clean-up, which must not cut it short.</summary>
+    /// <summary>The close-up comes between the whistle and <see cref="PlayManager.CleanUpPlay"/>, which must not cut it short.</summary>
     [Fact]
     public void OneLooksCloserBeforeTheNextPlayIsCalled() {
         using var scenario = new Scenario();

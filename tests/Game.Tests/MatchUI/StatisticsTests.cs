@@ -252,7 +252,7 @@ public sealed partial class StatisticsTests {
         game.RunFor(1);
         foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay).SelectMany(play => play.events)) {
             if (Runs().Match(line) is { Success: true } run) runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
-            // The log leaves a run out of its totals if it ends in a fumble.
+            // No new totals in the log after a run that ends in a fumble: the last ones are out of date.
             if (line.Split(" fumbled at") is [var loser, _]) runs.Remove(loser);
             if (Score().Match(line) is { Success: true } told) score = (told.Groups["user"].Value, told.Groups["comp"].Value);
         }

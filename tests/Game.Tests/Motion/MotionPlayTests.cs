@@ -87,7 +87,7 @@ public class MotionPlayTests {
         Assert.Equal(Enum.GetValues<CatchAnimation>().Length - 1, Values(man, "catches").Count());
     }
 
-    /// <summary>A catch clip is long enough for a ball that is still far away. Once the man has the ball, he must run on before the clip ends.</summary>
+    /// <summary>A catch clip is long enough for a ball that is still far away. Once the man has the ball, he must start to run before the clip ends.</summary>
     [Theory]
     [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
     [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]

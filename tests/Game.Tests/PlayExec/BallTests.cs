@@ -218,7 +218,7 @@ public sealed class BallTests : IDisposable {
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
     }
 
-    /// <summary>Every recorded clip of a catch must be used for some place of the ball and some kind of catch.</summary>
+    /// <summary>Every clip of an interception, or of a catch with a run after it, must be used for some place of the ball and some kind of catch.</summary>
     [Fact]
     public void EveryRecordedCatchCanBeMade() {
         var found = new HashSet<CatchAnimation>();

@@ -209,8 +209,8 @@ public sealed class BothSidesTests {
     }
 
     /// <summary>
-    /// A defender far behind a crossing receiver would always be late, so he moves up. But he must not get in front of the receiver, and leave the deep field
-    /// open.
+    /// A defender much deeper than a crossing receiver would always be late, so he moves up. But he must stay deeper than the receiver, or the deep field would
+    /// be open.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {

@@ -67,7 +67,7 @@ public sealed class DecisionTests {
             .SelectMany(seed => Decide(moment, (ulong)seed, isNorth: true).Zip(Decide(moment, (ulong)seed, isNorth: false)))
             .Where(man => Vector3.Distance(man.First.Target, man.Second.Target) > 0.25f || Vector3.Distance(man.First.At, man.Second.At) > 0.1f)
             .Select(man => $"{man.First} is {man.Second}")];
-        // Two decisions may differ, because two options can be equally good, down to the last digits.
+        // Up to two decisions may differ: rounding decides between two equally good options.
         Assert.True(differ.Length <= 2, string.Join("\n", differ));
     }
 

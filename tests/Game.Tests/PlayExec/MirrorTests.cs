@@ -34,7 +34,7 @@ public sealed class MirrorTests {
         }
     }
 
-    /// <summary>Every call of the playbooks against every formation, from both hashes and the middle, and close to the goal line.</summary>
+    /// <summary>Every defensive call against every offensive formation, from both hashes and the middle, and close to the goal line.</summary>
     [Theory]
     [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71), InlineData(false, 1, 96)]
     public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
@@ -59,7 +59,7 @@ public sealed class MirrorTests {
             }
     });
 
-    /// <summary>Every man of every formation moves to every spot that he can choose.</summary>
+    /// <summary>Each back and receiver of every formation goes in motion to every spot that he can choose.</summary>
     [Theory]
     [InlineData(false, 0), InlineData(true, 0), InlineData(false, -1), InlineData(true, 1)]
     public void AMotionIsAnsweredTheSameInBothDirections(bool isFlipped, int hash) => Compare(hash, 40, (scenario, see) => {

@@ -102,7 +102,7 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(after, Covered());
     }
 
-    /// <summary>Seven men must be on the line: when one leaves it, another one from his side steps up.</summary>
+    /// <summary>Seven men must be on the line: when one leaves it, another one on the same side of the formation steps up.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoeverGoesInMotionTheLineStaysFull(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);

@@ -115,7 +115,7 @@ public sealed class PickTests : IDisposable {
         Assert.True(game.RunUntil(() => Play.playActive, 0.15));
     }
 
-    /// <summary>After an audible everybody stays on his side, and the diagrams show it that way, whoever called it.</summary>
+    /// <summary>After an audible by either team, a mirrored play stays mirrored, in the diagrams as well.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
         Start(mode, MatchState.UserOnOffense);

@@ -75,7 +75,7 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>A runner goes out of bounds to stop the clock only late in a half, and not with a lead in the fourth quarter.</summary>
+    /// <summary>A runner goes out of bounds to stop the clock only in the second quarter, and in the fourth if his team trails.</summary>
     [Theory, InlineData(1, -7, false), InlineData(2, 7, true), InlineData(3, -7, false), InlineData(4, -7, true), InlineData(4, 7, false)]
     public void ARunnerStopsTheClockAtTheSidelineWhenItHelps(int quarter, int lead, bool goesOut) {
         using var scenario = new Scenario(quarter: quarter, home: 14 + lead, away: 14);
@@ -311,7 +311,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Once a deep man is over the receiver, the underneath defender lets him go. If that man is beaten, the defender runs along.</summary>
+    /// <summary>
+    /// Once a deep defender covers the receiver, the underneath defender lets him go. If the deep one is beaten, the underneath one runs along.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeepManTakesOverWhoRunsUpToHim(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -400,7 +402,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Three receivers are on one side and one is on the other: the safety of that half stays with the single one.</summary>
+    /// <summary>Three receivers are on one side of the field and one is on the other: the safety on the single one's side stays with him.</summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
     public void ASafetyKeepsHisHalfAgainstThree(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -440,7 +442,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Before a cut the defender stays over his receiver, and after a deep cut beside him.</summary>
+    /// <summary>Before a cut, and after a short one, the defender stays a few yards deeper than his receiver. After a deep cut he runs beside him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
@@ -586,7 +588,7 @@ public sealed class InstinctTests {
         Assert.Same(rusher, blocker.blockTarget);
     }
 
-    /// <summary>A man behind the runner can't catch him any more: block those ahead.</summary>
+    /// <summary>A man behind the runner can't catch him any more, so blockers take those ahead.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnAReturnMenBlockThoseWhoComeTowardTheRunner(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -764,7 +766,7 @@ public sealed class InstinctTests {
             }
     }
 
-    /// <summary>In the open field a defender leaves a ball that he would reach too low. In the end zone he goes for every one.</summary>
+    /// <summary>In the open field a defender leaves a ball that the receiver reaches higher than he does. In the end zone he goes for every one.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void InTheEndZoneADefenderGoesForEveryBall(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -777,7 +779,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>With nobody near, a runner goes straight on or toward the open side, and just before the goal line he no longer swerves.</summary>
+    /// <summary>With nobody near, a runner goes straight ahead or toward the nearer sideline. Just before the goal line he no longer swerves.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void AFreeRunnerRunsForTheGoalLine(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -846,7 +848,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: true)), 6.5f, 8);
     }
 
-    /// <summary>On a try and on a punt return the tackle ends the play, and a ball can't be lost twice.</summary>
+    /// <summary>A tackled man can't lose the ball on a try, on a punt return or after a turnover.</summary>
     [Theory, InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false), InlineData(PlayType.Run, false, true, false),
         InlineData(PlayType.Punt, false, false, false)]
     public void OnlyWhoStillHasItLosesTheBall(PlayType type, bool isTurnover, bool isTry, bool isLost) {
@@ -878,7 +880,7 @@ public sealed class InstinctTests {
         Assert.Equal(100, other.Team.GetPlayer(man.indexOnTeam)!.Fatigue);
     }
 
-    /// <summary>A defender too late for the ball runs to a spot behind the catch, where he can stop the receiver.</summary>
+    /// <summary>A defender too late for the ball runs to a spot deeper than the catch, where he can stop the receiver.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderWhoIsLateGoesBehindTheCatch(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -948,7 +950,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A back who takes the fake finishes that first. If the fake is to another man, he must block, and not run on out of the stadium.</summary>
+    /// <summary>
+    /// A back who takes the fake finishes that first. If the fake is to another man, he must block, and not run his route out of the stadium.
+    /// </summary>
     [Theory, InlineData(6, false), InlineData(7, true)]
     public void ABackWhoStaysInMeetsTheRusherUnlessTheFakeIsHis(int slotOfFake, bool meets) {
         using var scenario = new Scenario();

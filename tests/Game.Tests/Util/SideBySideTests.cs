@@ -15,7 +15,7 @@ public class SideBySideTests {
         Assert.Equal(8, together.Distinct().Count());
     }
 
-    /// <summary>Plays the first seconds of a match, partly in slow motion, and returns what its tools recorded.</summary>
+    /// <summary>Plays the first seconds of a match, partly in slow motion, and returns a summary to compare.</summary>
     static string Play(int seed) {
         using var game = Scenes.Headless((ulong)seed);
         PersistentData.SetGameMode(GameMode.Spectate);

@@ -97,7 +97,7 @@ public static class ChanceTeams {
             };
             Element Beside(Color ground, int from) => ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
                 .Append(ready.MaxBy(color => Theme.Contrast(color.Value, ground))).First().Key;
-            // Home: a jersey in the primary color, and light pants. Away: the reverse.
+            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey, usually with pants in a team color.
             var light = Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn : Picker.white_Btn;
             var jersey = name == "HOME" ? Picker.primaryColor_Btn : light;
             Do(uniforms.editJersey_Btn);

@@ -20,7 +20,7 @@ public static class SampleMatch {
         (data.scenarioDown, data.scenarioOwnSideOfField, data.scenarioLineOfScrimmageYardline, data.scenarioFirstDownYardline) = (2, false, 41, 34);
     }
 
-    /// <summary>Fills in the stats up to this moment, once the match has started.</summary>
+    /// <summary>Fills in the stats that led to the sample moment. Call it after the match has started.</summary>
     public static void FillInStats() {
         var (stats, timeouts) = (MatchStatsManager.instance, TimeoutManager.instance);
         FillInHouston(stats.userTeamStats, PersistentData.GetUserTeam());

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>Windows that franchises and matches share, in a league of three tiers.</summary>
+    /// <summary>Windows that franchises and matches share, in a league of three teams.</summary>
     static Dictionary<string, Action<Scene>> Franchises() => new() {
         ["Franchise Depth Chart"] = scene => InFranchise(scene, () => {
             var window = scene.Add(new GUI_DepthChartWindow { previousMenu = () => { } });

@@ -174,7 +174,7 @@ public static partial class Views {
         }
     }
 
-    /// <summary>Calls a pass, and waits until the men are ready at the line.</summary>
+    /// <summary>Calls a pass, waits until the men are ready at the line, and shows a window.</summary>
     static void AtTheLine(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
         OverTheField(scene, hub => World.Current.Run(Show(hub)));
 
