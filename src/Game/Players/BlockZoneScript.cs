@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Spots for blockers around the ball carrier in the open field. They move and turn with him.</summary>
+/// <summary>Spots for the blockers who run with the ball carrier in the open field. They move and turn with him.</summary>
 public sealed class BlockZoneScript {
-    /// <summary>Offsets from the carrier: x to his right, y ahead of him, in units.</summary>
+    /// <summary>Offsets from the carrier, in units: x to his right, y forward. All lie a little behind him.</summary>
     static readonly Vector2[] places =
         [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
 

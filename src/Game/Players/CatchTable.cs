@@ -3,12 +3,12 @@ namespace OrvoFootball;
 /// <summary>Where the ball comes from, as the catcher sees it.</summary>
 enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, FrontRight, FrontLeft, Standing }
 
-/// <summary>What the catcher does: catches and runs on, intercepts, bats the ball away, or keeps his feet in bounds.</summary>
+/// <summary>What the catcher does: catches and keeps running, intercepts, bats the ball away, or keeps his feet in bounds.</summary>
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
 /// All catches by way, kind, height and column. For a ball from the side, the column says whether it comes behind the catcher, level with him or ahead of him;
-/// for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, the game doesn't start.
+/// for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, no match starts.
 /// </summary>
 static class CatchTable {
     const int heights = 5, columns = 3, veryHigh = 4;

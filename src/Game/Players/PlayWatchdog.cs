@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Ends a play that hangs, and tells the log which man hung in which state.</summary>
 public sealed class PlayWatchdog : Component {
-    /// <summary>Seconds before a play is ended: in all, with a ball that lies still, and with a passer who neither throws nor runs.</summary>
+    /// <summary>Seconds until a play is ended: in all, with a loose ball that lies still, and, after the first eight, with an idle passer.</summary>
     public const float longestPlay = 25, longestStillBall = 3, longestWait = 5;
     /// <summary>Seconds the men have to reach their spots before the snap.</summary>
     public const float longestWalk = 20;
@@ -45,7 +45,7 @@ public sealed class PlayWatchdog : Component {
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
-    /// <summary>Puts men on their spots if they take too long to get there.</summary>
+    /// <summary>Puts men of the offense on their spots if they take too long to get there.</summary>
     void WatchWalk() {
         if (++walkingSteps * World.StepSeconds <= longestWalk) return;
         walkingSteps = 0;

@@ -24,7 +24,7 @@ public partial class PlayerAI {
         if (avoided is null || isLeft && isRight && !isBlocked) return false;
         avoided = inTheWay ?? avoided;
         var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
-        // Limited, so that he bends his path but does not turn back and run along the line.
+        // Limited, so that he bends his path around the man but does not run sideways behind the blockers.
         lookDir += side * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length()), -Vector3.Dot(past, right));
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;

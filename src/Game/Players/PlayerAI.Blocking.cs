@@ -192,7 +192,7 @@ public partial class PlayerAI {
         defender.blockerAssginedToThisDefender = blocker;
     }
 
-    /// <summary>Takes hold of a defender, unless that man is running away from him.</summary>
+    /// <summary>Takes hold of a defender, unless that man has his back to him.</summary>
     public void BeginBlock(PlayerAI defender) {
         if (Vector3.Dot(defender.trans.Position - trans.Position, defender.trans.Forward) > 0) return;
         PlaySound(GameSFX.Block, defender);

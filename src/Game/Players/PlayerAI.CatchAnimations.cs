@@ -36,7 +36,7 @@ public partial class PlayerAI {
     public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>
         catches.Row((int)catchAnimation) is { } row && row.Has("lead") ? (int)row["lead"] : 23;
 
-    /// <summary>Where a man stands for this catch, measured from where the ball comes down: x to the right of its path, y along it, in units.</summary>
+    /// <summary>Where a man stands for this catch, in units from where the ball comes down: x to the offense's right, y along the ball's path.</summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
         ReadSpot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 

@@ -8,7 +8,7 @@ public partial class PlayerAI {
     public CatchDepthType catchDepthType;
     /// <summary>Angle from the ball to its landing spot, as he sees them; in degrees, clockwise.</summary>
     public float ballApproachAngle;
-    /// <summary>Factor for distances along the ball's path. The steeper the ball, the shorter the part of its path that is within reach.</summary>
+    /// <summary>Factor for a catch's distances from the landing spot. The steeper the ball, the shorter the part of its path within reach.</summary>
     public float verticalPassAngleAdjust = 1;
     /// <summary>Where his hands will meet the ball.</summary>
     public Vector3 ballCatchPosition;
@@ -199,7 +199,7 @@ public partial class PlayerAI {
         SetPlayerCatchPositionTarget(within);
     }
 
-    /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball is out of reach from there.</summary>
+    /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball comes down too far beyond a sideline.</summary>
     static Vector3 KeepFeetInbounds(Vector3 spot) {
         const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
         if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
@@ -227,8 +227,8 @@ public partial class PlayerAI {
             ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
             : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
-        // A receiver who has turned to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender would get there
-        // first.
+        // A receiver whose route ends with a turn to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender
+        // would get there first.
         const int spareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)

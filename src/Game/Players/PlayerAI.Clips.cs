@@ -29,7 +29,8 @@ public partial class PlayerAI {
         if (!isTackled && Game.IsPlayActive && men.throwStarted && men.ballHolderScript == this) men.ExecuteThrow(qbHitWhileThrowing: false);
     }
 
-    /// <summary>Gives the ball from the passer to the back: 0 hands it over, 1 tosses it.</summary>
+    /// <summary>Moves the ball from the passer to the back.</summary>
+    /// <param name="toss">0 if he hands it over, 1 if he tosses it.</param>
     public void ExecuteHandoff(int toss) {
         Set(hash.handBallBool, false);
         PlayersManager.instance.HandOffBall(toss != 0);
@@ -81,7 +82,7 @@ public partial class PlayerAI {
             MatchStatsManager.instance.TeamStatsOf(this).fumbleRecoveries++;
         }
         PlayersManager.instance.SetBallHolder(this);
-        // An onside kick is not returned, and the kicking team never runs on with a kickoff.
+        // The play ends here after an onside kick, and if the kicking team picks up its own kickoff.
         if (!Game.IsOnsidesKick && !(Game.IsKickoff && onOffense)) return;
         FieldManager.SetTempBallPosition(trans.Position.Z);
         MatchManager.instance.EndPlay(PlayEndType.Tackle);

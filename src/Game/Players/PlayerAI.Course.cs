@@ -2,8 +2,9 @@ namespace OrvoFootball;
 
 // Where the carrier runs in the open field: on the course that takes him farthest before an opponent is there.
 public partial class PlayerAI {
-    /// <summary>How far he looks for opponents, in units, and how many steps he runs on until he looks again.</summary>
+    /// <summary>Distance at which he notices opponents, in units.</summary>
     const float sightDistance = 12 * FieldManager.ONE_YARD;
+    /// <summary>Steps until he chooses a course again, unless another opponent becomes the nearest.</summary>
     const int stepsBetweenLooks = 5;
     /// <summary>The directions that he can choose, from his left to his right. The middle one goes straight ahead.</summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
@@ -86,7 +87,9 @@ public partial class PlayerAI {
         return isHunted;
     }
 
-    /// <summary>Ends courses in front of teammates, and of opponents on the ground or in a block. A man who runs the same way is no obstacle.</summary>
+    /// <summary>
+    /// Ends courses at an obstacle: a teammate, or an opponent who is down, in a block or already tackling. A man who runs the same way is no obstacle.
+    /// </summary>
     static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
         const float clearance = 0.42f, leastSpeedAlong = 2;
         for (int i = 0; i < far.Length; i++) {

@@ -106,7 +106,7 @@ public partial class PlayerAI {
         if (IsAtSideline(target)) SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
     }
 
-    /// <summary>Lets the returner run on for a moment, until he sees that the kickoff will leave the field. Then he stands and lets it go.</summary>
+    /// <summary>Lets the returner keep running until he sees that the kickoff will leave the field. Then he stands and lets it go.</summary>
     public Routine RunTowardsKickoffOutOfBounds() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -102,7 +102,7 @@ public partial class PlayerAI {
         return mirrored;
     }
 
-    /// <summary>Called in each step of a play for a man of the defense.</summary>
+    /// <summary>Called in each step of a play for a man of the defense, unless a user steers him.</summary>
     public void RunDefense() {
         if (IsFaked && !TryTurnFromFake()) return;
         if (reactionDelayToReceiverCut >= 0) {
@@ -293,7 +293,7 @@ public partial class PlayerAI {
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // Seconds in which he bends down for the ball. A punt bounces on meanwhile.
+        // Seconds in which he bends down for the ball. A punt keeps bouncing meanwhile.
         const float secondsToBendDown = 0.26f;
         bool isNear = CoversPunt ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// How defenders are deceived, and for how long: after a user's sidestep or spin they run on a moment too long, and a faked handoff draws them up to the line.
+// How defenders are deceived, and for how long: a user's sidestep or spin makes them run past his man, and a faked handoff draws them up to the line.
 public partial class PlayerAI {
     /// <summary>Units within which a defender falls for a move, and seconds in which he then falls for no other.</summary>
     const float fakeReach = 2.2f, warySeconds = 2;
@@ -10,7 +10,8 @@ public partial class PlayerAI {
     bool IsFaked => !World.Current.Clock.HasReached(fakedUntil);
 
     /// <summary>
-    /// Makes defenders near the runner run on past him for a moment: longer if he is agile, shorter if they are alert. Nobody falls for a step toward him.
+    /// Makes defenders near the runner run past him for a moment: longer if he is agile, shorter if they are alert. A defender toward whom he steps is not
+    /// fooled.
     /// </summary>
     /// <param name="side">The way he steps: 1 is his right, -1 his left, 0 neither.</param>
     public void FakeTacklers(int side) {
@@ -44,8 +45,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Lures the defenders who have to stop a run toward the line, so that there is room for a pass behind them. An alert man turns back sooner. Nobody falls
-    /// for it after many passes in a row, if the tight end he covers runs a route, or if he stands far outside.
+    /// Lures defenders toward the line, so that there is room for a pass behind them: men in short zones near the ball, and those who cover the back or a tight
+    /// end who blocks. An alert man turns back sooner. After many passes in a row nobody falls for it.
     /// </summary>
     static void FakeRun(PlayerAI back) {
         const float usualSeconds = 1.1f, secondsLessOnOwnMan = 0.5f, secondsPerPoint = 0.011f, secondsLessPerPass = 0.2f, halfBox = 6 * FieldManager.ONE_YARD;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The last play of a match, when only a touchdown helps.
+// Hail Marys, and the last play of a match when only a touchdown helps.
 public partial class PlayerAI {
     /// <summary>How far a receiver can run to get under a high ball, in units.</summary>
     const float longestRunUnderBall = 12 * FieldManager.ONE_YARD;
@@ -36,7 +36,7 @@ public partial class PlayerAI {
         men.BeginQBThrow();
     }
 
-    /// <summary>Moves a landing spot that is a little short of the goal line into the end zone.</summary>
+    /// <summary>Moves a landing spot into the end zone if it is up to 11 yards short of the goal line.</summary>
     static float LiftOverGoalLine(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
         return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < longestRunUnderBall ? goal : landing;

@@ -35,7 +35,7 @@ public partial class PlayerAI {
             else SetTarget(SpotBesideLanding(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
-            // He has done his part, and stays to watch. A kicker who ran on would end up in front of the posts.
+            // He has done his part, and stays to watch. A kicker who kept running would end up in front of the posts.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
@@ -111,7 +111,7 @@ public partial class PlayerAI {
     void GoForLooseBall(BallManager ball, PlayManager play) {
         var place = ball.GetPosition();
         if (FieldManager.IsBehindLineOfScrimmage(place.Z) && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {
-            // For a moment he runs on to his target, because he has not yet seen that the ball is loose.
+            // For a moment he keeps running to his target, because he has not yet seen that the ball is loose.
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction) return;
             reachedGoal = true;
             SetTarget(trans.Position);
@@ -235,7 +235,7 @@ public partial class PlayerAI {
     bool EndsWithTurnToPasser => path.Length - 3 is > 3 and var last && path[last + 1] >= 2
         && path[last - 2] - path[last + 1] is > 0 and var back && back >= MathF.Abs(path[last] - path[last - 3]);
 
-    /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he runs on in the same direction.</summary>
+    /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he keeps running in the same direction.</summary>
     void RunOn() {
         int last = path.Length - 3;
         // After a route with a single point, or one that ends at the line, he looks for room. A back who faked a run has such a route.
@@ -274,7 +274,7 @@ public partial class PlayerAI {
         } else if (reachedGoal) LookForBall();
     }
 
-    /// <summary>The other side has the ball, so he goes for the carrier.</summary>
+    /// <summary>Called in each step after a turnover: he goes for the carrier.</summary>
     void PursueAfterTurnover() {
         if (IsFaked) return;
         if (isEngagedInBlock && anim.GetInteger(hash.runnerActionInt) == 0) {

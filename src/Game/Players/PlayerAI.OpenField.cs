@@ -82,7 +82,7 @@ public partial class PlayerAI {
         var spot = men.blockScript.blockPos[posInBlockForm];
         var (place, ahead) = (spot.Position, spot.Forward);
         SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
-        // A blocker in front of a returner runs on ahead of him, not back into him, and stops at the end of the field.
+        // A blocker in front of a returner keeps running ahead of him, not back into him, and stops at the end of the field.
         if (Game.IsTurnover && (trans.Position.Z - target.Z) * Ahead > 0) {
             float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE, further = trans.Position.Z + Ahead;
             SetTarget(target with { Z = (further - back) * Ahead > 0 ? back : further });

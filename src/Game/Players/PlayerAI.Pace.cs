@@ -10,7 +10,7 @@ public partial class PlayerAI {
     public void SetAnimatorSpeed(float value) => anim.Speed = value;
 
     /// <summary>
-    /// Uses up one of the steps that he can sprint, and returns whether he had one left. A sprinter takes longer strides: faster legs alone would change
+    /// Returns whether he sprints in this step, and takes it off those that he has left. A sprinter takes longer strides: faster legs alone would change
     /// little. A man who runs for a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
     bool TrySprint() {
@@ -23,7 +23,7 @@ public partial class PlayerAI {
 
     void SetPlayback() {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
-        // A freshness of 75 or more, out of 100, costs him no speed. From 70 down he is five percent slower.
+        // Down to 75 (100 is fresh) he keeps his full speed. From 70 down he is five percent slower.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = TrySprint();
         if (onOffense && Game.IsRun && !isThrown)

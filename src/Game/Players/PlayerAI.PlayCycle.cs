@@ -13,7 +13,7 @@ public partial class PlayerAI {
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
     const float nearSpot = 0.4f;
-    /// <summary>Units. A man farther from the huddle than this is put there at once, so that nobody has to wait for him.</summary>
+    /// <summary>A man farther from the huddle than this, in units, is put there at once, so that nobody has to wait for him.</summary>
     const float longestWalkToHuddle = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {

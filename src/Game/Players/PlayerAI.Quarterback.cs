@@ -101,7 +101,7 @@ public partial class PlayerAI {
         // Only deep calls should go to a receiver who is far downfield, or still on his way there.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
-        // Yards that a receiver runs until the ball is there.
+        // Yards that a receiver runs until the ball is there, and the least upfield share of his heading that counts as straight up the field.
         const float yardsUntilBall = 12, leastUpfield = 0.8f;
         // Even late in the play a back loses points, unless he is the primary receiver: a throw to him means that the play has failed.
         int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
@@ -276,7 +276,7 @@ public partial class PlayerAI {
     bool HasBlockerInWay(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
         && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
 
-    /// <summary>Where the nearest free rusher is; zero if there is none.</summary>
+    /// <summary>Where the nearest free rusher within six yards is; zero if there is none.</summary>
     public Vector3 FindPassRushers() {
         float best = 6 * FieldManager.ONE_YARD;
         Vector3 nearest = default;

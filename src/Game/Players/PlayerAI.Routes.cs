@@ -49,7 +49,7 @@ public partial class PlayerAI {
         (animatorSpeed, savedTurnSpeed) = (runPlaySpeed, qbRunPlayTurnSpeed);
     }
 
-    /// <summary>Clears what the last play has left, for men of both sides.</summary>
+    /// <summary>Clears what the last play has left. Called for the men of both teams.</summary>
     void ResetForPlay(int flip, Position formPosition) {
         initialBlockTarget = blockTarget = ledRunner = watchedReceiver = null;
         Set(hash.leadsBool, false);
@@ -77,7 +77,7 @@ public partial class PlayerAI {
         var route = playRouteData.GetRoutePoints();
         offensiveAssignment = (OffensiveAssignment)(int)route[0];
         float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
-        // In line with the ball there is no inside: there the route is mirrored only if the play is flipped.
+        // In line with the ball there is no inside: there the route is mirrored if the play's right side is in the west.
         if (offset is > -0.75f and <= 0.75f) offset = 0;
         float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
         if (forceFlipRoute) mirror = -mirror;
@@ -124,7 +124,8 @@ public partial class PlayerAI {
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
     /// <summary>
-    /// Seconds until he meets a carrier who runs on as he does now. Men who are too late to stop him before the goal line get higher numbers than all others.
+    /// Seconds until he meets a carrier who keeps running as he does now. Men who are too late to stop him before the goal line get higher numbers than all
+    /// others.
     /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
         const float never = 20;
@@ -139,7 +140,7 @@ public partial class PlayerAI {
         return isTooLate ? never + distance : seconds;
     }
 
-    /// <summary>Where to meet a man who runs on.</summary>
+    /// <summary>Point at which to cut off a man who keeps running straight ahead.</summary>
     public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
         target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));
 

@@ -19,7 +19,7 @@ public partial class PlayerAI {
     /// <summary>A random number from -2 to 2, mostly near 0.</summary>
     static float Luck() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
-    /// <summary>Moves the blocked man sideways for one step. How far the two drift ahead or back is settled when the block begins.</summary>
+    /// <summary>Moves the blocked man sideways for one step. How far the two drift forward or back is settled when the block begins.</summary>
     void Struggle(PlayerAI blockedMan) {
         const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullPushDistance = 0.2f;
         if (leverage == 0) return;
@@ -32,8 +32,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Begins a block with any man within reach on a run; a better blocker reaches farther. In front of a passer he reaches only for a man whom a user steers
-    /// near or past the line.
+    /// Begins a block with a free man within reach on a run; a better blocker reaches farther. In front of a passer he reaches only for a man whom a user
+    /// steers near or past the line.
     /// </summary>
     void ReachOut() {
         const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeadBlocker = 0.2f;

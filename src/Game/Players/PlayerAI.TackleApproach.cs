@@ -23,7 +23,7 @@ public partial class PlayerAI {
         if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
         else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
         else if (runner.anim.Velocity.Length() < slowRunner) code = 200;
-        // From one direction the runner never wins the hit, and from two others there is a second version of a hit.
+        // For one direction there is no clip in which the runner wins the hit. For two others, one hit has a second version.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
         else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
@@ -49,7 +49,7 @@ public partial class PlayerAI {
         tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));
     }
 
-    /// <summary>Where the tackler stands for that tackle, as the carrier sees him: x to the right, y ahead, in units.</summary>
+    /// <summary>Where the tackler stands for that tackle, as the carrier sees him: x to the right, y forward, in units.</summary>
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
         ? lab.tacklePositionOffset * FieldManager.ONE_YARD : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
     /// <summary>The tackler's heading in that tackle, in degrees clockwise from the carrier's heading.</summary>
@@ -75,7 +75,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Gives up the tackle, because the carrier got rid of the ball first.</summary>
+    /// <summary>Gives up the tackle, because the carrier no longer has the ball.</summary>
     void GiveUpTackle(PlayerAI runner) {
         EndTackle();
         allowRootMotion = true;

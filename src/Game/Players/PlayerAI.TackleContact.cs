@@ -52,7 +52,7 @@ public partial class PlayerAI {
         ResumePlay();
     }
 
-    /// <summary>Makes men run on who had stopped in front of the tackle, because they thought that the play was over.</summary>
+    /// <summary>Makes men run again who had stopped in front of the tackle, because they thought that the play was over.</summary>
     static void ResumePlay() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);

@@ -112,7 +112,7 @@ public partial class PlayerAI {
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
-    /// <summary>Which of the two wins the collision, by weight and speed.</summary>
+    /// <summary>Draws which of the two wins the collision. Weight, speed and ratings count.</summary>
     public TackleAdvantage DetermineTackleAdvantage() {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return TackleAdvantage.Defender;
         var dice = World.Current.Dice;

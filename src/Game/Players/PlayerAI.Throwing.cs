@@ -49,7 +49,7 @@ public partial class PlayerAI {
     static ThrowAnimation MovingLeftThrow(float angle, bool isDeep) =>
         ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
-    /// <summary>A throw while he moves backward: to the left, ahead, or to the right.</summary>
+    /// <summary>A throw while he moves backward: to the left, forward, or to the right.</summary>
     static ThrowAnimation MovingBackThrow(float angle, bool isDeep) {
         float side = isDeep ? 140 : 135;
         return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left)

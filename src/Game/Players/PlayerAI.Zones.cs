@@ -14,16 +14,16 @@ public partial class PlayerAI {
     public void RunZoneDefense() {
         coverageOn = FindReceiverInZone();
         if (coverageOn is { } receiver) {
-            // He stays deeper than the receiver, and a little toward the middle of the field. Beyond this depth a man underneath stays closer: otherwise a
-            // slant behind him would be open each time.
+            // The defender stays deeper than the receiver, and a little toward the middle of the field. Beyond this depth, men underneath leave a smaller
+            // cushion: otherwise slants in front of the deep men would be open.
             const float tightDepth = 8 * FieldManager.ONE_YARD;
             bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > tightDepth;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
-            // Yards that he stays deeper than the receiver. After the cut of a deep route nobody gets behind him anymore, so he comes closer.
+            // Cushions, in yards. Once a receiver has cut across the field he cannot get behind a deep man anymore, who then comes closer.
             const float tightCushion = 1, shortCushion = 5, deepCushion = 3, lessAfterCut = 1.8f;
             float cushion = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
             float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + cushion * FieldManager.ONE_YARD_FORWARD;
-            // If somebody nearer covers the receiver, he only moves halfway toward him.
+            // If somebody nearer covers the receiver, a deep man only moves halfway toward him.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
             SetTarget(new Vector3(x, place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
         } else if (FindSpotNearReceiver() is { } place) {
@@ -99,7 +99,7 @@ public partial class PlayerAI {
             var place = new Vector3(Math.Clamp(next.X, left, right), 0, Math.Clamp(next.Z, south, north));
             if (Vector3.Distance(place, next) > mostPastZone) continue;
             if (IsDeepZone && IsAtSide && IsOnDeepRoute(man)) place.Z = Math.Clamp(next.Z + yardsEarly * FieldManager.ONE_YARD_FORWARD, south, north);
-            // Until a receiver has crossed the line, a deep man only moves halfway toward him: he may still run to either side.
+            // Until a receiver has crossed the line, a deep man only moves halfway toward him: the receiver may still run to either side.
             if (IsDeepZone && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) place.X = 0.5f * (place.X + homePos.X);
             // The receiver nearest to his home counts, not the first in the list.
             float distance = Vector3.Distance(homePos, next);
@@ -155,7 +155,7 @@ public partial class PlayerAI {
         return receiversInZone.Count == 1 ? receiversInZone[0] : FindByPrecedence(secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>If deep men take care of all receivers in his zone, a man underneath takes an uncovered one who runs up the field beside it.</summary>
+    /// <summary>If deep men take care of all receivers in his zone, a man underneath takes an uncovered one who runs up the field near him.</summary>
     PlayerAI? FindFreeSeam(List<PlayerAI> men) {
         const float farthestBeside = 8 * FieldManager.ONE_YARD;
         foreach (var receiver in receiversInZone) if (!IsAwaitedDeep(receiver)) return null;
@@ -227,8 +227,8 @@ public partial class PlayerAI {
     bool IsAtSide => MathF.Abs(homePos.X - homeShift - MatchManager.instance.ballHashPosition) >= 10 * FieldManager.ONE_YARD;
 
     /// <summary>
-    /// Whether a receiver is in the other half of the field. A deep man at the side leaves him to others while somebody runs a route in his own half, where
-    /// nobody else is deep.
+    /// Whether a man with a deep outside zone leaves this receiver to others: the receiver is on the far side of the ball, and somebody else runs a route on
+    /// the near side, where nobody else is deep.
     /// </summary>
     bool IsInOtherHalf(PlayerAI receiver) {
         if (!IsDeepZone || !IsAtSide) return false;
@@ -262,7 +262,7 @@ public partial class PlayerAI {
         return next < helpDistance && most > next + clearlyFarther ? found : null;
     }
 
-    /// <summary>Whether he covers the favorite receiver of a call that the defense knows: the nearest man in a zone does, wherever the favorite runs.</summary>
+    /// <summary>Whether he covers the favorite receiver of a call that the defense knows: the nearest man with a zone does, within 12 yards.</summary>
     bool TakesFavorite(PlayerAI receiver) {
         const float mostDistance = 12 * FieldManager.ONE_YARD;
         float own = DistanceTo(receiver);
@@ -291,7 +291,7 @@ public partial class PlayerAI {
         return defensiveAssignment == DefensiveAssignment.ZoneCoverage && IsDeepZone && IsOnDeepRoute(receiver) && IsInTheWayOf(receiver);
     }
 
-    /// <summary>Whether this receiver is between the sides of his zone, and no deeper than he is.</summary>
+    /// <summary>Whether this receiver is between the sides of the defender's zone, and no deeper than the defender.</summary>
     bool IsInTheWayOf(PlayerAI receiver) {
         var place = receiver.trans.Position;
         return (trans.Position.Z - place.Z) * Game.OffensiveFieldDirection > -FieldManager.ONE_YARD

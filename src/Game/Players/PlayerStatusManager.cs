@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The ring under a man whom a user steers, with his name, his freshness and his sprint. The window draws it.</summary>
+/// <summary>
+/// The ring under a man whom a user steers, or under the other side's carrier or kicker, with his name, his freshness and his sprint. The window draws it.
+/// </summary>
 public sealed class PlayerStatusManager {
     /// <summary>Radius of the ring's outer edge, in units.</summary>
     public const float radius = 0.42f;
@@ -10,7 +12,8 @@ public sealed class PlayerStatusManager {
     public PlayerAI? player;
     public string playerNameTxt = "";
     public Color mainCircle = Color.White;
-    /// <summary>Whether the ring shows a gauge for freshness and one for the sprint. The next line says how full they are.</summary>
+    /// <summary>Whether the ring shows the gauges for freshness and sprint.</summary>
     public bool fatigueGO, sprintGO;
+    /// <summary>Lengths of the two gauges, from 0 (empty) to 0.4 (full).</summary>
     public float fatigueCircle, sprintCircle;
 }

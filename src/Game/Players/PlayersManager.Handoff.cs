@@ -18,7 +18,7 @@ public partial class PlayersManager {
         if (passer.anim.GetInteger(hash.playTypeInt) != (int)PlayType.Run) return;
         var handoff = (HandoffType)passer.anim.GetInteger(hash.handoffDirection);
         bool isOneHanded = handoff is HandoffType.OneHandedLeftHand or HandoffType.OneHandedRightHand;
-        // For a pitch the passer's clip is enough.
+        // A pitch needs no help: the passer's clip tosses the ball.
         if (!isOneHanded && handoff is not (HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight)) return;
         bool isFake = Game.IsPlayAction;
         var (reach, pull) = HandoffDistances(isOneHanded, isFake, Game.BaseFormation_Offense == BaseFormation.Pistol);

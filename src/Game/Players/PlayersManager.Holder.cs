@@ -68,7 +68,7 @@ public partial class PlayersManager {
         receiver.RunPlayerCaughtPass();
     }
 
-    /// <summary>Keeps the receiver from turning until his catch is over, and the defenders near him until they run again.</summary>
+    /// <summary>Keeps the catcher from turning until his catch is over, and the defenders near him until they run again.</summary>
     static void FinishCatch(PlayerAI holder) {
         const float nearReceiver = 5 * FieldManager.ONE_YARD;
         holder.DisableRotationUntilCatchIsFinished();
@@ -149,7 +149,7 @@ public partial class PlayersManager {
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
     }
 
-    /// <summary>Moves the blockers' spots with the carrier, and turns them to where he attacks. Called in each step of a play.</summary>
+    /// <summary>Moves the blockers' spots with the carrier, and turns them toward the goal that he attacks. Called in each step of a play.</summary>
     public void SetBlockZone() {
         // At the sideline the spots are turned this many degrees into the field.
         const float turnAtSideline = 20, sideline = 12.6f;

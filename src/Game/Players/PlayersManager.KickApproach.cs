@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Brings a kicker's foot and the ball together.
 public partial class PlayersManager {
-    // From the kicker's center to the ball when his right foot meets it, and from the holder to where he sets it down: x to the right, z ahead, in units.
+    // From the kicker's center to the ball when his right foot meets it, and from the holder to where he sets it down: x to the right, z forward, in units.
     static readonly Vector3 footToBall = new(0.1f, 0, 0.17f), holderToBall = new(-0.32f, 0, 0.26f);
 
     /// <summary>Distance from the kicker to the ball, as a multiple of the distance that his run-up clip covers.</summary>

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Kicks: where they come down, and how steeply they leave the foot.
 public partial class PlayersManager {
-    /// <summary>Degrees. A kick at least this steep loses no distance.</summary>
+    /// <summary>A user's kick at this angle or steeper, in degrees, loses no distance.</summary>
     const float fullDistanceAngle = 45;
 
     static float KickDirection => Game.OffensiveFieldDirection;
@@ -51,7 +51,7 @@ public partial class PlayersManager {
         return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE) ? AimForCorner(kicker, down) : new(dice.Float(-8, 8), 0, down);
     }
 
-    /// <summary>Aims a punt over the sideline, short of the goal line.</summary>
+    /// <summary>Aims a punt at the nearer sideline, short of the goal line.</summary>
     static Vector3 AimForCorner(PlayerAI punter, float down) {
         var dice = World.Current.Dice;
         float across = 3 + Math.Clamp((75 - punter.kickingAccuracy) / 10f, -3, 8);

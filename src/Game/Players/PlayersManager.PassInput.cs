@@ -3,8 +3,7 @@ namespace OrvoFootball;
 // How users ask for a pass: with the button over a receiver, or with a circle on the grass.
 public partial class PlayersManager {
     /// <summary>
-    /// Steps after the snap from which the passer can throw. An earlier press counts, too, and waits until then. Only the press that snapped the ball does
-    /// not ask for a pass.
+    /// First step after the snap in which the passer can throw. An earlier press waits until then, unless it is the press that snapped the ball.
     /// </summary>
     const int firstThrowStep = 11, snapStep = 1;
 
@@ -47,7 +46,7 @@ public partial class PlayersManager {
         MovePassCircle(userOnOffense ? Player.One : Player.Two);
     }
 
-    /// <summary>Whether this user aims with a controller: he does if he called the play with it.</summary>
+    /// <summary>Whether this user aims with a controller: the first does if he called the play with it, the second if he plays with one.</summary>
     public static bool AimsWithStick(Player player) =>
         player == Player.One ? ControllerManagerGame.playSelectedWithCont : UserManager.instance.PlaysWithPad((int)player);
 

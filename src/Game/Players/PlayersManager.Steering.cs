@@ -7,7 +7,7 @@ public partial class PlayersManager {
 
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
     const double moveBufferSeconds = 0.2;
-    /// <summary>A man whose animator has no more speed than this counts as standing.</summary>
+    /// <summary>Up to this value of the animator's Speed parameter, a man counts as standing. Running is about 1.</summary>
     const float standingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
@@ -44,7 +44,7 @@ public partial class PlayersManager {
     void ReadInput(Player user) {
         var (input, users) = (inputs[(int)user], UserManager.instance);
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
-        // A user whose team covers its own kick has no man until he moves the stick.
+        // After a kick a user may have no man. He gets one by moving the stick, but on the kicking team only once the ball is caught or down.
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
@@ -136,7 +136,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// Calls encroachment on a user's defender who is level with the ball before the snap. Until the offense is set he may still be on his way back from the
+    /// Calls encroachment on a user's defender who crosses the line before the snap. Until the offense is set he may still be on his way back from the
     /// last play.
     /// </summary>
     static bool TryCallEncroachment(Player user, PlayerAI man) {
@@ -177,7 +177,7 @@ public partial class PlayersManager {
             anim.SetInteger(isSteered, 1);
             man.reachedGoal = false;
         } else if (Game.IsPlayInactive && anim.GetInteger(isSteered) != 0 && PlayerAI.numberOfPlayersSet < 11) {
-            // While the offense is still lining up, a man whose user lets go of the stick walks on to his own spot.
+            // While the offense is still lining up, a man whose user lets go of the stick walks to his own spot.
             man.SetTarget(man.playStartPosition);
             anim.SetInteger(isSteered, 0);
         } else if (anim.GetInteger(isSteered) != 0 || Game.IsPlayInactive && man.reachedGoal) {

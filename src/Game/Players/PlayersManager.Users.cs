@@ -41,7 +41,7 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Gives a man back to the computer. Before the snap he gets back into his stance, where he stands now.</summary>
+    /// <summary>Gives a man back to the computer. Before the snap, a man who was already set gets into his stance where he stands now.</summary>
     static void ReturnToComputer(PlayerAI man) {
         var (anim, hash) = (man.anim, PlayerAI.hash);
         anim.SetInteger(hash.controlledByUser, 0);
@@ -93,7 +93,7 @@ public partial class PlayersManager {
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
         // Before the kickoff, the man nearest to the ball is in the front row: the user would lose his returner.
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
-        // If he already has the nearest man he keeps him, and his man goes on with what he is doing.
+        // If he already has the nearest man he keeps him, and the man continues what he is doing.
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) GiveMan(user, closest);
     }
 

@@ -25,8 +25,8 @@ public enum Position {
 }
 
 /// <summary>
-/// Where the eleven of one side line up, in yards from the ball. Negative x is the offense's left, negative z the offense's side of the line. To mirror a
-/// play, mirror a copy: this record never changes.
+/// Where the eleven of one side line up, in yards from the ball. Negative x is the offense's left, negative z the offense's side of the line. For a
+/// flipped play the men's spots on the field are mirrored, not this record.
 /// </summary>
 public class FormationPositions(string personnel, BaseFormation baseFormation, SubFormation subFormation) {
     public ImmutableArray<float> xLocations { get; private set; } = [];
@@ -74,6 +74,6 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     bool HasTE(Func<float, bool> where) => positions.Where((p, i) => p == Position.TE && where(xLocations[i])).Any();
 }
 
-/// <summary>Where a defense or a return team lines up: in front of the line, with the same left and right as the offense.</summary>
+/// <summary>Lineup of a defense or a return team, beyond the line of scrimmage. Left and right are the offense's.</summary>
 public sealed class FormationPositionsDef(string personnel, BaseFormation baseFormation, SubFormation subFormation)
     : FormationPositions(personnel, baseFormation, subFormation);

@@ -114,7 +114,7 @@ public partial class Plays {
     public static bool IsForOpenField(FormationPositions spots) =>
         spots is FormationPositionsDef ? DistancesOf(spots).Contains(Distance.Medium) : spots.baseFormation != BaseFormation.Goalline;
 
-    /// <summary>Logs a play without a category. Kicks and clock plays never have one, and heavy formations are left out on purpose.</summary>
+    /// <summary>Logs a play without a category, except kicks and clock plays, which never have one, and plays of heavy formations.</summary>
     static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
         int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();

@@ -17,7 +17,7 @@ public enum BlitzType {
 
 /// <summary>
 /// How an assignment is drawn: up to three segments in a row, a zone, or a blitz. Lengths are in units of the diagram. The first angle counts from straight
-/// upfield, each later one from the segment before it; positive turns left. All are drawn for a man left of the ball, and mirrored for one right of it.
+/// upfield, each later one from the segment before it; positive turns left. Segments are meant for a man left of the ball, and mirrored for one right of it.
 /// </summary>
 public sealed class RouteGraphicData {
     public readonly int lineLength_1, lineLength_2, lineLength_3;
