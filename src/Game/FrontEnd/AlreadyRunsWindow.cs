@@ -7,7 +7,7 @@ public sealed partial class AlreadyRunsWindow : MenuWindow {
 
     protected override void Started() => ShowAtOnce();
 
-    /// <summary>Quits this copy of the game. The other one goes on running.</summary>
+    /// <summary>Quits this copy of the game. The other one keeps running.</summary>
     public override void ReturnToPreviousMenu() => World.Current.Host.Quit();
 
     /// <summary>Reads the buttons itself: OK is the only answer, and there is no title screen to handle the way back.</summary>

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The strip along the lower edge of the menus: a button for back or quit, what the controls do, and the question whether to quit. It shows what the
-/// uppermost menu declares, and is hidden while no menu is open.
+/// The bar at the bottom of the menus: a back or quit button, the legend of the controls, and the quit confirmation. The uppermost menu decides what it
+/// shows. Hidden while no menu is open.
 /// </summary>
 public sealed partial class BottomBarManager : Window {
     public static BottomBarManager instance { get => Door<BottomBarManager>.Value; private set => Door<BottomBarManager>.Value = value; }

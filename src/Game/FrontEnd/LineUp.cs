@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>A man in the preview of the camera settings, before the snap: X yards to the right of the ball, and Z yards ahead of it.</summary>
+/// <summary>A man in the preview of the camera settings, before the snap: X yards to the right of the ball, and Z yards downfield from it.</summary>
 public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, string Pose) {
     /// <summary>The name of his picture in the menus' bundle of players.</summary>
     public string PictureName => "lineup" + Number;
-    /// <summary>His weight. A man in a three-point stance is a lineman.</summary>
+    /// <summary>His weight. A man in a three-point stance is as heavy as a lineman.</summary>
     public float Pounds => Pose == "threePoint" ? 290 : 220;
 
     /// <summary>The camera's place for the men's pictures, in units from the point that it looks at.</summary>

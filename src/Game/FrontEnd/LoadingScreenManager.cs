@@ -38,7 +38,7 @@ public sealed partial class LoadingScreenManager : Window {
         return told;
     }
 
-    /// <summary>Changes the scene. Returns at once; the load goes on behind the loader.</summary>
+    /// <summary>Changes the scene. Returns at once; the new scene then loads behind the loading screen.</summary>
     public void LoadScene(string sceneToLoad, string loadingText) {
         var world = World.Current;
         SetLoadingText("Initializing Unload...");
@@ -50,7 +50,7 @@ public sealed partial class LoadingScreenManager : Window {
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
-            // The menu opens in its place: without a scene to hide it, the loader would stay.
+            // Opens the menu instead. Without a new scene, nothing would hide the loading screen.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             Trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");

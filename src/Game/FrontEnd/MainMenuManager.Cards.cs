@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The cards of the bottom section: a drawing, and below it a name, a description, and how many can play.
+// The cards of the bottom section: a drawing, and below it a name and a description.
 public partial class MainMenuManager {
     const float CardTop = 32, CardHeight = 440;
     internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },

@@ -21,7 +21,7 @@ public partial class MainMenuManager {
     }
 
     void BuildTop(Layout ui) {
-        // Shifts each piece of the panel by its height, so that they all line up along one slant.
+        // Shifts each piece of the panel sideways, depending on how high it is, so that all line up along one slant.
         void Panel(float left, float width, float top, float bottom) =>
             teamPanel.Add(ui.Box(Theme.None).At(left + (360 - (top + bottom) / 2) * Theme.Slant, top).Sized(width, bottom - top));
         Panel(760, 300, -20, 451);

@@ -17,7 +17,7 @@ public sealed partial class MainMenuManager : MenuWindow {
         : bottomMenuSectionIndex == 0 && Pages[0].Cards[Array.IndexOf(modes, lastMode)] is { IsInteractable: true } last ? last
         : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
 
-    /// <summary>The modes of the "Play now" cards, in order. The card of the last mode played has the focus next time.</summary>
+    /// <summary>The modes of the "Play now" cards, in order. The card of the mode that was chosen last has the focus next time.</summary>
     static readonly GameMode[] modes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
     GameMode lastMode = GameMode.PlayerVsAI;
 

@@ -59,7 +59,7 @@ public sealed class MenuStack : Component {
         return false;
     }
 
-    /// <summary>The corner button that the uppermost open menu asks for. Menus that ask for none are skipped.</summary>
+    /// <summary>The corner button that the uppermost open menu asks for. Menus whose own Corner is null are skipped.</summary>
     public CornerButton Corner {
         get {
             for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu is { IsOpen: true, Corner: { } corner }) return corner;
@@ -88,7 +88,7 @@ public sealed class MenuStack : Component {
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
-    /// <summary>Keeps the focus inside the menu. With keys or a controller, one of its elements always has the focus, except while typing.</summary>
+    /// <summary>Keeps the focus inside the menu. With keys or a controller, an element has the focus, unless the user types or the menu names none.</summary>
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.

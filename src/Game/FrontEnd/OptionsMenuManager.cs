@@ -50,7 +50,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         ShowPage(optionSectionIndex);
     }
 
-    /// <summary>Saves the settings. If that fails, the menu below says so.</summary>
+    /// <summary>Saves the settings. If that fails, a warning appears in the title scene.</summary>
     public override void ReturnToPreviousMenu() {
         SavedGameManager.self.SaveGameSettings();
         base.ReturnToPreviousMenu();

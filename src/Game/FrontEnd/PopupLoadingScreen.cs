@@ -69,7 +69,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
         gauge.Fill = percent / 100f;
     }
 
-    /// <summary>There is no way back: the work goes on to its end.</summary>
+    /// <summary>Does nothing: the work can't be interrupted.</summary>
     public override void ReturnToPreviousMenu() { }
 
     public void HidePopupLoadingScreen() {

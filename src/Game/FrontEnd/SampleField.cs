@@ -45,7 +45,7 @@ static class SampleField {
     static readonly Vector2[][] MenByYard = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 
-    /// <summary>How much light reaches a point, from 0 to 1. The men's shadows fall to the right and ahead.</summary>
+    /// <summary>How much light reaches a point, from 0 to 1. The men's shadows fall to the right and downfield.</summary>
     static float LightAt(float x, float z) {
         int yard = (int)MathF.Floor(z) - Rearmost;
         if ((uint)yard >= (uint)MenByYard.Length) return 1;
@@ -69,7 +69,7 @@ static class SampleField {
             foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(ToWall, 0, ToWall + 0.02f, 1.35f),
                 (ToWall, 1.35f, ToWall + 24, 14), (ToWall + 24, 14, ToWall + 24.02f, 22),
                 (ToWall + 19, 14.6f, ToWall + 19.02f, 16.7f), (ToWall + 19, 16.7f, ToWall + 49, 39)]) {
-                // Where the ray meets the slanted plane.
+                // Intersection of the ray and the slanted plane.
                 float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), beyond = from + toward * t;
                 if (t <= 0 || t >= nearest || beyond < near || beyond > far) continue;
                 nearest = t;

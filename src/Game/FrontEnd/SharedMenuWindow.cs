@@ -25,7 +25,7 @@ public abstract class SharedMenuWindow : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
-        // Opens the menu before closing this window. Both pause a match, so it never runs on in between.
+        // Opens the menu before closing this window. Both pause a match, so it never continues in between.
         previousMenu();
         HideWindow();
     }

@@ -49,7 +49,7 @@ public sealed class SnapPreview {
             field.Changed();
         }
 
-        // Where a point of the field is in the picture, and how large a yard is there.
+        // Converts a point of the field to its place in the preview. Also returns the size of a yard there.
         var size = view.Size;
         (Vector2 At, float Yard) Project(float x, float y, float z) {
             var to = new Vector3(x, y, z) - eye;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The title scene's message box. Closing it returns to whatever is open below.</summary>
+/// <summary>The message box of a scene. Closing it returns to whatever is open below.</summary>
 public sealed partial class WarningWindowManager : MenuWindow {
     public static WarningWindowManager instance { get => Door<WarningWindowManager>.Value; private set => Door<WarningWindowManager>.Value = value; }
 

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
 public partial class MatchUIManager {
-    /// <summary>Limits for the centers of the receivers' buttons, so that they touch neither the screen's edges nor the score clock.</summary>
+    /// <summary>Limits for the centers of the buttons over the men, so that they touch neither the screen's edges nor the score clock.</summary>
     static readonly Vector2 buttonsFrom = new(36, 150), buttonsTo = new(1244, 664);
 
     public readonly ReceiverButton[] receiverButtons = new ReceiverButton[5];
-    /// <summary>Buttons over the defenders whom a user can pick before the snap.</summary>
+    /// <summary>Buttons for a user on defense, over the men whom he can pick before the snap: defenders, and receivers to cover.</summary>
     public readonly ReceiverButton[] playerSelectButtons = new ReceiverButton[7];
     const float pointerSide = 22;
     Element playerName_Txt = null!, playerNameP2_Txt = null!, pointer = null!, pointerP2 = null!;

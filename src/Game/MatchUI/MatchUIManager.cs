@@ -7,7 +7,7 @@ public sealed partial class MatchUIManager : Window {
     public required DownAndDistanceMarker downAndDistMarker;
     /// <summary>The ring under player one's man, and the one under player two's man or the other side's carrier.</summary>
     public readonly PlayerStatusManager playerStatus = new(), playerStatusP2 = new();
-    /// <summary>Counts up by one each frame after a play has been called. Users can snap or kick once it is above 0.</summary>
+    /// <summary>Counts up by one each frame after a play has been called. Until it is above 0, users can't snap or kick.</summary>
     public int visibleTimer { get; set; }
 
     /// <summary>Value of <see cref="visibleTimer"/> between two plays.</summary>

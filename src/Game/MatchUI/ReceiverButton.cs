@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The button over a man. It throws to him, or before the snap picks him for a hot route or motion.</summary>
+/// <summary>The button over a man. It throws to him or, before the snap, picks him for a change of the play.</summary>
 public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
@@ -10,13 +10,13 @@ public sealed class ReceiverButton {
         UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     readonly int index;
-    /// <summary>Whether the button is over a defender.</summary>
+    /// <summary>Whether the button is for the defense: to pick a defender, or a receiver to cover.</summary>
     readonly bool isOfDefense;
     readonly Element tail;
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
 
-    /// <param name="chosen">Called with the index when a defender's button is pressed. Null makes it a receiver's button.</param>
+    /// <param name="chosen">Called with the index when a button for the defense is pressed. Null makes it a button for the offense.</param>
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
         (this.index, isOfDefense) = (index, chosen is not null);
         Element name = null!, pointer = null!;
@@ -53,7 +53,7 @@ public sealed class ReceiverButton {
     }
 
     /// <summary>Keeps the button over the man's head, or at the screen's edge if he is beyond it.</summary>
-    /// <param name="from">The corners between which the button's middle stays.</param>
+    /// <param name="from">The upper left corner of the area in which the button's center stays. <paramref name="to"/> is the lower right one.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
         const float waistHeight = 0.5f, heightOverHead = 1.05f, gap = 9;
         bool hasPad = UserManager.instance.PlaysWithPad((int)(isOfDefense ? Sides.Defense : Sides.Offense).Player);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The surroundings of a stadium. They are described, not stored: the window paints them in the light of the match.</summary>
 public sealed class CubeMap {
-    /// <summary>"city", "mountains", "plains" or "desert".</summary>
+    /// <summary>The landscape on the horizon: "city", "mountains", "plains" or "desert".</summary>
     public string horizon = "";
     /// <summary>How much of the sky is cloudy, from 0 to 1.</summary>
     public float clouds;

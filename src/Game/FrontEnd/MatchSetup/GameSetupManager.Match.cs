@@ -6,7 +6,7 @@ public sealed partial class GameSetupManager {
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
-    /// <summary>The chance, in percent, that a season match simply gets clear weather, an afternoon or calm wind. Otherwise it can get any.</summary>
+    /// <summary>Chances, in percent, that a season match gets clear weather, an afternoon and calm wind. Otherwise all options are equally likely.</summary>
     const int ClearPercent = 60, AfternoonPercent = 70, CalmPercent = 70;
 
     static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;

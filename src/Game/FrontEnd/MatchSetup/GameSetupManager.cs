@@ -14,7 +14,7 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
         : expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
-    /// <summary>Only player one works this window: player two's last press in the window before would start the match.</summary>
+    /// <summary>In a two-player match, only player one: otherwise, player two's last press in the window before could start the match.</summary>
     public override Player? OnlyUser => PersistentData.Is2PMatch ? Player.One : null;
     public override Element? FirstFocus =>
         isMainSectionShowing ? playGame_Btn : expertPicks_Trans.TakesInput ? null : SettingRows[gameSettingsSectionIndex][0];

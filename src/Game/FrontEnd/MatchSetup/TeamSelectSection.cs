@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A side's progress through its choices. Only Ready counts as ready: fading windows must not decide when a match starts.</summary>
+/// <summary>A side's progress through its choices. The match starts when both sides are ready, even if a window is still fading.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>

@@ -135,7 +135,7 @@ public partial class GUI_PrePlayWindow {
         if (WasCancelled) EndMotionSelection();
     }
 
-    /// <summary>The accept button closes the view, too. The man then goes in motion.</summary>
+    /// <summary>Accept and cancel both close the motion controls. If another spot is selected, the man then goes in motion.</summary>
     public void ManageMotionInput() {
         if (WasCancelled || Users.Action1WasPressed(User)) EndMotionSelection();
     }

@@ -8,7 +8,7 @@ public partial class GUI_PrePlayWindow {
 
     Element panel, background, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
-    /// <summary>The view for kicks, and the labels that say "Snap" or "Kick" in the two views of the offense.</summary>
+    /// <summary>The view for punts and field goals, and the label of the button that snaps or kicks, in each of the two views of the offense.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
@@ -70,7 +70,7 @@ public partial class GUI_PrePlayWindow {
         var (position, shift) =
             (CommandOf(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), CommandOf(UserAction.Action3, "Shift", ShowShiftPlayersControls));
         var (attackWords, kickWords) = (new Element[6], new Element[3]);
-        // No hurrying in a two-player match: the user on offense snaps whenever he likes.
+        // With two users who control their players, the one on defense can't hurry the other, who snaps whenever he likes.
         Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
             : [CommandOf(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =

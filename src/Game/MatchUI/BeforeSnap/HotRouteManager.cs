@@ -62,7 +62,7 @@ public sealed class HotRouteManager : Component {
     /// <summary>Whether the man is left of the ball, as the offense sees it.</summary>
     static bool IsLeft(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
 
-    /// <param name="index">The label that was chosen. Labels are mirrored for men on the right.</param>
+    /// <param name="index">Index of the chosen label. Labels are mirrored for men right of the ball.</param>
     public void SelectHotRoute(int index) {
         if (selectedReceiver is not { } man) return;
         MatchUIManager.instance.HideRecieverButtons();

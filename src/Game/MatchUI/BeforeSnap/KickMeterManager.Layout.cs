@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class KickMeterManager {
-    // The power bar is slanted, and fills from the bottom. In pixels from the card's corner.
+    // The power bar is slanted, and fills from the bottom. Its position is in pixels from the card's upper left corner.
     const float barLeft = 12, barFoot = 172, barWidth = 26, barHeight = 144, lean = 0.25f, lineHeight = 4;
     const float arrowSide = 126;
     const string hurryUp = "Hurry up";
@@ -65,7 +65,7 @@ public partial class KickMeterManager {
         windDirectionArrow_Trans.Rotation = PersistentData.windType == 0 ? 0 : float.RadiansToDegrees(MathF.Atan2(wind.X, wind.Z));
     }
 
-    /// <summary>Updates the bar, which is gray until the ball can be kicked, and the arrow at the ball.</summary>
+    /// <summary>Updates the bar, which is gray until the ball can be kicked, and the arrow behind the ball.</summary>
     protected override void LateFrame() {
         if (!IsVisible()) return;
         kickMeterFill_Img.Plate = MatchManager.instance is { CanPerformSnapOrKickAction: true, IsSnapAllowed: true } ? readyBar : waitingBar;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Controls for a kick: a bar that fills over and over sets the power, and an arrow at the ball shows angle and aim.</summary>
+/// <summary>Controls for a kick: a bar that fills over and over sets the power, and an arrow behind the ball shows angle and aim.</summary>
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, startAngle = 50;
     /// <summary>Share of the bar that is filled in each step.</summary>
@@ -8,7 +8,7 @@ public sealed partial class KickMeterManager : Window {
 
     /// <summary>How steeply the ball will rise, and how far to the left it will go, in degrees.</summary>
     public float kickAngle = startAngle, kickAim;
-    /// <summary>The arrow at the ball. It points where the ball will fly; none is shown for an onside kick.</summary>
+    /// <summary>The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.</summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
     float fill;
@@ -45,7 +45,7 @@ public sealed partial class KickMeterManager : Window {
         fill = MathF.Min(1, fill + filledInStep);
     }
 
-    /// <summary>Puts the arrow where the ball will be kicked, some yards behind the line.</summary>
+    /// <summary>Puts the arrow some yards behind the line, between the camera and the ball.</summary>
     void PlaceArrow() {
         var match = MatchManager.instance;
         var offset = Game.IsFG ? new Vector3(0.11f, 0.15f, -3) : Game.IsPunt || Game.IsKickoff ? new(0, 0.15f, -5) : default;

@@ -23,7 +23,7 @@ public sealed partial class PlayGraphicManager {
     readonly float height, usualScale;
     Vector2 scale;
 
-    /// <param name="hint">The button that picks the play. Kicks have another one.</param>
+    /// <param name="hint">The button that picks the play, unless it is a kick: then it is <paramref name="kickHint"/>.</param>
     /// <param name="isSmall">Whether two users share the screen.</param>
     public PlayGraphicManager(Layout ui, int slot, Hint hint, Hint kickHint, Action<int> chosen, bool isSmall) {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
@@ -53,7 +53,7 @@ public sealed partial class PlayGraphicManager {
     /// <summary>Converts a point of the diagram to pixels on the play's card.</summary>
     Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
 
-    /// <summary>Moves the line of scrimmage up for a side that lines up deep.</summary>
+    /// <summary>The diagram's height that is drawn at <see cref="origin"/>: the line of scrimmage or, if a side lines up deep, a spot behind it.</summary>
     float baseLineShift;
 
     /// <summary>Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.</summary>

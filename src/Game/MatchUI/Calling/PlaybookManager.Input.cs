@@ -34,7 +34,7 @@ public partial class PlaybookManager {
         lastStick = stick;
     }
 
-    /// <summary>Whether the stick picks something. Each new push does so at once, but a held stick must not race through the list.</summary>
+    /// <summary>Whether the stick moves through the list. A new push does so at once; a held stick pauses after each step.</summary>
     bool IsPushed(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
 
     void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
@@ -107,7 +107,7 @@ public partial class PlaybookManager {
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
-    /// <summary>Shows "Coach picks", but not for an audible. On a controller it is only among the kicks: elsewhere the plays need all buttons.</summary>
+    /// <summary>Shows "Coach picks" beside the plays, but not for an audible. With a controller, only kicks have it: other plays need all buttons.</summary>
     void UpdateCoachButton() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
     /// <summary>Highlights the first play, because the accept button picks it, unless the mouse points at another.</summary>

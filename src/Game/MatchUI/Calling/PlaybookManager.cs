@@ -48,7 +48,7 @@ public sealed partial class PlaybookManager : Window {
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
         formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
-        // The match may have opened the screen before this, so fill the list now.
+        // The match may have opened the screen before its playbooks were set, so the list is filled now.
         SetFormationNames();
         ShowEntry(0);
         BeginInOpenField();
@@ -89,7 +89,7 @@ public sealed partial class PlaybookManager : Window {
         windows.scoreClock.SetYardLine();
         windows.scoreClock.MakeRoomForCalls();
         if (isSplit) World.Current.Interface.RefreshHints(Root);
-        // The plays of the last call must not shine through the formations.
+        // Otherwise the plays of the last call would show through the formations.
         if (!IsVisible()) playSelectWindow_CG.Close(0);
         base.ShowWindow();
         ShowFormationSelectWindow();

@@ -26,7 +26,7 @@ public sealed class RouteGraphic {
         points.Clear();
     }
 
-    /// <summary>Draws a route. The data are written for men left of the center, and mirrored for others.</summary>
+    /// <summary>Draws a route. The data are written for men left of the center, and mirrored for men right of him.</summary>
     public void DrawRoute(RouteGraphicData data) {
         if (position.X > 0) Flip();
         StartPath(data.lineEndType);

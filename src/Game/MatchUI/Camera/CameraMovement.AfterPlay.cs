@@ -12,17 +12,17 @@ public sealed partial class CameraMovement {
     Routine? aerialViewRoutine;
     float afterPlayDegrees = ballDegrees;
     bool isCircling, isOfBall;
-    /// <summary>The last man who had the ball, or kicked it.</summary>
+    /// <summary>The last man who had the ball; for a kick at the posts, its kicker.</summary>
     PlayerAI? lastInPlay;
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
-    /// <summary>With no man within this many units, the ball counts as alone, and a shot of it as empty.</summary>
+    /// <summary>In units. With no man within the first distance, the ball counts as alone; with none within the second, a shot of it is empty.</summary>
     const float aloneRadius = 5, emptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>The camera's position, relative to the place that it frames.</summary>
     public Vector3 afterPlayView;
-    /// <summary>The place that the camera frames: where the man stood, and later a few steps behind him if he walks off.</summary>
+    /// <summary>The place that the camera frames: where the man or the ball was, and later a few steps behind the man if he walks off.</summary>
     Vector3 framedPlace;
     const float unitsBeforeFollowing = 1.4f;
     public float afterPlayPlayerViewZoom;
@@ -32,14 +32,18 @@ public sealed partial class CameraMovement {
     /// <summary>Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.</summary>
     float? secondsSinceWhistle;
     const float nearViewDelay = 0.8f;
-    /// <summary>Whether the shot taken after the whistle may go on after the clean-up. With a flag it may not, because the play may not count.</summary>
+    /// <summary>
+    /// Whether the camera may return to its shot after <see cref="PlayManager.CleanUpPlay"/>. Not after a flag, because the play may not count.
+    /// </summary>
     bool canResumeShot;
     /// <summary>The man who is shown celebrating.</summary>
     PlayerAI? framedMan;
-    /// <summary>State of the camera in the current shot. The clean-up moves the camera behind the next play, and then the shot goes on from here.</summary>
+    /// <summary>
+    /// The camera's state in the current shot. <see cref="PlayManager.CleanUpPlay"/> moves the camera behind the next play; then the shot continues from here.
+    /// </summary>
     (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shotCamera;
     Jubilation? jubilation;
-    /// <summary>The scene with the scorer and the teammates who come to him, while it is on the screen; otherwise null.</summary>
+    /// <summary>The scene with a scorer or winner and the teammates who come to him, while it is on the screen; otherwise null.</summary>
     public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
 
     /// <summary>Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.</summary>
@@ -49,14 +53,16 @@ public sealed partial class CameraMovement {
             secondsSinceWhistle = passed + seconds;
             if (secondsSinceWhistle < nearViewDelay || PersistentData.inLabScene) return;
             secondsSinceWhistle = null;
-            // A kick is decided at the posts, so the camera stays there.
+            // No closer shot of a field goal, which is decided at the posts, nor of another kick that ended with the ball in nobody's hands.
             if (Game.IsFG || PlayersManager.instance.ballHolderScript is null && !Game.IsRunOrPass) return;
             TakeShot(ofBall: false);
             canResumeShot = !PenaltyManager.instance.isPenaltyOnPlay;
         }
     }
 
-    /// <summary>Shows how the play ended: called after the clean-up, and again a few seconds later for the aerial view.</summary>
+    /// <summary>
+    /// Shows how the play ended. Called at the end of <see cref="PlayManager.CleanUpPlay"/> and after a victory, and again some seconds later to show the ball.
+    /// </summary>
     public void SetAfterPlayCameraPosition(bool forceAerialView) {
         secondsSinceWhistle = null;
         if (!forceAerialView) {
@@ -130,7 +136,7 @@ public sealed partial class CameraMovement {
         var way = (framedPlace - eye) with { Y = 0 };
         float distance = way.Length();
         way /= distance;
-        // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A scorer has a scene of his own.
+        // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A scorer's shot shows only his own scene.
         var celebrating = isCircling ? null : framedMan;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
@@ -215,7 +221,7 @@ public sealed partial class CameraMovement {
         afterPlayDegrees = manDegrees;
     }
 
-    /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it shows only grass.</summary>
+    /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it would show only grass.</summary>
     bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
 
     bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {
@@ -264,7 +270,7 @@ public sealed partial class CameraMovement {
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
-    /// <summary>The man to show: a scorer, or else whoever celebrates nearest to the ball. Null while a penalty may cancel the play.</summary>
+    /// <summary>The man to show: a scorer, or else whoever celebrates nearest to the ball. Null if nobody does, or if a penalty may cancel the play.</summary>
     PlayerAI? FindManToShow() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
         var ball = BallManager.instance.GetPosition();
@@ -273,7 +279,7 @@ public sealed partial class CameraMovement {
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
 
-    /// <summary>Picks, among all who celebrate, the man who lets go of the ball. It doesn't matter whether the camera shows him.</summary>
+    /// <summary>Picks the man who lets go of the ball: a scorer, or else one of those who celebrate, whether the camera shows him or not.</summary>
     PlayerAI? ChooseManToDropBall() {
         celebratingPlayers.Clear();
         for (int slot = 0; slot < 11; slot++)

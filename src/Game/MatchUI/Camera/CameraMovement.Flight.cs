@@ -2,15 +2,15 @@ namespace OrvoFootball;
 
 // While a pass or a kick is in the air: the screen shows the ball, the grass below it and the spot where it will land, so that users can judge it.
 public sealed partial class CameraMovement {
-    /// <summary>Largest distance of the ball from the screen's center, per unit of the camera's distance. The score clock takes up room above.</summary>
+    /// <summary>Room beside, above and below the point that the camera looks at, per unit of distance from it. Above, the score clock takes some.</summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
-    /// <summary>The view from the sideline is narrower. This share of the room around the ball is left in it.</summary>
+    /// <summary>The view from the sideline is narrower. This share of that room is left in it.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
     const float flightSmooth = 2.6f, kickLag = 0.5f, passLag = 0.3f, headHeight = 1.1f, catchViewScale = 0.7f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
-    /// <param name="view">The camera's position relative to what it looks at. It may move further away, but no nearer.</param>
+    /// <param name="view">The camera's direction and usual distance, seen from the point that it looks at.</param>
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
         float room = cameraType == CameraMoveType.Coach ? coachRoom : 1;

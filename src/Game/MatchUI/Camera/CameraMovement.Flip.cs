@@ -25,7 +25,7 @@ public sealed partial class CameraMovement {
         panStartPos = lens.Eye;
         panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
         startAng = AnglesOf(lens.Ahead);
-        // The camera passes the ball on the side where the camera already is.
+        // The camera passes the ball on the far side: if it starts to the right of the ball, it passes on the left.
         float side = FieldManager.MoreLeftOf(ball.X, panStartPos.X) ? 1 : -1;
         centerPan = (panStartPos + panEndPos) / 2 - new Vector3(side * Game.OffensiveFieldDirection, 0, 0);
         endAng = startAng - new Vector2(0, side * MathF.PI);
@@ -57,7 +57,7 @@ public sealed partial class CameraMovement {
         return way * float.Lerp(near, far, share);
     }
 
-    /// <summary>Puts the camera behind the offense again for the next play, and ends a shake from the last one.</summary>
+    /// <summary>Puts the camera behind the offense again for the next play, unless it is at the sideline. Ends a shake from the last play.</summary>
     public void ForceUnflip() {
         doShake = false;
         if (cameraType == CameraMoveType.Coach) return;

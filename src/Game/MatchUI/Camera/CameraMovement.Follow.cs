@@ -32,7 +32,7 @@ public sealed partial class CameraMovement {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
                 // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
-                    // Looks lower at winners, because the final score is shown below them.
+                    // The camera aims lower at winners, to leave room for the final score below them.
                     : framed.Position + new Vector3(0, Jubilation is null ? chestHeight : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
@@ -49,7 +49,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayActive) lastReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
-            // Looks ahead of the passer, so that his receivers are on the screen, too.
+            // Aims further downfield than the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
             target.X -= ShiftForNearSide(ball);
@@ -138,7 +138,7 @@ public sealed partial class CameraMovement {
             }
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
-            // Looks ahead of the runner: nothing behind him matters.
+            // Aims a little in front of the runner, because nothing behind him matters.
             target.Z += 0.5f * cameraDirection;
             LookFrom(runnerView);
         } else if (IsInFlight(ball) && Game.IsFG) FrameKickAtPosts(ball.GetPosition());
@@ -146,7 +146,7 @@ public sealed partial class CameraMovement {
         else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
     }
 
-    /// <summary>Whether the ball is inside the five-yard line, where nobody can run a long route.</summary>
+    /// <summary>Whether the ball is inside the defense's five-yard line, where nobody can run a long route.</summary>
     static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
@@ -183,7 +183,7 @@ public sealed partial class CameraMovement {
         void KeepVisible(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
-                // On kickoffs only the kick meter can hide a man.
+                // On kickoffs, the kick meter is near the kicker, and must not hide him.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
             } else foreach (var side in Sides.WithCallScreens) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
@@ -196,7 +196,7 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Scale of the camera's distance while the passer waits: as near as it can be with all his receivers on the screen.</summary>
+    /// <summary>Scale of the camera's distance while the passer waits: the camera comes nearer if his receivers stay on the screen.</summary>
     float ScaleForReceivers() {
         const float halfWidthPerUnit = 0.98f, leastScale = 0.74f;
         float usualDistance = passView.Length(), distance = usualDistance * leastScale;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement {
     /// <summary>How near the camera comes to a point before it turns to the next, in units.</summary>
     const float panArrivalRadius = 3;
-    /// <summary>The camera's speed, in units a second: fast enough to show the whole stadium while the two teams are presented.</summary>
+    /// <summary>A higher value makes the flight faster. This one shows the whole stadium while the two teams are presented.</summary>
     const float panSpeed = 2.5f;
 
     /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>
@@ -13,7 +13,7 @@ public sealed partial class CameraMovement {
     public float panJourneyTime = 40;
     /// <summary>Seconds since the camera left the last point.</summary>
     float panTime;
-    /// <summary>True at halftime and after the end: game time stands still then, but the view behind the windows keeps moving.</summary>
+    /// <summary>True at halftime: game time stands still then, but the view behind the windows keeps moving. After the end it does so, too.</summary>
     bool isPanInRealTime;
 
     public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);

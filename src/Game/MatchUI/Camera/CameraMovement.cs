@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Its modes are in the other files.
+/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Its modes are in the other files of this class.
 /// </summary>
 public sealed partial class CameraMovement : Component {
     public static CameraMovement instance { get => Door<CameraMovement>.Value; private set => Door<CameraMovement>.Value = value; }

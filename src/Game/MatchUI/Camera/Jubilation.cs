@@ -32,10 +32,10 @@ public sealed class Jubilation {
     public Vector3 Ahead { get; private set; }
     public bool IsHome => actors[0].Man.Side.IsHome;
 
-    /// <summary>The body that shows this man in the scene; null if he isn't in it.</summary>
+    /// <summary>The body that shows this man in the scene; null if he isn't in it, and must not be drawn.</summary>
     public Animator? BodyOf(PlayerAI man) => Array.Find(actors, actor => actor.Man == man)?.Body;
 
-    /// <param name="end">The end zone in which he has scored: 1 is north, -1 south.</param>
+    /// <param name="end">The end zone in which the scene takes place: 1 is north, -1 south.</param>
     public Jubilation(PlayerAI scorer, int end) {
         var men = PlayersManager.instance;
         var (his, others) = (scorer.Side.Men, scorer.Side.Opponent.Men);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The sounds of a match, in three sets. Callers take a clip from a set and play it on a source of their own.</summary>
+/// <summary>The sounds of a match, in three sets: the field, the quarterback and the crowd.</summary>
 public sealed class AudioManager : Component {
     public static AudioManager self { get => Door<AudioManager>.Value; private set => Door<AudioManager>.Value = value; }
 

@@ -70,7 +70,7 @@ public sealed class BoxScore {
             homeStats.scoreByQuarter[Quarters] != 0 || awayStats.scoreByQuarter[Quarters] != 0;
     }
 
-    /// <summary>Marks who has the ball; nobody has it when the match is over.</summary>
+    /// <summary>Marks the team that has the ball; null marks neither.</summary>
     public void SetPossession(bool? isHomes) =>
         (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
 }

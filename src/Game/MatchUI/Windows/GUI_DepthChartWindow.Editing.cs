@@ -24,8 +24,8 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>
-    /// Swaps the player who was picked first with this one, in all lineups or only among the returners. The bench is sorted again, so the focus moves along
-    /// with the first player. The mouse pointer stays, and points to whoever is there now.
+    /// Swaps the player who was picked first with this one. Among returners, only the lineup for their returns changes. Otherwise all lineups do, but returners
+    /// keep that job. The bench is sorted again, so the focus moves along with the first player. The mouse pointer stays, and points to whoever is there now.
     /// </summary>
     public void PerformSubstitution(int indexOnTeam) {
         var (first, line) = (selectedPlayerIndex, playerList.IndexOf(indexOnTeam));

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Two notices: a player was hurt, and a player comes back.</summary>
 public sealed partial class GUI_InjuryPopup : Window {
-    /// <summary>Seconds of game time before the notice appears, and until it disappears.</summary>
+    /// <summary>Seconds of game time until the notice appears, and for which it is then shown.</summary>
     const float secondsBefore = 2, secondsShown = 6;
     /// <summary>A notice that was shown for this many seconds doesn't come back after the next play.</summary>
     const float secondsToRead = 2.5f;

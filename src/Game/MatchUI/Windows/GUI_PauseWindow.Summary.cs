@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The summary of the match so far.
 public sealed partial class GUI_PauseWindow {
-    /// <summary>At halftime, shows the drive that has just ended if the next one has no plays yet.</summary>
+    /// <summary>Shows the stats of the current drive. At halftime, if it has no plays yet, shows the drive before it.</summary>
     public void SetDriveStats() {
         var (stats, drive) = (MatchStatsManager.instance, MatchStatsManager.instance.CurrentDrive);
         bool isOver = pauseWindowState == PauseWindowState.Halftime && drive.Plays == 0 && stats.LastDrive is not null;

@@ -13,7 +13,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     protected override float FadeSeconds => Theme.SectionSeconds;
 
     public override int Legend => sectionIndex == ControlsSection ? BottomBarManager.LayoutsLegend : BottomBarManager.CommonLegend;
-    /// <summary>No back button after the end of the match, because there is nothing to go back to.</summary>
+    /// <summary>Back button, except on the game section after the end of the match: from there, nothing is left to go back to.</summary>
     public override CornerButton? Corner =>
         pauseWindowState == PauseWindowState.EndOfGame && IsGameSectionActive() ? CornerButton.None : CornerButton.Back;
     public override Element? FirstFocus => opener ?? sectionIndex switch {
@@ -24,7 +24,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     };
     /// <summary>The button that opened the window from which the user has just come back.</summary>
     Element? opener;
-    /// <summary>The user who paused controls the menu. At halftime and after the end, both do.</summary>
+    /// <summary>In a two-player match, the user who paused. At halftime and after the end, both control the menu.</summary>
     public override Player? OnlyUser => Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
 
     /// <summary>While both users control the menu, the last one to press a button counts as its user, also in windows that he opens from here.</summary>
@@ -143,7 +143,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     void ShowSection(int section, bool atOnce = false, Element? opener = null) {
         Sounds.PlayTabSwipe();
         (sectionIndex, this.opener) = (section, opener);
-        // Both texts are in the same place. At halftime the countdown replaces the summary.
+        // Both texts are in the same place. While the countdown to the second half runs, it replaces the summary.
         startSecondHalf_Txt.IsShown = section == GameSection;
         gameStatusSummary_Txt.IsShown = section == GameSection && startSecondHalf_Txt.Text == "";
         (statsTitle_GO.IsShown, settingsTitle_GO.IsShown, controlsTitle_GO.IsShown) =
@@ -207,7 +207,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public void ShowGameStats() => GoTo(GUIManager.instance.gameStatsWindow);
     public void ShowPlayerStats() => GoTo(GUIManager.instance.playerStatsWindow);
 
-    /// <summary>Opens the other window first: it pauses, too, so the match never runs on in between.</summary>
+    /// <summary>Opens the other window first: it pauses, too, so the match never continues in between.</summary>
     void GoTo(Window other) {
         Sounds.PlayButtonClick();
         UpdateMenuPlayer();

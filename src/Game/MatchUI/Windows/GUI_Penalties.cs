@@ -129,7 +129,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         var match = MatchManager.instance;
         match.checkForEndOfQuarter = false;
         if (penalty.time != PenaltyTime.PrePlay) return;
-        // The play never started. Ending it here lets the clean-up move the ball.
+        // The play never started. Ending it here makes MatchManager.ResolvePlay run, which moves the ball.
         var play = PlayManager.instance;
         (play.playActive, play.playOver, play.playIsCleanedUp) = (false, true, false);
         match.EndPlay(PlayEndType.PrePlayPenalty);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The banner between two quarters. When it disappears, the next quarter begins.</summary>
+/// <summary>The banner with the score between two quarters, and after the end. When it disappears, the next quarter begins, if there is one.</summary>
 public sealed partial class GUI_QuarterWindow : Window {
     const float secondsShown = 3;
 
