@@ -49,7 +49,7 @@ public partial class PlayerAI {
     /// end who blocks. An alert man turns back sooner. After many passes in a row nobody falls for it.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float usualSeconds = 1.1f, secondsLessOnOwnMan = 0.5f, secondsPerPoint = 0.011f, secondsLessPerPass = 0.2f, halfBox = 6 * FieldManager.ONE_YARD;
+        const float usualSeconds = 1.35f, secondsLessOnOwnMan = 0.5f, secondsPerPoint = 0.011f, secondsLessPerPass = 0.2f, halfBox = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {

@@ -100,7 +100,7 @@ public partial class PlayerAI {
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < backReadStep;
         // Only deep calls should go to a receiver who is far downfield, or still on his way there.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
-        bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
+        bool runsDeep = depth > 15 || depth > 12 && ahead > 0.55f;
         // Yards that a receiver runs until the ball is there, and the least upfield share of his heading that counts as straight up the field.
         const float yardsUntilBall = 12, leastUpfield = 0.8f;
         // Even late in the play a back loses points, unless he is the primary receiver: a throw to him means that the play has failed.
