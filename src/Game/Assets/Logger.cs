@@ -11,14 +11,14 @@ public sealed class Logger {
     public Logger(string folder, string baseName, string extension, bool addTimeStamp) {
         string stamp = addTimeStamp ? World.Current.Host.Now().ToString("_yyyyMMddHHmmss", CultureInfo.InvariantCulture) : "";
         path = folder + baseName + stamp + "." + extension;
-        Try(() => Directory.CreateDirectory(folder));
+        TryToWrite(() => Directory.CreateDirectory(folder));
     }
 
     /// <summary>The file is open only while it is written.</summary>
-    public void Log(LogType type, string message) => Try(() => File.AppendAllText(path, $"{type}: {message}{Environment.NewLine}"));
+    public void Log(LogType type, string message) => TryToWrite(() => File.AppendAllText(path, $"{type}: {message}{Environment.NewLine}"));
 
     /// <summary>If the log cannot be written, the game goes on without it.</summary>
-    static void Try(Action write) {
+    static void TryToWrite(Action write) {
         try {
             write();
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {

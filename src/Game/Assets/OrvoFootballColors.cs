@@ -31,12 +31,12 @@ public static class OrvoFootballColors {
     public static ref ColorBlock highlightedButtonColorBlock => ref Shared<Statics>.Value.highlighted;
 
     public static void Init() {
-        normalButtonColorBlock = Block(Color.Clear);
-        whiteButtonColorBlock = Block(Color.White);
-        highlightedButtonColorBlock = Block(darkBlue);
+        normalButtonColorBlock = ButtonColorsFrom(Color.Clear);
+        whiteButtonColorBlock = ButtonColorsFrom(Color.White);
+        highlightedButtonColorBlock = ButtonColorsFrom(darkBlue);
     }
 
-    static ColorBlock Block(Color normal) => new(normal, brightBlue, darkBlue, darkBlue, Color.Clear, 1, 0);
+    static ColorBlock ButtonColorsFrom(Color normal) => new(normal, brightBlue, darkBlue, darkBlue, Color.Clear, 1, 0);
 
     public static Color GetMainUIColor() => brightBlue;
     /// <summary>The color of a rating's bar: below 60 the first one, from 90 the last.</summary>

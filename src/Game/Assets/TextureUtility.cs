@@ -11,11 +11,11 @@ enum MaskArea { Clear, Red, Green, Blue, White }
 /// </summary>
 public static class TextureUtility {
     /// <summary>The lowest value at which a channel of a mask counts as its color.</summary>
-    const int LeastCounted = 151;
+    const int LeastChannel = 151;
 
     /// <summary>The area of a mask to which a pixel belongs.</summary>
-    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastCounted, G: >= LeastCounted, B: >= LeastCounted }
-        ? MaskArea.White : mask.R >= LeastCounted ? MaskArea.Red : mask.G >= LeastCounted ? MaskArea.Green : MaskArea.Blue;
+    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastChannel, G: >= LeastChannel, B: >= LeastChannel }
+        ? MaskArea.White : mask.R >= LeastChannel ? MaskArea.Red : mask.G >= LeastChannel ? MaskArea.Green : MaskArea.Blue;
 
     /// <summary>Paints a mask into the target, with a color for each of its areas.</summary>
     public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {

@@ -14,11 +14,11 @@ public sealed class UniformMaterial {
 /// <summary>One part of a player's model, shown or hidden, with its materials. Others may wear the same material.</summary>
 public sealed class UniformRenderer {
     readonly UniformMaterial[] materials;
-    readonly bool[] areOwn;
+    readonly bool[] ownsMaterial;
 
     public UniformRenderer(int count = 1) {
         materials = [.. Enumerable.Range(0, count).Select(_ => new UniformMaterial())];
-        areOwn = [.. Enumerable.Repeat(true, count)];
+        ownsMaterial = [.. Enumerable.Repeat(true, count)];
     }
 
     /// <summary>Whether this part is drawn: the player wears it and is not hidden.</summary>
@@ -31,9 +31,9 @@ public sealed class UniformRenderer {
 
     /// <summary>A material of this part alone: a shared one is copied first.</summary>
     public UniformMaterial Own(int index = 0) {
-        if (!areOwn[index]) (materials[index], areOwn[index]) = (materials[index].Copy(), true);
+        if (!ownsMaterial[index]) (materials[index], ownsMaterial[index]) = (materials[index].Copy(), true);
         return materials[index];
     }
 
-    public void Share(UniformMaterial material, int index = 0) => (materials[index], areOwn[index]) = (material, false);
+    public void Share(UniformMaterial material, int index = 0) => (materials[index], ownsMaterial[index]) = (material, false);
 }

@@ -6,11 +6,11 @@ namespace OrvoFootball;
 /// </summary>
 public static class UniformWriter {
     /// <summary>Size of a jersey's picture, distance from digit to digit, and places of the numbers from the lower left, in pixels.</summary>
-    const int Size = 512, Advance = 50, BackMiddle = 156, BackRow = 82, FrontMiddle = 71, FrontRow = 300;
+    const int JerseySize = 512, DigitStep = 50, BackMiddleX = 156, BackBottomY = 82, FrontMiddleX = 71, FrontBottomY = 300;
 
     /// <summary>The jersey with the number on back and chest, painted when it is first read. A jersey of another size is scaled.</summary>
-    public static Picture CreateJersey(Picture baseTexture, UniformConfig config, string name, int number) => new(Size, Size, () => {
-        Pixel[] pixels = [.. TextureUtility.ScaleTexture(baseTexture, Size, Size).Pixels];
+    public static Picture CreateJersey(Picture baseTexture, UniformConfig config, string name, int number) => new(JerseySize, JerseySize, () => {
+        Pixel[] pixels = [.. TextureUtility.ScaleTexture(baseTexture, JerseySize, JerseySize).Pixels];
         WriteNumbers(pixels, number, config.GetNumberFontType(), config.GetNumberFillColor(),
             config.JerseyHasNumberOuterOutline() ? config.GetNumberOuterOutlineColor() : null,
             config.JerseyHasNumberInnerOutline() ? config.GetNumberInnerOutlineColor() : null);
@@ -29,9 +29,9 @@ public static class UniformWriter {
         Pixel? around = outer is { } edge ? TextureUtility.ToPixel(edge) : inner is null ? ink : null;
         Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];
         for (int i = 0; i < written.Length; i++) {
-            int left = i * Advance - written.Length * Advance / 2;
-            WriteDigit(jersey, written[i], ink, within, around, BackMiddle + left, BackRow);
-            WriteDigit(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddle + left, FrontRow);
+            int left = i * DigitStep - written.Length * DigitStep / 2;
+            WriteDigit(jersey, written[i], ink, within, around, BackMiddleX + left, BackBottomY);
+            WriteDigit(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddleX + left, FrontBottomY);
         }
     }
 
@@ -44,7 +44,7 @@ public static class UniformWriter {
             var mask = digit.Pixels[i];
             Pixel? painted = mask.G > 0 ? around : mask.B > 0 ? within : mask.R > 0 ? ink : null;
             int x = left + i % digit.Width, y = bottom + i / digit.Width;
-            if (painted is { } color && (uint)x < Size && (uint)y < Size) jersey[y * Size + x] = color;
+            if (painted is { } color && (uint)x < JerseySize && (uint)y < JerseySize) jersey[y * JerseySize + x] = color;
         }
     }
 }

@@ -7,19 +7,21 @@ public sealed partial class CoachData {
     /// <summary>
     /// How much offense, defense, evaluation, development, motivation and discipline count in a role, and the points that badges add to the rating.
     /// </summary>
-    sealed record Measure(float[] Weights, params (CoachBadgeName Badge, int Bonus)[] Badges);
+    sealed record RatingFormula(float[] Weights, params (CoachBadgeName Badge, int Bonus)[] Badges);
 
-    static readonly Measure HeadCoach = new([0.25f, 0.25f, 0.05f, 0.15f, 0.15f, 0.15f],
+    static readonly RatingFormula HeadCoach = new([0.25f, 0.25f, 0.05f, 0.15f, 0.15f, 0.15f],
         (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (OLine_Expert, 2), (DLine_Expert, 2), (Linebacker_Expert, 2), (DB_Expert, 2),
         (Champion, 5), (Players_Coach, 5), (Cultivator, 5), (Offensive_Guru, 4), (Defensive_Guru, 4), (Special_Teams_Guru, 4), (Mentor, 5),
         (Locker_Room_Hero, 5), (Inspirational_Leader, 5), (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 3), (Play_Action_Pro, 4), (Blitz_Pro, 4));
 
-    static Measure OffensiveCoach(CoachBadgeName expert) => new([0.5f, 0.05f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
-    static Measure DefensiveCoach(CoachBadgeName expert) => new([0.05f, 0.5f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
-    static Measure Scout(CoachBadgeName roots) => new([0.05f, 0.05f, 0.6f, 0.05f, 0.2f, 0.05f], (roots, 5));
+    static RatingFormula OffensiveCoach(CoachBadgeName expert) =>
+        new([0.5f, 0.05f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
+    static RatingFormula DefensiveCoach(CoachBadgeName expert) =>
+        new([0.05f, 0.5f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
+    static RatingFormula Scout(CoachBadgeName roots) => new([0.05f, 0.05f, 0.6f, 0.05f, 0.2f, 0.05f], (roots, 5));
 
     /// <summary>Weights and badges for a coach's rating in each role, in the order of <see cref="CoachPositions"/>.</summary>
-    static readonly Measure[] Measures = [
+    static readonly RatingFormula[] RatingFormulas = [
         HeadCoach,
         new([0.6f, 0.05f, 0.05f, 0.1f, 0.1f, 0.1f], (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (Cultivator, 3), (Offensive_Guru, 4),
             (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 3), (Play_Action_Pro, 4)),
@@ -40,7 +42,7 @@ public sealed partial class CoachData {
             World.Current.Log.Warning($"Unknown CoachPosition specified: {position}");
             return 0;
         }
-        var role = Measures[(int)position];
+        var role = RatingFormulas[(int)position];
         float sum = 0;
         ReadOnlySpan<int> ratings = [Offense, Defense, Evaluation, Development, Motivation, Discipline];
         for (int i = 0; i < ratings.Length; i++) sum += ratings[i] * role.Weights[i];

@@ -118,11 +118,11 @@ public sealed partial class DepthChart {
     /// <summary>Whether he starts in the base offense or the team's base defense, or is the kicker or punter.</summary>
     public bool IsPlayerAStarter(int playerIndex) {
         for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
-            if (IsBase(position) && SlotOf(position) == playerIndex) return true;
+            if (IsInBaseLineup(position) && SlotOf(position) == playerIndex) return true;
         return false;
     }
 
-    bool IsBase(StartingPosition position) => position switch {
+    bool IsInBaseLineup(StartingPosition position) => position switch {
         StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2 or StartingPosition.FB or StartingPosition.NB or StartingPosition.DB => false,
         >= StartingPosition.LDE_43 and <= StartingPosition.RDE_43 => NumberOfDLUsed != 3,
         >= StartingPosition.LDE_34 and <= StartingPosition.RDE_34 => NumberOfDLUsed == 3,

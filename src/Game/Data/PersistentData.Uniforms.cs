@@ -7,19 +7,19 @@ public sealed partial class PersistentData {
         public Picture? homeHelmet, homeJersey, homePants, awayHelmet, awayJersey, awayPants;
     }
 
-    static UniformStatics Worn => Shared<UniformStatics>.Value;
+    static UniformStatics WornUniforms => Shared<UniformStatics>.Value;
 
     /// <summary>Cache for the jerseys of the current match.</summary>
     public readonly UniformFactory uniformFactory = new();
 
-    public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;
-    public static ref UniformConfig? awayUniformConfig => ref Worn.awayUniformConfig;
-    public static ref Picture? homeHelmet => ref Worn.homeHelmet;
-    public static ref Picture? homeJersey => ref Worn.homeJersey;
-    public static ref Picture? homePants => ref Worn.homePants;
-    public static ref Picture? awayHelmet => ref Worn.awayHelmet;
-    public static ref Picture? awayJersey => ref Worn.awayJersey;
-    public static ref Picture? awayPants => ref Worn.awayPants;
+    public static ref UniformConfig? homeUniformConfig => ref WornUniforms.homeUniformConfig;
+    public static ref UniformConfig? awayUniformConfig => ref WornUniforms.awayUniformConfig;
+    public static ref Picture? homeHelmet => ref WornUniforms.homeHelmet;
+    public static ref Picture? homeJersey => ref WornUniforms.homeJersey;
+    public static ref Picture? homePants => ref WornUniforms.homePants;
+    public static ref Picture? awayHelmet => ref WornUniforms.awayHelmet;
+    public static ref Picture? awayJersey => ref WornUniforms.awayJersey;
+    public static ref Picture? awayPants => ref WornUniforms.awayPants;
 
     public static UniformConfig? GetUserUniformConfig() => Sides.User.Uniform;
     public static UniformConfig? GetCompUniformConfig() => Sides.Other.Uniform;

@@ -13,22 +13,22 @@ public sealed partial class PersistentData : Component {
         public GameSummary? userGameSummary, compGameSummary;
     }
 
-    static Statics Held => Shared<Statics>.Value;
+    static Statics State => Shared<Statics>.Value;
 
     /// <summary>Whether a match starts from the scenario fields, without menus. False once the menu has been shown.</summary>
-    public static ref bool startedFromGameScene => ref Held.startedFromGameScene;
-    public static ref string previousScene => ref Held.previousScene;
+    public static ref bool startedFromGameScene => ref State.startedFromGameScene;
+    public static ref string previousScene => ref State.previousScene;
     /// <summary>The slot of the chosen franchise, "0" to "3".</summary>
-    public static ref string saveSlot => ref Held.saveSlot;
+    public static ref string saveSlot => ref State.saveSlot;
     /// <summary>Whether the title screen opens the franchise, as it does after a franchise match.</summary>
-    public static ref bool showFranchise => ref Held.showFranchise;
-    public static ref bool simulateWeek => ref Held.simulateWeek;
-    public static ref bool inLabScene => ref Held.inLabScene;
-    public static ref bool musicOn => ref Held.musicOn;
-    public static ref float globalTimeScale => ref Held.globalTimeScale;
+    public static ref bool showFranchise => ref State.showFranchise;
+    public static ref bool simulateWeek => ref State.simulateWeek;
+    public static ref bool inLabScene => ref State.inLabScene;
+    public static ref bool musicOn => ref State.musicOn;
+    public static ref float globalTimeScale => ref State.globalTimeScale;
     /// <summary>Stats and players of the user's team in the last match, for the franchise.</summary>
-    public static ref GameSummary? userGameSummary => ref Held.userGameSummary;
-    public static ref GameSummary? compGameSummary => ref Held.compGameSummary;
+    public static ref GameSummary? userGameSummary => ref State.userGameSummary;
+    public static ref GameSummary? compGameSummary => ref State.compGameSummary;
 
     protected override void Created() {
         if (instance is not null) Node.Destroy();

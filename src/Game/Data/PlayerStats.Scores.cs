@@ -60,20 +60,20 @@ public sealed partial class PlayerStats {
     // ---- the best of a team, by roster slot; slot 0 when nobody scores
 
     public static int GetOverallMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetTotalStatScore);
+        IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetTotalStatScore);
     public static int GetOffensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetOffensiveStatScore);
+        IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
+        IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
     public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(RecordsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
+        IndexOfBest(StatsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
     /// <summary>The best rookie. Of equal ones it is the last, while the other searches find the first.</summary>
     public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(RecordsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
+        IndexOfBest(StatsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
     public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => IndexOfBest(playerStatsList, excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => IndexOfBest(playerStatsList, excludedIndex, GetDefensiveStatScore);
 
-    static IEnumerable<PlayerStats?> RecordsOf(RosterData roster, StatDuration duration, Func<PlayerData, bool> qualifies) => roster.GetPlayers()
+    static IEnumerable<PlayerStats?> StatsOf(RosterData roster, StatDuration duration, Func<PlayerData, bool> qualifies) => roster.GetPlayers()
         .Select(player => player is null || !qualifies(player) ? null : duration == StatDuration.CurrentGame ? player.CurrentGameStats
         : player.CurrentSeasonStats);
 

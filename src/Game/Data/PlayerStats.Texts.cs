@@ -6,7 +6,7 @@ namespace OrvoFootball;
 // How statistics are shown and exported.
 public sealed partial class PlayerStats {
     /// <summary>All stats that are shown, by their index: column heading, category and text.</summary>
-    static readonly (string Heading, StatCategory? Category, Func<PlayerStats, string> Text)[] Shown = [
+    static readonly (string Heading, StatCategory? Category, Func<PlayerStats, string> Text)[] ShownStats = [
         ("RAT", StatCategory.Passing, s => $"{s.GetQBRating()}"),
         ("COM", StatCategory.Passing, s => $"{s.QBCompletions}"),
         ("ATT", StatCategory.Passing, s => $"{s.QBAttempts}"),
@@ -61,20 +61,20 @@ public sealed partial class PlayerStats {
     static string Average(int sum, int count) => count == 0 ? "0" : ((float)sum / count).ToString("0.#", CultureInfo.InvariantCulture);
     string CompletionPercentage() => $"{(QBAttempts == 0 ? 0 : (int)MathF.Round((float)QBCompletions / QBAttempts * 100))}%";
 
-    public string GetStatByIndex(int statIndex) => IsShown(statIndex) ? Shown[statIndex].Text(this) : "";
+    public string GetStatByIndex(int statIndex) => IsShown(statIndex) ? ShownStats[statIndex].Text(this) : "";
     /// <summary>A stat as a number, to sort by.</summary>
     public float GetValueByIndex(int statIndex) => float.Parse(GetStatByIndex(statIndex).TrimEnd('%'), NumberStyles.Number, CultureInfo.InvariantCulture);
-    public static string GetStatAbbreviation(int statIndex) => IsShown(statIndex) ? Shown[statIndex].Heading : "";
+    public static string GetStatAbbreviation(int statIndex) => IsShown(statIndex) ? ShownStats[statIndex].Heading : "";
 
     static bool IsShown(int statIndex) {
-        if ((uint)statIndex < (uint)Shown.Length) return true;
+        if ((uint)statIndex < (uint)ShownStats.Length) return true;
         World.Current.Log.Warning($"Unknown stat index: {statIndex}");
         return false;
     }
 
     /// <summary>The indexes of a category's stats, in the order of its columns.</summary>
     public static int[]? GetStatsForCategory(StatCategory category) {
-        int[] stats = [.. Enumerable.Range(0, Shown.Length).Where(i => Shown[i].Category == category)];
+        int[] stats = [.. Enumerable.Range(0, ShownStats.Length).Where(i => ShownStats[i].Category == category)];
         if (stats.Length > 0) return stats;
         World.Current.Log.Warning("Unknown StatCategory specified for PlayerStats.GetStatsForCategory");
         return null;

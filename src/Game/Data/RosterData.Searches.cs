@@ -3,17 +3,17 @@ namespace OrvoFootball;
 // Searches for the players that a team needs most, and for those it can do without.
 public sealed partial class RosterData {
     /// <summary>How many players of each position a team wants, and how many of them start. In the order of the generic positions.</summary>
-    static readonly (int Target, int Starters)[] Wanted = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6), (2, 1), (2, 1)];
+    static readonly (int Target, int Starters)[] NeedsByPosition = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6), (2, 1), (2, 1)];
 
-    static (int Target, int Starters) WantedAt(Position position) {
-        for (int i = 0; i < Wanted.Length; i++)
-            if (TeamData.ALL_GENERIC_POSITIONS[i] == position) return Wanted[i];
+    static (int Target, int Starters) NeedsAt(Position position) {
+        for (int i = 0; i < NeedsByPosition.Length; i++)
+            if (TeamData.ALL_GENERIC_POSITIONS[i] == position) return NeedsByPosition[i];
         World.Current.Log.Warning($"Unknown Starting Position Specified: {position}");
         return (0, 0);
     }
 
-    public static int GetTargetNumberOfPlayersForPosition(Position position) => WantedAt(position).Target;
-    public static int GetNumberOfStartersForPosition(Position position) => WantedAt(position).Starters;
+    public static int GetTargetNumberOfPlayersForPosition(Position position) => NeedsAt(position).Target;
+    public static int GetNumberOfStartersForPosition(Position position) => NeedsAt(position).Starters;
 
     public int FindNumberOfPlayersAtPosition(Position p) => roster.Count(player => player?.PlayerPosition == p);
 

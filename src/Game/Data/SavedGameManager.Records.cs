@@ -17,7 +17,7 @@ public sealed partial class SavedGameManager {
     // ---- franchises
 
     public void CreateNewFranchiseData() {
-        Trace();
+        LogOperation();
         franchiseData = new SGD_FranchiseData("/FranchiseData");
     }
 
@@ -26,7 +26,7 @@ public sealed partial class SavedGameManager {
     string FranchiseFile(string slot) => franchiseData.fileName + slot + saveFileExt;
 
     public bool FranchiseSlotExists(int slot) {
-        Trace($" slot: {slot}");
+        LogOperation($" slot: {slot}");
         return File.Exists(saveDataPath + FranchiseFile($"{slot}"));
     }
 
@@ -61,7 +61,7 @@ public sealed partial class SavedGameManager {
 
     /// <summary>Makes the game as new: deletes all saved files, and clears the data in memory, which would otherwise be saved again.</summary>
     public void DeleteAllSaveGameData() {
-        Trace();
+        LogOperation();
         for (int slot = 0; slot < FranchiseSlots; slot++) DeleteFranchiseData(slot);
         DeleteAllTeamData();
         DeleteGameSettings();

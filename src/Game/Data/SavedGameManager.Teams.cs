@@ -56,19 +56,19 @@ public sealed partial class SavedGameManager {
     }
 
     public void DeleteAllTeamData() {
-        Trace();
+        LogOperation();
         foreach (int team in SavedTeams()) DeleteTeamData(team);
     }
 
     public int FindNextAvailableTeamIndex() {
-        Trace();
+        LogOperation();
         int next = TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
         while (TeamDataExists(next)) next++;
         return next;
     }
 
     public void CalculateNumberOfUserCreatedTeams() {
-        Trace();
+        LogOperation();
         var saved = SavedTeams();
         NewerTeams = [.. saved.Where(team => SaveFile.IsNewer(saveDataPath + TeamFile(team)))];
         UserCreatedTeams = [.. saved.Except(NewerTeams).Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];

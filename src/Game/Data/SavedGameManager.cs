@@ -32,7 +32,7 @@ public sealed partial class SavedGameManager : Component {
     }
 
     void CreateSaveDataObjects() {
-        Trace();
+        LogOperation();
         CreateNewFranchiseData();
         gameSettings = new("/GameSettings");
         achievements = new("/Achievements");
@@ -41,7 +41,7 @@ public sealed partial class SavedGameManager : Component {
     }
 
     void LoadAllStartupData() {
-        Trace();
+        LogOperation();
         CalculateNumberOfUserCreatedTeams();
         LoadGameSettings();
         LoadExhibitionSettings();
@@ -65,8 +65,8 @@ public sealed partial class SavedGameManager : Component {
     /// <summary>Writes a record to its file. False when that failed; the old file is then unharmed.</summary>
     bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         string fileName = record.fileName + slot + saveFileExt;
-        Trace(about, operation);
-        Trace($" path: {saveDataPath} fileName: {fileName}");
+        LogOperation(about, operation);
+        LogOperation($" path: {saveDataPath} fileName: {fileName}");
         record.Stamp(World.Current.Host.Now());
         try {
             SaveFile.Write(saveDataPath + fileName, record, HeaderOf(record));
@@ -80,8 +80,8 @@ public sealed partial class SavedGameManager : Component {
 
     /// <summary>The record of a file; null when there is no file, or it could not be read.</summary>
     T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
-        Trace(about, operation);
-        Trace($" dataPath: {saveDataPath} fileName: {fileName}");
+        LogOperation(about, operation);
+        LogOperation($" dataPath: {saveDataPath} fileName: {fileName}");
         if (SaveFile.IsNewer(saveDataPath + fileName)) {
             // A franchise or a team stays in place for the newer version. Settings and achievements are set aside, or this version could not save its own.
             bool staysInPlace = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
@@ -112,8 +112,8 @@ public sealed partial class SavedGameManager : Component {
     }
 
     void DeleteData(string fileName, string about = "", [CallerMemberName] string operation = "") {
-        Trace(about, operation);
-        Trace($" dataPath: {saveDataPath} fileName: {fileName}");
+        LogOperation(about, operation);
+        LogOperation($" dataPath: {saveDataPath} fileName: {fileName}");
         try {
             if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
@@ -125,6 +125,6 @@ public sealed partial class SavedGameManager : Component {
     static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
 
     /// <summary>Logs each step of the work with files, to find out later what happened to one.</summary>
-    static void Trace(string about = "", [CallerMemberName] string operation = "") =>
+    static void LogOperation(string about = "", [CallerMemberName] string operation = "") =>
         World.Current.Log.Info($"#{nameof(SavedGameManager)}#{nameof(SavedGameManager)} at {operation}{about}");
 }

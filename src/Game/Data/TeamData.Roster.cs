@@ -21,18 +21,18 @@ public sealed partial class TeamData {
 
     void AddPlayer(PlayerData player, int slot, RosterData roster) {
         // If he is still on the team's other roster, his own number does not count as taken.
-        if (IsWorn(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
+        if (IsNumberTaken(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
         roster.SetPlayer(slot, player);
     }
 
     // ---- numbers
 
-    public bool IsJerseyNumberUsedOnTeam(int number) => IsWorn(number, null);
+    public bool IsJerseyNumberUsedOnTeam(int number) => IsNumberTaken(number, null);
 
     /// <summary>All players, those of the practice squad last.</summary>
     public IEnumerable<PlayerData> GetAllPlayers() => PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad));
 
-    bool IsWorn(int number, PlayerData? except) =>
+    bool IsNumberTaken(int number, PlayerData? except) =>
         GetAllPlayers().Any(player => player.Number == number && player != except);
 
     /// <summary>The first free jersey number for a position; 1 when all are taken.</summary>

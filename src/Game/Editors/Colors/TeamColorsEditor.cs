@@ -143,13 +143,13 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowTeamColorsWindow();
     }
 
-    static readonly Color noColor = new(0, 1, 1);
+    static readonly Color invalidColor = new(0, 1, 1);
 
     /// <summary>The color for "#" and six hexadecimal digits. Anything else gives a color that no team has.</summary>
     public static Color ConvertHexToColor(string text) {
         if (text is ['#', .. { Length: 6 } digits] && int.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int rgb))
             return Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
         World.Current.Log.Warning("Invalid HEX string input");
-        return noColor;
+        return invalidColor;
     }
 }

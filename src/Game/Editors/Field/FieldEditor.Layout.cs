@@ -31,20 +31,20 @@ public partial class FieldEditor {
     static Vector2 ToWindow(float along, float across) => new(Width / 2 + along * YardLength, Height / 2 + across * YardLength);
 
     static void DrawLines(Drawing lines) {
-        const float toSideline = 26.67f, toEndLine = 60, toHashMark = 3.08f;
-        for (int yards = -45; yards <= 45; yards += 5) lines.Line(ToWindow(yards, -toSideline), ToWindow(yards, toSideline), 1.5f, paint);
+        const float yardsToSideline = 26.67f, yardsToEndLine = 60, yardsToHashMark = 3.08f;
+        for (int yards = -45; yards <= 45; yards += 5) lines.Line(ToWindow(yards, -yardsToSideline), ToWindow(yards, yardsToSideline), 1.5f, paint);
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
-            foreach (float across in (ReadOnlySpan<float>)[-toSideline + 0.9f, -toHashMark, toHashMark, toSideline - 0.9f])
+            foreach (float across in (ReadOnlySpan<float>)[-yardsToSideline + 0.9f, -yardsToHashMark, yardsToHashMark, yardsToSideline - 0.9f])
                 lines.Line(ToWindow(yards, across - 0.35f), ToWindow(yards, across + 0.35f), 1, paint);
         }
-        const float borderWidth = 0.8f, toBorderMiddle = borderWidth / 2 - 0.15f;
+        const float borderWidth = 0.8f, yardsToBorderMiddle = borderWidth / 2 - 0.15f;
         foreach (int way in (ReadOnlySpan<int>)[-1, 1]) {
-            lines.Line(ToWindow(-toEndLine - borderWidth + 0.15f, way * (toSideline + toBorderMiddle)),
-                ToWindow(toEndLine + borderWidth - 0.15f, way * (toSideline + toBorderMiddle)), borderWidth * YardLength, Color.White);
-            lines.Line(ToWindow(way * (toEndLine + toBorderMiddle), -toSideline), ToWindow(way * (toEndLine + toBorderMiddle), toSideline),
-                borderWidth * YardLength, Color.White);
-            lines.Line(ToWindow(way * 50.2f, -toSideline), ToWindow(way * 50.2f, toSideline), 4, Color.White);
+            lines.Line(ToWindow(-yardsToEndLine - borderWidth + 0.15f, way * (yardsToSideline + yardsToBorderMiddle)),
+                ToWindow(yardsToEndLine + borderWidth - 0.15f, way * (yardsToSideline + yardsToBorderMiddle)), borderWidth * YardLength, Color.White);
+            lines.Line(ToWindow(way * (yardsToEndLine + yardsToBorderMiddle), -yardsToSideline),
+                ToWindow(way * (yardsToEndLine + yardsToBorderMiddle), yardsToSideline), borderWidth * YardLength, Color.White);
+            lines.Line(ToWindow(way * 50.2f, -yardsToSideline), ToWindow(way * 50.2f, yardsToSideline), 4, Color.White);
         }
     }
 

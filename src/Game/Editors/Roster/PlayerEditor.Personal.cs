@@ -42,7 +42,7 @@ public partial class PlayerEditor : IKeyboardUser {
         for (int i = 0; i < positions.Count; i++) if (positions[i] == activePlayer!.PlayerPosition) now = i;
         if ((uint)(now + way) >= (uint)positions.Count) return;
         activePlayer!.PlayerPosition = positions[now + way];
-        AfterStep();
+        PlaySoundAndUpdate();
     }
 
     public void SetNextAge() => Step(ref activePlayer!.Age, 1, minAge, maxAge);
@@ -57,7 +57,7 @@ public partial class PlayerEditor : IKeyboardUser {
     void Step(ref int value, int by, int least, int most) {
         if (by > 0 ? value >= most : value <= least) return;
         value += by;
-        AfterStep();
+        PlaySoundAndUpdate();
     }
 
     public void ToggleVisor() => Toggle(ref activePlayer!.Visor);
@@ -65,10 +65,10 @@ public partial class PlayerEditor : IKeyboardUser {
 
     void Toggle(ref int value) {
         value = value == 1 ? 0 : 1;
-        AfterStep();
+        PlaySoundAndUpdate();
     }
 
-    void AfterStep() {
+    void PlaySoundAndUpdate() {
         Sounds.PlayButtonToggle();
         UpdatePersonalInformation();
     }

@@ -93,7 +93,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     public void CreateRandomTeam() {
         if (TeamSuiteManager.loadFranchiseModeTeams) FranchiseManager.self.ReplaceRoster(selectedTeamData);
         else selectedTeamData.CreateNewRoster();
-        TakeNewRoster(randomRoster_CG);
+        SaveAndShowNewRoster(randomRoster_CG);
     }
 
     public void ShowRestoreTeamToDefaultWindow() {
@@ -105,10 +105,10 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     public void RestoreTeamToDefault() {
         selectedTeamData.RestoreRosterToDefault();
-        TakeNewRoster(defaultRoster_CG);
+        SaveAndShowNewRoster(defaultRoster_CG);
     }
 
-    void TakeNewRoster(Element question) {
+    void SaveAndShowNewRoster(Element question) {
         SaveTeamData();
         question.Close();
         ShowNewRoster();

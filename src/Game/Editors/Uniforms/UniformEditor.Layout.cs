@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class UniformEditor {
-    const float Left = 48, Width = 568, RowHeight = 64, RowGap = 8, LabelWidth = 158, PreviewLeft = 656, TurnTop = 616;
+    const float Left = 48, Width = 568, RowHeight = 64, RowGap = 8, LabelWidth = 158, PreviewLeft = 656, TurnHintsTop = 616;
     static readonly Vector2 manSize = new(270, 640);
 
     public Element uniformSelect_CG, pieceSelect_CG, helmet_CG, jersey_CG, pants_CG, font_CG;
@@ -24,7 +24,7 @@ public partial class UniformEditor {
                 var button = turns.Hint(hint);
                 (button.Pressed, button.IsPointerOnly) = (turn, true);
             }
-        }).Gap(8).Items(Align.Middle, Align.Middle).At(846, TurnTop).Sized(200, 30);
+        }).Gap(8).Items(Align.Middle, Align.Middle).At(846, TurnHintsTop).Sized(200, 30);
 
         ui.Place(out uniformSelect_CG, default, Theme.Screen, part => {
             part.Head(out _, out teamName_Txt, "Uniforms");

@@ -8,7 +8,7 @@ public sealed partial class UniformEditor {
     readonly PieceChoice helmets = new(UniformPiece.Helmets), jerseys = new(UniformPiece.Jerseys), pants = new(UniformPiece.Pants);
     PieceChoice[] allPieces => [helmets, jerseys, pants];
 
-    int numberFontIndex, letterFontIndex, finish;
+    int numberFontIndex, letterFontIndex, finishIndex;
     bool usesNumberOuterOutline, usesNumberInnerOutline, usesLetterOutline, usesLogoOnHelmet;
 
     void LoadCustomUniformTextures() {
@@ -32,7 +32,7 @@ public sealed partial class UniformEditor {
         this[ColorEditingType.ArmBands] = uniform.GetArmBandColor();
         this[ColorEditingType.Visor] = uniform.GetHelmetVisorColor();
         usesLogoOnHelmet = uniform.HelmetHasLogo();
-        finish = uniform.HelmetIsChrome() ? 2 : uniform.HelmetIsMatte() ? 1 : 0;
+        finishIndex = uniform.HelmetIsChrome() ? 2 : uniform.HelmetIsMatte() ? 1 : 0;
         LoadColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
             [uniform.GetHelmetColor1, uniform.GetHelmetColor2, uniform.GetHelmetColor3, uniform.GetHelmetColor4]);
         LoadColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
@@ -86,7 +86,7 @@ public sealed partial class UniformEditor {
         Dress(jerseys);
     });
 
-    public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
+    public void ToggleHelmetFinish() => Change(() => finishIndex = (finishIndex + 1) % finishes.Length);
 
     /// <summary>Changes nothing on a team's own helmets: they already have their logo, if any.</summary>
     public void ToggleLogoOnHelmet() {
@@ -98,8 +98,8 @@ public sealed partial class UniformEditor {
 
     void ShowSwitches() {
         (helmet_Txt.Text, jersey_Txt.Text, pants_Txt.Text) = (helmets.Text, jerseys.Text, pants.Text);
-        (logo_Txt.Text, finish_Txt.Text) = (helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet), finishes[finish]);
-        Man.SetHelmetFinish(isChrome: finish == 2, isMatte: finish == 1);
+        (logo_Txt.Text, finish_Txt.Text) = (helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet), finishes[finishIndex]);
+        Man.SetHelmetFinish(isChrome: finishIndex == 2, isMatte: finishIndex == 1);
         (numberFont_Txt.Text, letterFont_Txt.Text) = (FontText(numberFontIndex, totalNumberFonts), FontText(letterFontIndex, totalLetterFonts));
         (outerOutline_Txt.Text, innerOutline_Txt.Text) = (OnOrOff(usesNumberOuterOutline), OnOrOff(usesNumberInnerOutline));
         letterOutline_Txt.Text = OnOrOff(usesLetterOutline);

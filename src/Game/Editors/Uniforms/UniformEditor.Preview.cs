@@ -80,6 +80,6 @@ public sealed partial class UniformEditor {
         else if (lastPointer is { } before) {
             Rotate((input.Pointer.X - before.X) * DegreesPerPixel);
             lastPointer = input.Pointer;
-        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnTop }) lastPointer = input.Pointer;
+        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnHintsTop }) lastPointer = input.Pointer;
     }
 }

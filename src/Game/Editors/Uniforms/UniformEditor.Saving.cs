@@ -24,7 +24,7 @@ public sealed partial class UniformEditor {
         (uniform.HelmetName, uniform.HelmetIsBaseTexture) = (helmets.Name, helmets.IsBase);
         (uniform.JerseyName, uniform.JerseyIsBaseTexture) = (jerseys.Name, jerseys.IsBase);
         (uniform.PantName, uniform.PantIsBaseTexture) = (pants.Name, pants.IsBase);
-        uniform.SetHelmetType(isChrome: finish == 2, isMatte: finish == 1);
+        uniform.SetHelmetType(isChrome: finishIndex == 2, isMatte: finishIndex == 1);
         uniform.SetHelmetHasLogo(usesLogoOnHelmet);
         // The user cannot change these two: they stay as in the uniform that was opened.
         (uniform.HasShoulderNumber, uniform.HasSleeveNumber) = (CurrentUniform.HasShoulderNumber, CurrentUniform.HasSleeveNumber);
@@ -71,7 +71,7 @@ public sealed partial class UniformEditor {
             overrideFileName = uniformName;
             override_Txt.Text = $"OVERWRITE   {uniformName}   UNIFORM?";
             override_CG.Open();
-        } else Save(uniformName);
+        } else SaveUniform(uniformName);
     }
 
     /// <summary>Whether a uniform with that name came with the team.</summary>
@@ -82,13 +82,13 @@ public sealed partial class UniformEditor {
     public void ConfirmOverride() {
         Sounds.PlayButtonClick();
         override_CG.Close();
-        Save(overrideFileName);
+        SaveUniform(overrideFileName);
     }
 
     public void HideOverrideNameConfirmationWindow() => CloseQuestion(override_CG);
 
-    void Save(string uniformName) {
-        string result = Store(uniformName);
+    void SaveUniform(string uniformName) {
+        string result = StoreUniform(uniformName);
         if (result != Success) {
             WarningWindowManager.instance.ShowWindow(result);
             return;
@@ -98,7 +98,7 @@ public sealed partial class UniformEditor {
     }
 
     /// <summary>Stores the uniform. Returns "SUCCESS!", or what went wrong.</summary>
-    string Store(string uniformName) {
+    string StoreUniform(string uniformName) {
         if (IsModTeam) {
             WriteTo(CurrentUniform);
             return UniformModManager.SaveUniformSet_WriteToFile(ModTeamIndex, uniformName, CurrentUniform);
@@ -116,7 +116,7 @@ public sealed partial class UniformEditor {
         if (!hasChanged) return;
         string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Select(teamUniformSet.GetUniformNameByIndex)];
         string name = CurrentName[..Math.Min(CurrentName.Length, LongestName - 4)].ToUpperInvariant();
-        Store(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
+        StoreUniform(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
     }
 
     protected override void Created() => World.Current.Ending += SaveUnsavedUniform;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class FinancialReportsManager {
     const int YearsShown = 3;
-    const float BlockWidth = 584, RowHeight = 56, YearWidth = 108;
+    const float TableWidth = 584, RowHeight = 56, YearWidth = 108;
     static readonly IReadOnlyList<(string Name, FinancialCategory Category)>
         revenues = [
             ("Ticket sales", FinancialCategory.TicketSales), ("Merchandise", FinancialCategory.Merchandise),
@@ -42,7 +42,7 @@ public partial class FinancialReportsManager {
     /// <summary>Builds a table of revenue or expenses, with a line for each category, and three years.</summary>
     void BuildTable(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
-        Vector2 Column(int year) => new(BlockWidth - 16 - (YearsShown - year) * YearWidth, YearWidth);
+        Vector2 Column(int year) => new(TableWidth - 16 - (YearsShown - year) * YearWidth, YearWidth);
         for (int year = 0; year < YearsShown; year++) {
             ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + Column(year).X, 330).Wide(YearWidth).Aligned(Align.End);
             years_Txt.Add((heading, year));
@@ -56,7 +56,7 @@ public partial class FinancialReportsManager {
                         .Aligned(Align.End);
                     amounts_Txt.Add((amount, category, year));
                 }
-            }).At(x, 356 + line * RowHeight).Sized(BlockWidth, RowHeight);
+            }).At(x, 356 + line * RowHeight).Sized(TableWidth, RowHeight);
         }
     }
 }

@@ -76,7 +76,7 @@ public static class PlayerProgressionManager {
         player.YearsPro++;
         if (Changes.TryGetValue(player.PlayerPosition, out var changes)) {
             foreach (var (rating, drill, factor) in changes)
-                player.Rating(rating) += DrawChange((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
+                player.Rating(rating) += RollChange((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
         } else World.Current.Log.Warning($"No position found for: {player.PlayerPosition}");
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
     }
@@ -99,5 +99,5 @@ public static class PlayerProgressionManager {
     }
 
     /// <summary>A random number from 0 to just short of the bound, which may be negative.</summary>
-    static int DrawChange(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
+    static int RollChange(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
 }

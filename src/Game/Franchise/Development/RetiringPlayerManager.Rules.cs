@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class RetiringPlayerManager {
-    const int FirstAgeOfPlayer = 26, FirstAgeOfCoach = 60;
+    const int LowestPlayerRetirementAge = 26, LowestCoachRetirementAge = 60;
 
     /// <summary>Decides which of the user's players and coaches retire, and takes them off the team.</summary>
     public void DetermineRetirees() {
@@ -25,7 +25,7 @@ public partial class RetiringPlayerManager {
     }
 
     /// <summary>Older players retire more often, and better ones less often.</summary>
-    public static bool WillPlayerRetire(int age, int overall) => age >= FirstAgeOfPlayer && Dice.Int(0, 100) < ChanceToRetire(age, overall);
+    public static bool WillPlayerRetire(int age, int overall) => age >= LowestPlayerRetirementAge && Dice.Int(0, 100) < ChanceToRetire(age, overall);
 
     /// <summary>Chance in percent. A player at 0 or less never retires.</summary>
     internal static int ChanceToRetire(int age, int overall) => (int)MathF.Round(MathF.Pow(age - 22, 1.4f)) - overall switch {
@@ -37,5 +37,5 @@ public partial class RetiringPlayerManager {
         _ => 100,
     };
 
-    public static bool WillCoachRetire(int age, int overall) => age >= FirstAgeOfCoach && Dice.Int(0, 100) < 4 * age - 140 - overall;
+    public static bool WillCoachRetire(int age, int overall) => age >= LowestCoachRetirementAge && Dice.Int(0, 100) < 4 * age - 140 - overall;
 }

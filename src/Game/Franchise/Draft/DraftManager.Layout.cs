@@ -159,9 +159,9 @@ public partial class DraftManager {
     void BuildGuides(Layout ui) {
         ui.Card("", card => {
             guideTeam = new(card, new(20, 20), 16);
-            for (int i = 0; i < performances.Length; i++) {
+            for (int i = 0; i < performanceStats.Length; i++) {
                 float y = 122 + i * 63;
-                card.Text(performances[i].Name, "t18").At(20, y);
+                card.Text(performanceStats[i].Name, "t18").At(20, y);
                 card.Text(out var value, "", "m15").At(170, y + 2).Sized(132, 20).Aligned(Align.End).Colored(Theme.Soft);
                 card.Text(out var rank, "", "t22").At(304, y - 2).Wide(60).Aligned(Align.End);
                 card.Gauge(out var bar, 0).At(23, y + 32).Sized(338, 8);

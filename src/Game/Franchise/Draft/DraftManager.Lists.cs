@@ -51,7 +51,7 @@ public partial class DraftManager {
 
     // ---- the guide for the user's team
 
-    static readonly (string Name, TeamStatCategory Category, string Unit)[] performances = [
+    static readonly (string Name, TeamStatCategory Category, string Unit)[] performanceStats = [
         ("Passing", TeamStatCategory.Pass_Yards, "Yards"), ("Rushing", TeamStatCategory.Rush_Yards, "Yards"),
         ("Points", TeamStatCategory.Points_Scored, "Points"), ("Pass defense", TeamStatCategory.Pass_Defense, "Yards"),
         ("Rush defense", TeamStatCategory.Rush_Defense, "Yards"), ("Points allowed", TeamStatCategory.Points_Allowed, "Points"),
@@ -65,7 +65,7 @@ public partial class DraftManager {
     }
 
     void SetTeamPerformance() {
-        foreach (var ((_, category, unit), (value, rank, bar)) in performances.Zip(performanceLines)) {
+        foreach (var ((_, category, unit), (value, rank, bar)) in performanceStats.Zip(performanceLines)) {
             int place = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, category);
             value.Text = string.Create(CultureInfo.InvariantCulture, $"{UserTeam.CurrentSeasonStats.GetCategoryValue(category):N0} {unit}");
             rank.Text = Common.GetOrdinalNumberFromInt(place + 1);

@@ -2,17 +2,17 @@ namespace OrvoFootball;
 
 // The live draft: the team on the clock, and its pick.
 public partial class DraftManager {
-    const int TicksPerSecond = 50, FastestSpeed = 0, MediumSpeed = 2, PicksShown = 3;
-    const float RevealSeconds = 2, ShowSeconds = 3, TickerSpeed = 62.5f;
+    const int TicksPerSecond = 50, FastestSpeedIndex = 0, MediumSpeedIndex = 2, PicksShown = 3;
+    const float SecondsBeforeReveal = 2, SecondsAfterReveal = 3, TickerSpeed = 62.5f;
     /// <summary>Time for each pick, from the fastest speed to the slowest. A tick is 1/50 s.</summary>
     static readonly (string Name, int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
 
-    public int pickSpeed = MediumSpeed;
+    public int pickSpeed = MediumSpeedIndex;
     /// <summary>Ticks (1/50 s) left for the team on the clock. Below 0 the clock is stopped.</summary>
     float pickTimer = -1;
     Routine? pickSequence;
 
-    public override void Init() => (pickSpeed, draftSummaryRound) = (MediumSpeed, 0);
+    public override void Init() => (pickSpeed, draftSummaryRound) = (MediumSpeedIndex, 0);
 
     /// <summary>Shows the live draft, which exists only between the end of the season and the end of the draft.</summary>
     public void ShowLiveDraftTab() {
@@ -91,9 +91,9 @@ public partial class DraftManager {
         SwapPanels(pickIsIn, onTheClock);
         var player = FindDraftPickForTeam(team.TeamIndex);
         hasChanged = true;
-        yield return Wait.Seconds(RevealSeconds);
+        yield return Wait.Seconds(SecondsBeforeReveal);
         ShowDraftPick(player, team);
-        yield return Wait.Seconds(ShowSeconds);
+        yield return Wait.Seconds(SecondsAfterReveal);
         pickSequence = null;
         SetTeamDisplay();
     }
@@ -124,7 +124,7 @@ public partial class DraftManager {
     /// <summary>Switches to the next faster speed, or from the fastest back to the slowest. Takes effect with the next team.</summary>
     public void ChangePickSpeed() {
         Sounds.PlayButtonToggle();
-        pickSpeed = pickSpeed == FastestSpeed ? speeds.Length - 1 : pickSpeed - 1;
+        pickSpeed = pickSpeed == FastestSpeedIndex ? speeds.Length - 1 : pickSpeed - 1;
         SetPickSpeedText();
     }
 
@@ -161,7 +161,7 @@ public partial class DraftManager {
         TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
     /// <summary>If even the team's third-worst stat ranks in the top 15, the positions that the team needs are shown in its place.</summary>
-    const int RankWithoutNeed = 15;
+    const int FirstRankWithNeed = 15;
 
     /// <summary>Shows the three stats in which the team ranks worst.</summary>
     void SetAreaOfNeed(TeamData team) {
@@ -170,7 +170,7 @@ public partial class DraftManager {
         Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
         for (int i = 0; i < needTiles.Length; i++)
             needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
-        if (ranks[needTiles.Length - 1].Rank < RankWithoutNeed) needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
+        if (ranks[needTiles.Length - 1].Rank < FirstRankWithNeed) needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
     }
 
     /// <summary>Fills the ticker at the bottom with all picks of the round.</summary>

@@ -21,7 +21,7 @@ public partial class DraftManager {
     /// Rating points. A computer team picks the draftee with the largest advantage over one of its starters, if it is more than this. If there is none, a
     /// coin toss decides between the best draftee and the best one at the team's weakest position.
     /// </summary>
-    const int LeastAdvantage = 4;
+    const int AdvantageToExceed = 4;
 
     /// <summary>The players of the coming draft. They all stay listed after it, picked or not.</summary>
     public static RosterData draftClass => League.GetDraftClass()!;
@@ -110,7 +110,7 @@ public partial class DraftManager {
     public static PlayerData FindDraftPickForTeam(int teamIndex) {
         var team = Franchise.GetTeamData(teamIndex);
         var replacements = FindReplacements(team);
-        var (choice, advantage) = (-1, LeastAdvantage);
+        var (choice, advantage) = (-1, AdvantageToExceed);
         foreach (var (draftee, starter) in replacements)
             if (AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found && found > advantage) (choice, advantage) = (draftee, found);
         if (choice < 0)

@@ -13,7 +13,7 @@ public partial class ScoutingManager {
     Tabs tabs;
     CoachPortrait portrait;
     internal Element changeFocus_Btn, report_Btn, spendPoint_Btn;
-    Element scoutOverall_Txt, scoutName_Txt, scoutInfo_Txt, points, watched_Txt;
+    Element scoutOverall_Txt, scoutName_Txt, scoutInfo_Txt, pointsLeft, watchedPositions_Txt;
     internal Table<PlayerData> scoutLines;
     PlayerCard activePlayerCard;
     Element playerCard, estimate_Txt, scouted_Txt, scouted_Img, error_Txt;
@@ -52,9 +52,9 @@ public partial class ScoutingManager {
         card.Text(out scoutName_Txt, "", "t28").At(20, 180).Wide(244);
         card.Text(out scoutInfo_Txt, "", "t15").At(20, 248).Colored(Theme.Soft);
         card.Text("Scouting points", "t15").At(20, 284).Colored(Theme.Dim);
-        card.Pips(out points, MostPoints, 34, 18).At(20, 308).Colored(Theme.Sky).Gap(7);
+        card.Pips(out pointsLeft, MostPoints, 34, 18).At(20, 308).Colored(Theme.Sky).Gap(7);
         card.Text("Watches", "t15").At(20, 344).Colored(Theme.Dim);
-        card.Text(out watched_Txt, "", "t28").At(20, 364).Wide(244);
+        card.Text(out watchedPositions_Txt, "", "t28").At(20, 364).Wide(244);
         card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18").At(20, 412).Sized(244, 40);
         card.Button(out report_Btn, "Scouting report", ShowScoutingReport).Styled("c18").At(20, 460).Sized(244, 40);
     }

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class ScoutingManager {
     const int scoutingReportCost = 2_000_000, BestPlayersCounted = 3;
     /// <summary>Average overall ratings of the best players at a position that give their region 0 and 100 points in the report.</summary>
-    const float LowestAverage = 60, HighestAverage = 80;
+    const float AverageRatingForNoPoints = 60, AverageRatingForFullPoints = 80;
 
     static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
         DraftManager.draftClass.GetPlayers().OfType<PlayerData>().Where(player => player.ScoutRegion == region);
@@ -52,6 +52,6 @@ public partial class ScoutingManager {
             .OrderDescending().Take(BestPlayersCounted)];
         if (best.Length == 0) return 0;
         float average = MathF.Round((float)best.Sum() / best.Length);
-        return (int)MathF.Round(Math.Clamp((average - LowestAverage) / (HighestAverage - LowestAverage) * 100, 0, 100));
+        return (int)MathF.Round(Math.Clamp((average - AverageRatingForNoPoints) / (AverageRatingForFullPoints - AverageRatingForNoPoints) * 100, 0, 100));
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class ScoutingManager : HubWindow {
         tabs.Select((int)region);
         error.Clear();
         ShowScout(ScoutOf(region));
-        watched_Txt.Text = string.Join(", ", League.scoutingFocusList[(int)region]);
+        watchedPositions_Txt.Text = string.Join(", ", League.scoutingFocusList[(int)region]);
         SetScoutedPlayersList();
     }
 
@@ -50,7 +50,7 @@ public sealed partial class ScoutingManager : HubWindow {
         scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
         scoutOverall_Txt.IsShown = scout is not null;
         if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(ScoutPositionOf(activeRegion)));
-        points.Value = League.scoutingPointsAvailable[(int)activeRegion];
+        pointsLeft.Value = League.scoutingPointsAvailable[(int)activeRegion];
     }
 
     void SetScoutedPlayersList() {

@@ -26,7 +26,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         bestAvailablePlayer.SetData("TOP PICK", draftClass, draftClass?.FindBestPlayer(null) ?? -1);
         bestFitPlayer.SetData("BEST FIT", draftClass, draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
         scoutingPoints_Txt.Text = $"{League.scoutingPointsAvailable.Sum()}";
-        SetFinances();
+        ShowFinances();
         StadiumSetDatabase.SetHomeStadium(UserTeam);
         stadium_Img.Picture = StadiumSetDatabase.GetStadiumData().previewImage;
     }
@@ -37,7 +37,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
     }
 
     /// <summary>Shows this year's revenue and expenses so far. Expenses are negative in the books.</summary>
-    void SetFinances() {
+    void ShowFinances() {
         long money = (long)League.financialData_TicketSales[0] + League.financialData_Merchansie[0] + League.financialData_FoodAndBeverage[0]
             + League.financialData_PlayoffBonus[0] + League.financialData_LeagueShare[0];
         long costs = Math.Abs((long)League.financialData_PlayerSalaries[0] + League.financialData_CoachSalaries[0] + League.financialData_Facilities[0]

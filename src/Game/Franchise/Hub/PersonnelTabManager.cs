@@ -12,14 +12,14 @@ public sealed partial class PersonnelTabManager : HubPage {
             needsMore: players < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && !Franchise.IsSeasonOver());
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
         teamNeeds_Txt.Text = $"Team needs: {team.FindTeamPositionNeeds()}";
-        SetTradeCard(team.FindBestNonStarter());
+        ShowTradeCard(team.FindBestNonStarter());
 
         int injured = team.GetNumberOfInjuredPlayers();
         (numberOfInjuries_Txt.Text, numberOfInjuries_Txt.Color) = ($"{injured}", injured > 0 ? Theme.Bad : Theme.White);
         int unsigned = GetNumberOfUnsignedPlayers();
         (expiredContracts_Txt.Text, expiredContracts_Txt.Color) = ($"{unsigned}", unsigned > 0 ? Theme.Warn : Theme.White);
 
-        SetFreeAgencyCard(League.GetFreeAgencyClass()?.MainRoster);
+        ShowFreeAgencyCard(League.GetFreeAgencyClass()?.MainRoster);
 
         int now = morale.GetTeamMorale_Int();
         (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(), now / 100f);
@@ -27,7 +27,7 @@ public sealed partial class PersonnelTabManager : HubPage {
     }
 
     /// <summary>Shows the best free agents whom the user could sign now.</summary>
-    void SetFreeAgencyCard(RosterData? pool) {
+    void ShowFreeAgencyCard(RosterData? pool) {
         List<int> passed = [.. (pool?.GetPlayers() ?? []).OfType<PlayerData>().Where(player => !FreeAgencyManager.CanBeSigned(player))
             .Select(player => player.IndexOnTeam)];
         foreach (var display in freeAgencyPlayerDisplay) {
@@ -38,7 +38,7 @@ public sealed partial class PersonnelTabManager : HubPage {
     }
 
     /// <summary>Shows the best backup, as a player whom the user could trade.</summary>
-    void SetTradeCard(int slot) {
+    void ShowTradeCard(int slot) {
         var player = slot < 0 ? null : UserTeam.GetPlayer(slot);
         tradeCard_GO.IsShown = player is not null;
         if (player is null) return;

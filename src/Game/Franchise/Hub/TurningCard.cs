@@ -5,32 +5,32 @@ sealed class TurningCard {
     const float PageSeconds = 4;
 
     readonly Element strip, pips;
-    readonly float width;
-    readonly int count;
+    readonly float pageWidth;
+    readonly int pageCount;
     float timer;
 
     internal int Page { get; private set; }
 
     /// <param name="pipsAt">Position of the dots that show which page is visible.</param>
-    internal TurningCard(Layout card, Vector2 size, Vector2 pipsAt, int count, Action<Layout, int> build) {
-        (width, this.count) = (size.X, count);
+    internal TurningCard(Layout card, Vector2 size, Vector2 pipsAt, int pageCount, Action<Layout, int> build) {
+        (pageWidth, this.pageCount) = (size.X, pageCount);
         Element made = null!;
-        card.Place(default, size, view => view.Place(out made, default, new(count * size.X, size.Y), pages => {
-            for (int i = 0; i < count; i++) pages.Place(new(i * size.X, 0), size, page => build(page, i));
+        card.Place(default, size, view => view.Place(out made, default, new(pageCount * size.X, size.Y), pages => {
+            for (int i = 0; i < pageCount; i++) pages.Place(new(i * size.X, 0), size, page => build(page, i));
         })).ClipsChildren = true;
         strip = made;
-        card.Pips(out pips, count, 28, isOneLit: true).At(pipsAt.X, pipsAt.Y);
+        card.Pips(out pips, pageCount, 28, isOneLit: true).At(pipsAt.X, pipsAt.Y);
     }
 
     internal void Show(int page, bool atOnce = true) {
         (Page, timer) = (page, 0);
-        strip.Move(new(-page * width, 0), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
+        strip.Move(new(-page * pageWidth, 0), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
         pips.Value = page;
     }
 
     internal void Turn(int by) {
         UISoundManager.instance.PlayTabSwipe();
-        Show((Page + by + count) % count, atOnce: false);
+        Show((Page + by + pageCount) % pageCount, atOnce: false);
     }
 
     /// <summary>Lets the user turn the pages while the card has the focus.</summary>

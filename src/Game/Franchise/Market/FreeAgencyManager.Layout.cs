@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class FreeAgencyManager {
-    const int TeamPlaces = 4, BestShown = 4;
+    const int MostTeamsShown = 4, BestAttributesShown = 4;
     const float CardWidth = 368, InnerWidth = 328;
 
     internal Element offer_Btn, offerContract_Btn;
@@ -11,8 +11,8 @@ public partial class FreeAgencyManager {
     Notice result;
     PlayerHead activePlayerHead;
     RatingSheet ratings;
-    readonly RatingBar[] bestAttributes = new RatingBar[BestShown];
-    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[TeamPlaces];
+    readonly RatingBar[] bestAttributes = new RatingBar[BestAttributesShown];
+    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[MostTeamsShown];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Free agency");
@@ -32,14 +32,14 @@ public partial class FreeAgencyManager {
 
     void BuildList(Layout part) {
         part.Text("Best at", "label").Colored(Theme.Dim).At(20, 188);
-        for (int i = 0; i < BestShown; i++) bestAttributes[i] = new(part, new(20, 216 + i * 56), new(InnerWidth, 48));
+        for (int i = 0; i < BestAttributesShown; i++) bestAttributes[i] = new(part, new(20, 216 + i * 56), new(InnerWidth, 48));
         part.Actions(can => can.Button(out offer_Btn, "Make an offer", ShowContractSection));
     }
 
     void BuildContract(Layout part) {
         part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 174);
         part.Row(row => {
-            for (int i = 0; i < TeamPlaces; i++) {
+            for (int i = 0; i < MostTeamsShown; i++) {
                 Element logo = null!, name = null!;
                 row.Row(place => {
                     place.Picture(out logo, null).Sized(28, 28);

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
     /// <summary>Share of a free agent's salary demand by which an offer may fall short. It is small, because he can talk to other teams.</summary>
-    const float Tolerance = 0.05f;
+    const float SalaryTolerance = 0.05f;
     /// <summary>Number of interested teams that are shown, and that may sign a free agent after a poor offer by the user.</summary>
     internal const int TeamsNamed = 2;
 

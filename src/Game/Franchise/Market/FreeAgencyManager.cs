@@ -44,7 +44,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
         card.IsShown = player is not null;
         if (player is null) return;
         activePlayerHead.Show(player, null);
-        var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count).OrderByDescending(player.GetAttributeByIndex).Take(BestShown);
+        var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count).OrderByDescending(player.GetAttributeByIndex).Take(BestAttributesShown);
         foreach (var (bar, attribute) in bestAttributes.Zip(attributes))
             bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
     }
@@ -58,7 +58,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
         result.Clear();
         ratings.Show(player);
         interestedTeams = FindInterestedTeams(player);
-        for (int i = 0; i < TeamPlaces; i++) {
+        for (int i = 0; i < MostTeamsShown; i++) {
             var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
             (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
             teams[i].Logo.IsShown = team is not null;
@@ -84,20 +84,20 @@ public sealed partial class FreeAgencyManager : HubWindow {
         offerPanel.ClearAnswer();
         if (League.GetAvailableFunds() < offer.Salary) {
             offerPanel.Refuse("INSUFFICIENT FUNDS", "You cannot offer this player more money than you have available.");
-        } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
+        } else if (offer.Objection(demand, SalaryTolerance) is { } otherYears) {
             if (SignWithRival(player, demand, interestedTeams) is { } team) {
-                Finish(Theme.Bad, $"{player.FirstInitalAndLastName} SIGNED WITH {team.GetCity()}");
+                ReturnWithResult(Theme.Bad, $"{player.FirstInitalAndLastName} SIGNED WITH {team.GetCity()}");
             } else {
                 string more = otherYears == "" && interestedTeams.Count > 0 ? "My client has a higher salary offer from another team"
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
                 offerContract_Btn.IgnorePresses();
             }
-        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.SigningMessage(player));
+        } else if (Sign(player, offer)) ReturnWithResult(Theme.Good, PracticeSquadManager.SigningMessage(player));
         else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 
-    void Finish(Color color, string what) {
+    void ReturnWithResult(Color color, string what) {
         hasChanged = true;
         ShowFreeAgentListSection();
         players.Refresh();

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 sealed class PlayerCard {
     internal const float Height = 300;
     const float FaceHeight = 216, LogoWidth = 72;
-    static readonly Color noTeam = Color.FromBytes(39, 64, 90);
+    static readonly Color colorWithoutTeam = Color.FromBytes(39, 64, 90);
 
     readonly Element main, background, portrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
 
@@ -25,7 +25,7 @@ sealed class PlayerCard {
     internal void Show(PlayerData? player, TeamData? team) {
         main.IsShown = player is not null;
         if (player is null) return;
-        var color = team is null ? noTeam : TeamColor.Of(team).Background;
+        var color = team is null ? colorWithoutTeam : TeamColor.Of(team).Background;
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team?.GetMediumLogo());
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));

@@ -76,7 +76,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         activePlayerCard.Show(listedPlayers[line].Player, UserTeam);
     }
 
-    void Finish(string what) {
+    void ReturnWithResult(string what) {
         hasChanged = true;
         ShowFunds(ContractCalculator.GetCurrencyDisplay_Long);
         Show(Section.List);
@@ -106,10 +106,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
         offerPanel.ClearAnswer();
         if (League.GetAvailableFunds() < offer.Salary) {
             offerPanel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS PLAYER MORE MONEY THAN YOU HAVE AVAILABLE.");
-        } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
+        } else if (offer.Objection(demand, SalaryTolerance) is { } otherYears) {
             offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
         } else if (Sign(activeMember!.Value, offer)) {
-            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.SigningMessage(rookie.Player) : "CONTRACT ACCEPTED");
+            ReturnWithResult(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.SigningMessage(rookie.Player)
+                : "CONTRACT ACCEPTED");
         } else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
@@ -127,7 +128,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     }
 
     public void ReleasePlayer() {
-        if (Release(activeMember!.Value)) Finish("PLAYER RELEASED!");
+        if (Release(activeMember!.Value)) ReturnWithResult("PLAYER RELEASED!");
         else buyoutPanel.Refuse("You do not have enough money to release this player at this time.");
     }
 
@@ -153,7 +154,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         HideSimulatedContractsWindow();
         if (proposed.Count == 0) return;
         int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft && PracticeSquadManager.Holds(signed.Member.Player));
-        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
+        ReturnWithResult(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();
@@ -168,7 +169,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         HideReleaseAllPlayersWindow();
         if (FindUnsignedPlayers().Count == 0) return;
         ReleaseAllUnsigned();
-        Finish("ALL UNSIGNED PLAYERS HAVE BEEN RELEASED!");
+        ReturnWithResult("ALL UNSIGNED PLAYERS HAVE BEEN RELEASED!");
     }
 
     public void HideReleaseAllPlayersWindow() => releaseAll_CG.Close();

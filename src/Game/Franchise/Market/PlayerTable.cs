@@ -8,7 +8,7 @@ sealed class PlayerTable {
     readonly PositionSwitch positions;
     readonly bool isDraft;
     readonly Func<Position, IEnumerable<PlayerData>> findPlayers;
-    readonly Action<PlayerData?> show;
+    readonly Action<PlayerData?> showPlayer;
     readonly Table<PlayerData> lines;
     readonly List<PlayerData> sortedPlayers = [];
     int selectedAttributeIndex;
@@ -21,13 +21,13 @@ sealed class PlayerTable {
     internal Element? FirstFocus => lines.RowToFocus;
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
-    /// <param name="show">Called with the selected player, or null if nobody plays the position.</param>
+    /// <param name="showPlayer">Called with the selected player, or null if nobody plays the position.</param>
     /// <param name="confirmed">Called when the user presses a player's line with keys or a controller, but not with the mouse.</param>
     /// <param name="canLeave">Whether left and right move the focus out of the list, instead of sorting it.</param>
     /// <param name="isDraft">Shows the scouts' estimates instead of overall ratings, and marks scouted players.</param>
-    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers, Action<PlayerData?> show, Action? confirmed,
-        bool isDraft = false, bool canLeave = false) {
-        (this.findPlayers, this.show, this.isDraft) = (findPlayers, show, isDraft);
+    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers, Action<PlayerData?> showPlayer,
+        Action? confirmed, bool isDraft = false, bool canLeave = false) {
+        (this.findPlayers, this.showPlayer, this.isDraft) = (findPlayers, showPlayer, isDraft);
         positions = new(values, () => ListSortedBy(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
             new("Player", 0, player => player.FullName, Align.Start) {
@@ -51,7 +51,7 @@ sealed class PlayerTable {
         lines.RowConfirmed = _ => confirmed?.Invoke();
     }
 
-    void SelectPlayer(PlayerData? player) => show(selectedPlayer = player);
+    void SelectPlayer(PlayerData? player) => showPlayer(selectedPlayer = player);
 
     /// <summary>Starts again with the quarterbacks.</summary>
     internal void ShowFirstPosition() => positions.Select(0);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A rating: its name, a bar, and the grade.</summary>
 sealed class RatingBar {
-    const float Inset = 16, BarStart = 66, BarEnd = 66;
+    const float Inset = 16, WidthBeforeBar = 66, WidthAfterBar = 66;
     static readonly Plate Background = new(Theme.White.WithAlpha(0.06f));
 
     readonly Element bar_Img, name_Txt, grade_Txt;
@@ -10,8 +10,8 @@ sealed class RatingBar {
     internal RatingBar(Layout ui, Vector2 at, Vector2 size, bool isOverall = false) {
         var inside = new Layout(ui.Box(isOverall ? new(Theme.Deep) : Background).At(at.X, at.Y).Sized(size.X, size.Y));
         inside.Text(out name_Txt, "", "t18", "name").At(Inset, 0).High(size.Y).Colored(isOverall ? Theme.White : Theme.Soft);
-        inside.Gauge(out bar_Img, 0, null, "bar").At(BarStart, (size.Y - 8) / 2).Sized(size.X - BarStart - BarEnd, 8);
-        inside.Text(out grade_Txt, "", "h26", "grade").At(size.X - BarEnd, 0).Sized(BarEnd - Inset, size.Y).Aligned(Align.End);
+        inside.Gauge(out bar_Img, 0, null, "bar").At(WidthBeforeBar, (size.Y - 8) / 2).Sized(size.X - WidthBeforeBar - WidthAfterBar, 8);
+        inside.Text(out grade_Txt, "", "h26", "grade").At(size.X - WidthAfterBar, 0).Sized(WidthAfterBar - Inset, size.Y).Aligned(Align.End);
     }
 
     internal void Show(string name, int value) {

@@ -22,7 +22,7 @@ public partial class TradesManager {
         252, 245,
     ];
     /// <summary>Trade value of one rating point at a position, and of one player more or less than the team needs there.</summary>
-    const int ValueOfPoint = 10;
+    const int ValuePerRatingPoint = 10;
     const int TeamsInTier = 12;
 
     static int Round(float value) => (int)MathF.Round(value);
@@ -64,7 +64,7 @@ public partial class TradesManager {
 
         foreach (var player in incoming) {
             int better = player.GetOverall() - comp.Team.FindAverageRatingOfStarters(player.PlayerPosition, leaving);
-            received += ValueOfPoint * better;
+            received += ValuePerRatingPoint * better;
             if (better < 0) reasons.Add($"\"WE HAVE LITTLE NEED FOR {player.FirstInitalAndLastName}\".");
         }
         var chart = comp.Team.TeamDepthChart;
@@ -72,13 +72,13 @@ public partial class TradesManager {
             var starts = chart.GetStartingPosition_Generic(player.IndexOnTeam);
             if (starts == Position.None) continue;
             int worse = player.GetOverall() - comp.Team.GetOverall(chart.GetBestBenchPlayerAtPosition(starts));
-            received -= ValueOfPoint * worse;
+            received -= ValuePerRatingPoint * worse;
             if (worse > 10) reasons.Add($"\"{player.FirstInitalAndLastName} IS TOO VALUABLE TO US\".");
         }
         foreach (var position in outgoing.Select(player => player.PlayerPosition)) {
             int spare = comp.Team.MainRoster.FindNumberOfPlayersAtPosition(position) - RosterData.GetTargetNumberOfPlayersForPosition(position)
                 + incoming.Count(player => player.PlayerPosition == position);
-            received += ValueOfPoint * spare;
+            received += ValuePerRatingPoint * spare;
             if (spare < 0) reasons.Add($"\"OUR {position}s ARE AN IMPORTANT PART OF OUR TEAM.\"");
         }
         // If the user offers no player, only his picks count.

@@ -76,7 +76,7 @@ public sealed partial class TradesManager : HubWindow {
         if (section == Section.Players) players.Positions.ReadButtons();
         if (section != Section.Summary) return;
         var users = UserManager.instance;
-        if (users.PageTurn((int)Player.One) is not 0 and var turn) TurnTeam(turn);
+        if (users.PageTurn((int)Player.One) is not 0 and var turn) SwitchTeam(turn);
         if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
     }
 
@@ -91,10 +91,10 @@ public sealed partial class TradesManager : HubWindow {
 
     // ---- the other team
 
-    public void SelectPreviousTeam() => TurnTeam(-1);
-    public void SelectNextTeam() => TurnTeam(1);
+    public void SelectPreviousTeam() => SwitchTeam(-1);
+    public void SelectNextTeam() => SwitchTeam(1);
 
-    void TurnTeam(int way) {
+    void SwitchTeam(int way) {
         Sounds.PlayTabSwipe();
         StepTeam(way);
         SetTradeSummaryDisplay();
@@ -178,12 +178,12 @@ public sealed partial class TradesManager : HubWindow {
 
     public void OfferTrade() {
         if (FindObstacle(user, comp) is { } refusal) {
-            Answer(Theme.Bad, refusal, []);
+            ShowAnswer(Theme.Bad, refusal, []);
             return;
         }
         List<string> missing = ["\"WE WOULD LIKE A BETTER OFFER.\""];
         if (!IsWorthIt(user, comp, missing)) {
-            Answer(Theme.Bad, "TRADE REJECTED", missing);
+            ShowAnswer(Theme.Bad, "TRADE REJECTED", missing);
             return;
         }
         var newcomers = comp.Players;
@@ -197,11 +197,11 @@ public sealed partial class TradesManager : HubWindow {
         // Puts the focus on the user's first slot again, for the next trade.
         (chosenSide, highlightedSlotIndex) = (user, 0);
         ShowTradeSummaryWindow();
-        Answer(Theme.Good, "TRADE ACCEPTED",
+        ShowAnswer(Theme.Good, "TRADE ACCEPTED",
             [.. newcomers.Where(PracticeSquadManager.Holds).Select(player => $"{player.FirstInitalAndLastName} JOINS THE PRACTICE SQUAD")]);
     }
 
-    void Answer(Color color, string text, List<string> why) {
+    void ShowAnswer(Color color, string text, List<string> why) {
         result.Show(color, text);
         answer.IsShown = true;
         answer[0].Filled(color);

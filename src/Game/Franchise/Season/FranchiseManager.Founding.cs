@@ -23,7 +23,7 @@ public partial class FranchiseManager {
         foreach (int index in league.TeamIndexMasterList) {
             var team = TeamDataCache.GetTeam(index);
             if (randomRosters) team.CreateNewRoster();
-            Enroll(team);
+            SetYearsProAndContracts(team);
             team.CreateNewSeasonStatsForAllPlayers(baseYear);
             team.SetInitialCoachInformation();
             team.TeamDepthChart.SetBestStartersForAllPositions();
@@ -47,7 +47,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Gives players who are new to the league their years of experience, and their first contracts.</summary>
-    static void Enroll(TeamData team) {
+    static void SetYearsProAndContracts(TeamData team) {
         team.SetYearsProFromAge();
         team.SetInitialContracts();
     }
@@ -55,7 +55,7 @@ public partial class FranchiseManager {
     /// <summary>Replaces a team's players with random ones. Its practice squad and its history stay.</summary>
     public void ReplaceRoster(TeamData team) {
         team.CreateNewRoster();
-        Enroll(team);
+        SetYearsProAndContracts(team);
         foreach (var player in team.MainRoster.GetPlayers())
             player?.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
     }

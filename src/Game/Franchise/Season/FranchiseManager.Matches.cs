@@ -47,7 +47,7 @@ public partial class FranchiseManager {
     public bool SetMatchup() {
         int slot = FindUserInWeek(franchiseData.currentWeek);
         if (slot < 0) return false;
-        int opponent = TeamInWeek(slot ^ 1);
+        int opponent = TeamInSlot(slot ^ 1);
         PersistentData.userIsHome = slot % 2 == 0;
         SetHomeTeamInfo(franchiseData.UserTeamIndex, true);
         if (opponent >= 0) SetAwayTeamInfo(opponent, false);
@@ -55,9 +55,9 @@ public partial class FranchiseManager {
     }
 
     /// <summary>The team in a slot of this week's schedule, or of the playoff bracket in which the user's team plays.</summary>
-    int TeamInWeek(int slot) => InRegularSeason()
+    int TeamInSlot(int slot) => InRegularSeason()
         ? franchiseData.GetScheduleByTier(franchiseData.UsersConference)[franchiseData.currentWeek - 1, slot]
-        : franchiseData.GetPlayoffSchedule(PlayoffRound, UsersBracket(PlayoffRound))[slot];
+        : franchiseData.GetPlayoffSchedule(PlayoffRound, TierOfUsersBracket(PlayoffRound))[slot];
 
     public void SetHomeTeamInfo(int index, bool isUserTeam) => SetTeamInfo(index, isUserTeam);
     public void SetAwayTeamInfo(int index, bool isUserTeam) => SetTeamInfo(index, isUserTeam);

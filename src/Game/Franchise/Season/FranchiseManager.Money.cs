@@ -8,7 +8,7 @@ public enum FinancialCategory {
 // The money of the user's team.
 public partial class FranchiseManager {
     // Dollars that a game earns before morale adds to them.
-    const float TicketsPerGame = 16_000_000, MerchandisePerGame = 1_000_000, FoodPerGame = 2_000_000, BonusPerPlayoffGame = 5_000_000;
+    const float TicketRevenuePerGame = 16_000_000, MerchandiseRevenuePerGame = 1_000_000, FoodRevenuePerGame = 2_000_000, BonusPerPlayoffGame = 5_000_000;
     const float BonusAtFullMorale = 0.03f;
     /// <summary>Dollars. At the end of the year, the team gets a share of this amount from the league.</summary>
     const float LeagueMoney = 250_000_000;
@@ -26,9 +26,9 @@ public partial class FranchiseManager {
     /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
         float moraleBonus = franchiseData.teamMoraleValue * BonusAtFullMorale;
-        ChangeFunds(Earn(MerchandisePerGame), FinancialCategory.Merchandise, false);
-        ChangeFunds(userIsHome ? Earn(TicketsPerGame) : 0, FinancialCategory.TicketSales, false);
-        ChangeFunds(userIsHome ? Earn(FoodPerGame) : 0, FinancialCategory.FoodAndBeverage, false);
+        ChangeFunds(Earn(MerchandiseRevenuePerGame), FinancialCategory.Merchandise, false);
+        ChangeFunds(userIsHome ? Earn(TicketRevenuePerGame) : 0, FinancialCategory.TicketSales, false);
+        ChangeFunds(userIsHome ? Earn(FoodRevenuePerGame) : 0, FinancialCategory.FoodAndBeverage, false);
         ChangeFunds(isPlayoffGame ? Earn(BonusPerPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
 
         int Earn(float money) => (int)MathF.Round(money + moraleBonus * money);

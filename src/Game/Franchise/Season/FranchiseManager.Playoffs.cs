@@ -30,7 +30,7 @@ public partial class FranchiseManager {
             (new GameSummary?[4], new GameSummary?[2], new GameSummary?[2]);
 
         if (league.GetPlayoffScheduleByTier_R1(league.UsersConference).Contains(league.UserTeamIndex)) RecordReachedPlayoffs();
-        else if (UsersBracket(3) != league.UsersConference) league.waitingOnDemotionGame = league.seasonOverForUser = true;
+        else if (TierOfUsersBracket(3) != league.UsersConference) league.waitingOnDemotionGame = league.seasonOverForUser = true;
         else RecordMissedPlayoffs();
     }
 

@@ -9,13 +9,13 @@ public partial class FranchiseManager {
         var league = franchiseData;
         int round = week - league.NumberOfWeeksInSeason;
         return round <= 0 ? FindTeamIndexInSchedule(week, league.UsersConference, league.UserTeamIndex)
-            : round > league.NumberOfWeeksInPlayoffs ? -1 : FindTeamIndexInPlayoffSchedule(round, UsersBracket(round), league.UserTeamIndex);
+            : round > league.NumberOfWeeksInPlayoffs ? -1 : FindTeamIndexInPlayoffSchedule(round, TierOfUsersBracket(round), league.UserTeamIndex);
     }
 
     /// <summary>
     /// The tier whose bracket holds the user's game. In round 3 the last team of a tier plays the champion of the tier below, in that tier's bracket.
     /// </summary>
-    int UsersBracket(int round) {
+    int TierOfUsersBracket(int round) {
         int tier = franchiseData.UsersConference;
         bool playsForItsPlace = franchiseData.UsesTierSystem && round == 3 && tier < franchiseData.NumberOfConferences
             && FindTeamIndexInPlayoffSchedule(round, tier + 1, franchiseData.UserTeamIndex) >= 0;
@@ -26,7 +26,7 @@ public partial class FranchiseManager {
     internal (GameSummary Own, GameSummary Other, bool IsHome)? FindUsersPlayoffGame(int round) {
         int slot = FindUserInWeek(franchiseData.NumberOfWeeksInSeason + round);
         if (slot < 0) return null;
-        var results = franchiseData.GetPlayoffScores(round, UsersBracket(round));
+        var results = franchiseData.GetPlayoffScores(round, TierOfUsersBracket(round));
         return (results[slot], results[slot ^ 1]) is ( { } own, { } other) ? (own, other, slot % 2 == 0) : null;
     }
 
@@ -94,7 +94,7 @@ public partial class FranchiseManager {
 
     void RecordUsersPlayoffGame() {
         var (league, own, other) = (franchiseData, PersistentData.userGameSummary!, PersistentData.compGameSummary!);
-        int slot = FindUserInWeek(league.currentWeek), tier = UsersBracket(PlayoffRound);
+        int slot = FindUserInWeek(league.currentWeek), tier = TierOfUsersBracket(PlayoffRound);
         var results = league.GetPlayoffScores(PlayoffRound, tier);
         (results[slot], results[slot ^ 1]) = (own, other);
         bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;

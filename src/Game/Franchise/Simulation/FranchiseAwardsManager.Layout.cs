@@ -7,7 +7,7 @@ public partial class FranchiseAwardsManager {
     internal Tabs tabs;
     internal PageSwitch week;
     PlayerDisplay_Award offensivePlayerOfWeek, defensivePlayerOfWeek;
-    readonly PlayerDisplay_Award[] yearly = new PlayerDisplay_Award[10];
+    readonly PlayerDisplay_Award[] yearlyAwards = new PlayerDisplay_Award[10];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out year_Txt, "Awards");
@@ -23,7 +23,7 @@ public partial class FranchiseAwardsManager {
                     defensivePlayerOfWeek = PlayerDisplay_Award.OfWeek(weekly, new(648, 8));
                 });
                 pages.Place(new(1280, 0), new(1280, 536), year => {
-                    for (int i = 0; i < yearly.Length; i++) yearly[i] = PlayerDisplay_Award.OfYear(year, new(48 + i % 5 * 240, 8 + i / 5 * 264));
+                    for (int i = 0; i < yearlyAwards.Length; i++) yearlyAwards[i] = PlayerDisplay_Award.OfYear(year, new(48 + i % 5 * 240, 8 + i / 5 * 264));
                 });
             });
             tabs.Strip = strip;

@@ -50,9 +50,9 @@ public static partial class SimulationManager {
         }
         Side h = new(home), a = new(away);
         (Side Own, Side Other)[] both = [(h, a), (a, h)];
-        DrawTotals(both, length);
-        DrawScore(h, a);
-        int[] carries = [.. both.Select(pair => DrawCarries(pair.Own))];
+        RollTeamStats(both, length);
+        RollScore(h, a);
+        int[] carries = [.. both.Select(pair => RollCarries(pair.Own))];
         foreach (var (i, (own, _)) in both.Index()) SimulateRuns(own, carries[i]);
         SimulatePasses(both);
         SimulateDefense(both);
@@ -61,7 +61,7 @@ public static partial class SimulationManager {
         return Summarize(h, a);
     }
 
-    static void DrawTotals((Side Own, Side Other)[] both, float length) {
+    static void RollTeamStats((Side Own, Side Other)[] both, float length) {
         foreach (var (own, other) in both)
             own.Stats.passYards = Round(length * (Dice.Int(200, 325) + own.PassOffense * Dice.Int(30, 50) - other.PassDefenseUnit * Dice.Int(30, 40)));
         foreach (var (own, other) in both)
@@ -75,7 +75,7 @@ public static partial class SimulationManager {
             own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
     }
 
-    static void DrawScore(Side h, Side a) {
+    static void RollScore(Side h, Side a) {
         h.Touchdowns = Dice.Int(0, 3) + Math.Clamp(h.Value - a.Value, 0, 21) / 7;
         a.Touchdowns = Dice.Int(0, 3) + Math.Clamp(a.Value - h.Value, 0, 21) / 7;
         (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
@@ -100,7 +100,7 @@ public static partial class SimulationManager {
         }
     }
 
-    static int DrawCarries(Side side) => Dice.Int(15, 25) + (OverallAt(StartingPosition.RB, side.Team) - 70) / 3 + side.Stats.rushYards / 30;
+    static int RollCarries(Side side) => Dice.Int(15, 25) + (OverallAt(StartingPosition.RB, side.Team) - 70) / 3 + side.Stats.rushYards / 30;
 
     static void SimulateRuns(Side side, int carries) {
         side.Stats.totalRunPlays = Math.Max(carries, 0);
@@ -231,13 +231,13 @@ public static partial class SimulationManager {
         }
     }
 
-    static void SimulatePunts(Side side, float mostInside) {
+    static void SimulatePunts(Side side, float mostInside20) {
         var punter = side.StatsOf(side.Chart.GetStartingPunterIndex());
         int overall = OverallAt(StartingPosition.P, side.Team), yards = 0, touchbacks = 0;
         side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
         for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
         while (touchbacks < mostMisses && 100 * Dice.Float(0, 1) > overall) touchbacks++;
-        int inside = Round(Dice.Float(0, mostInside));
+        int inside = Round(Dice.Float(0, mostInside20));
         while (inside + touchbacks > side.Punts) {
             if (touchbacks > inside) touchbacks--;
             else inside--;

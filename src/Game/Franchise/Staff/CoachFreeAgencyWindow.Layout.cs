@@ -28,7 +28,7 @@ public partial class CoachFreeAgencyWindow {
             new("Badges", 72, coach => $"{coach.GetAttributeByIndex(gradeTitles.Length)}") { Sort = () => SelectAttribute(gradeTitles.Length) },
         ]);
         coaches.WhenEmpty = "No coaches available for this job.";
-        (coaches.RowPicked, coaches.SteeredSideways, coaches.RowConfirmed) = (ShowCoach, SortBy, _ => ShowContractSection());
+        (coaches.RowPicked, coaches.SteeredSideways, coaches.RowConfirmed) = (ShowCoach, StepSortColumn, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
         ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);

@@ -55,7 +55,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     // ---- the list
 
-    void SortBy(int way) {
+    void StepSortColumn(int way) {
         int next = selectedAttributeIndex + way;
         if (next < 0 || next > gradeTitles.Length) return;
         Sounds.PlayButtonToggle();

@@ -23,8 +23,8 @@ public partial class CoachingStaffManager {
 
     /// <summary>Shows the coach's opening offer, and returns what he really wants.</summary>
     internal static ContractTerms Negotiate(OfferPanel panel, CoachData coach, CoachPositions slot) {
-        panel.Show(DrawTerms(coach, slot, addVariance: true));
-        return DrawTerms(coach, slot, addVariance: false);
+        panel.Show(RollTerms(coach, slot, addVariance: true));
+        return RollTerms(coach, slot, addVariance: false);
     }
 
     void OfferContract() {

@@ -60,7 +60,7 @@ public partial class CoachingStaffManager {
     /// <summary>
     /// Terms that a coach asks for in a position. With <paramref name="addVariance"/> they are his opening offer, otherwise what he really wants.
     /// </summary>
-    static ContractTerms DrawTerms(CoachData coach, CoachPositions slot, bool addVariance) {
+    static ContractTerms RollTerms(CoachData coach, CoachPositions slot, bool addVariance) {
         int years = Dice.Int(4, 7);
         return new(ContractCalculator.GetDesiredCoachSalary(coach, slot, addVariance), years);
     }

@@ -3,8 +3,9 @@ namespace OrvoFootball;
 /// <summary>A dial with five fields in a half circle. Its needle shows how hard the team practices.</summary>
 sealed class PracticeDial {
     /// <summary>Measures for a dial 200 pixels wide. Angles are in degrees from straight up.</summary>
-    const float OwnWidth = 200, Outer = 92, Inner = 66, Step = 30, FieldAngle = 27, NeedleLength = 78, NeedleFoot = 6, NeedleTip = 1.5f, Hub = 9;
-    const int Pieces = 9;
+    const float UnscaledWidth = 200, OuterRadius = 92, InnerRadius = 66, DegreesToNextField = 30, FieldDegrees = 27,
+        NeedleLength = 78, HalfNeedleFoot = 6, HalfNeedleTip = 1.5f, HubRadius = 9;
+    const int PiecesInField = 9;
     static readonly Vector2 middle = new(100, 112);
 
     readonly float scale;
@@ -13,24 +14,25 @@ sealed class PracticeDial {
     internal Element Element { get; }
 
     internal PracticeDial(Layout ui, float width) {
-        scale = width / OwnWidth;
+        scale = width / UnscaledWidth;
         Element = ui.Drawn(out drawing).Sized(width, 124 * scale);
     }
 
     internal void Show(int intensity) {
         drawing.Clear();
         for (int field = 0; field < PracticeStrategyManager.practiceIntensityWords.Length; field++) {
-            float from = -75 + field * Step;
+            float from = -75 + field * DegreesToNextField;
             var color = field == intensity ? Theme.Blue : Theme.KeyBackground;
-            for (int i = 0; i < Pieces; i++) {
-                float a = from + FieldAngle * i / Pieces, b = from + FieldAngle * (i + 1) / Pieces;
-                FillQuad(PointAt(a, Outer), PointAt(b, Outer), PointAt(b, Inner), PointAt(a, Inner), color);
+            for (int i = 0; i < PiecesInField; i++) {
+                float a = from + FieldDegrees * i / PiecesInField, b = from + FieldDegrees * (i + 1) / PiecesInField;
+                FillQuad(PointAt(a, OuterRadius), PointAt(b, OuterRadius), PointAt(b, InnerRadius), PointAt(a, InnerRadius), color);
             }
         }
-        float angle = (intensity - 2) * Step;
+        float angle = (intensity - 2) * DegreesToNextField;
         Vector2 tip = PointAt(angle, NeedleLength), side = PointAt(angle + 90, 1) - PointAt(0, 0);
-        FillQuad(PointAt(0, 0) - side * NeedleFoot, tip - side * NeedleTip, tip + side * NeedleTip, PointAt(0, 0) + side * NeedleFoot, Theme.White);
-        drawing.Disc(PointAt(0, 0), Hub * scale, Theme.White);
+        FillQuad(PointAt(0, 0) - side * HalfNeedleFoot, tip - side * HalfNeedleTip, tip + side * HalfNeedleTip, PointAt(0, 0) + side * HalfNeedleFoot,
+            Theme.White);
+        drawing.Disc(PointAt(0, 0), HubRadius * scale, Theme.White);
     }
 
     Vector2 PointAt(float degrees, float away) {

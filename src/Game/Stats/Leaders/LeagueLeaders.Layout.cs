@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
 public partial class LeagueLeaders {
-    const int MostBlocks = 9, ListRows = 15;
-    static readonly Vector2 blockSize = new(384, 168);
+    const int MostCards = 9, ListRows = 15;
+    static readonly Vector2 cardSize = new(384, 168);
 
-    readonly Block[] blocks = new Block[MostBlocks];
-    /// <summary>The block whose full list was opened.</summary>
-    int selectedBlock;
+    readonly LeaderCard[] cards = new LeaderCard[MostCards];
+    /// <summary>Index of the card whose full list was opened.</summary>
+    int selectedCardIndex;
     internal Element categoryTitle_Txt, popupWindowTitle;
     Element year_Txt, popupWindow;
     PageSwitch categorySwitch;
@@ -16,9 +16,9 @@ public partial class LeagueLeaders {
         ui.Head(out categoryTitle_Txt, out year_Txt, "");
         ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48)
             .Add((categorySwitch = new(ui, 72, SelectPrevCategory, SelectNextCategory)).Element);
-        for (int b = 0; b < MostBlocks; b++) {
-            int block = b;
-            blocks[b] = new(ui, new(48 + b % 3 * 400, 112 + b / 3 * 180), () => ShowPopupList(block));
+        for (int b = 0; b < MostCards; b++) {
+            int cardIndex = b;
+            cards[b] = new(ui, new(48 + b % 3 * 400, 112 + b / 3 * 180), () => ShowPopupList(cardIndex));
         }
         ui.Popup(out popupWindow, "", new(584, 584), box => {
             box.Text(out popupWindowTitle, "", "heading").At(28, 24);
@@ -37,7 +37,7 @@ public partial class LeagueLeaders {
     }
 
     /// <summary>A card with the five best players in one stat.</summary>
-    sealed class Block {
+    sealed class LeaderCard {
         const float RowHeight = 26;
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;
 
@@ -46,14 +46,14 @@ public partial class LeagueLeaders {
 
         internal Element Button { get; }
 
-        internal Block(Layout ui, Vector2 at, Action pressed) {
-            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(blockSize.X, blockSize.Y).WithLook(Theme.CardButton);
+        internal LeaderCard(Layout ui, Vector2 at, Action pressed) {
+            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(cardSize.X, cardSize.Y).WithLook(Theme.CardButton);
             button.Pressed = pressed;
             var card = new Layout(button);
             card.Text(out title_Txt, "", "t15").Colored(Theme.Sky).At(16, 10);
             card.Text(out note_Txt, "", "t15").Colored(Theme.Dim).At(184, 10).Wide(184).Aligned(Align.End);
             for (int i = 0; i < PlacesOnCard; i++) {
-                var background = card.Make("row").At(2, 36 + i * RowHeight).Sized(blockSize.X - 4, RowHeight);
+                var background = card.Make("row").At(2, 36 + i * RowHeight).Sized(cardSize.X - 4, RowHeight);
                 var row = new Layout(background);
                 row.Picture(out var logo, null).At(14, 2).Sized(22, 22);
                 row.Text(out var name, "", "t18").At(46, 1).Wide(220);

@@ -166,8 +166,8 @@ public partial class LeagueLeaders {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
         // If the lowest value is best, nobody with this value or more can lead. Otherwise, a leader needs a value above 0.
-        const float tooManyToLead = 99;
-        if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
+        const float leastValueTooHighToLead = 99;
+        if (isFewest ? candidate.Value >= leastValueTooHighToLead : !(candidate.Value > 0)) return;
         int place = 0;
         while (place < best.Count && (isFewest ? best[place].Value <= candidate.Value : best[place].Value >= candidate.Value)) place++;
         if (place == PlacesOnCard) return;
@@ -176,8 +176,8 @@ public partial class LeagueLeaders {
     }
 
     /// <summary>All players with a value in a stat. Only the first fifty are sorted.</summary>
-    static List<Leader> ListPlayers(StatCategory category, int block) {
-        var statistic = categories[(int)category].Statistics[block];
+    static List<Leader> ListPlayers(StatCategory category, int statIndex) {
+        var statistic = categories[(int)category].Statistics[statIndex];
         var list = new List<Leader>();
         int games = WeeksPlayed, least = statistic.MinimumNow;
         foreach (var (team, player, stats) in PlayersOf(category)) {

@@ -10,7 +10,7 @@ public sealed partial class LeagueLeaders : HubWindow {
 
     protected override HubTab Home => HubTab.Statistics;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => blocks[selectedBlock].Button;
+    public override Element? FirstFocus => cards[selectedCardIndex].Button;
 
     public override void ShowWindow() {
         ResetCalculatedStatus();
@@ -19,33 +19,33 @@ public sealed partial class LeagueLeaders : HubWindow {
         base.ShowWindow();
     }
 
-    void SelectPrevCategory() => TurnTo(-1);
-    void SelectNextCategory() => TurnTo(1);
+    void SelectPrevCategory() => StepCategory(-1);
+    void SelectNextCategory() => StepCategory(1);
 
-    void TurnTo(int by) {
+    void StepCategory(int by) {
         Sounds.PlayTabSwipe();
         ShowCategory((StatCategory)(((int)selectedCategory + by + categories.Length) % categories.Length));
         MoveFocus();
     }
 
     void ShowCategory(StatCategory category) {
-        (selectedCategory, selectedBlock) = (category, 0);
+        (selectedCategory, selectedCardIndex) = (category, 0);
         (categoryTitle_Txt.Text, year_Txt.Text) = (categories[(int)category].Title, $"{Franchise.GetCurrentYear()}");
         categorySwitch.Text = $"{(int)category + 1} / {categories.Length}";
         var leaders = LeadersOf(category);
-        for (int b = 0; b < blocks.Length; b++) {
-            blocks[b].Button.IsShown = b < leaders.Length;
-            if (b < leaders.Length) blocks[b].SetLeagueLeaders(categories[(int)category].Statistics[b], leaders[b]);
+        for (int b = 0; b < cards.Length; b++) {
+            cards[b].Button.IsShown = b < leaders.Length;
+            if (b < leaders.Length) cards[b].SetLeagueLeaders(categories[(int)category].Statistics[b], leaders[b]);
         }
     }
 
     internal sealed record Line(int Place, Leader Leader, string Value);
 
     /// <summary>Opens a list of the fifty best players in one stat.</summary>
-    void ShowPopupList(int block) {
-        selectedBlock = block;
-        var statistic = categories[(int)selectedCategory].Statistics[block];
-        listed = ListPlayers(selectedCategory, block);
+    void ShowPopupList(int cardIndex) {
+        selectedCardIndex = cardIndex;
+        var statistic = categories[(int)selectedCategory].Statistics[cardIndex];
+        listed = ListPlayers(selectedCategory, cardIndex);
         popupWindowTitle.Text = statistic.ListTitle ?? statistic.Title;
         list.Show([.. listed.Take(ListedPlaces).Select((leader, i) => new Line(i + 1, leader, statistic.TextOf(leader.Value)))]);
         popupWindow.Open();

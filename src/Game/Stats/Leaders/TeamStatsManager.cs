@@ -20,7 +20,7 @@ public sealed partial class TeamStatsManager : HubWindow {
         showingTier = 0;
         changeTier_Btn.IsShown = League.UsesTierSystem;
         ShowTier();
-        SortAnew(TeamStatCategory.Total_Yards);
+        SortBestFirst(TeamStatCategory.Total_Yards);
         base.ShowWindow();
     }
 
@@ -29,12 +29,12 @@ public sealed partial class TeamStatsManager : HubWindow {
         Sounds.PlayButtonToggle();
         showingTier = (showingTier + 1) % (League.NumberOfConferences + 1);
         ShowTier();
-        SortAnew(activeStatCategory);
+        SortBestFirst(activeStatCategory);
     }
 
     void ShowTier() => tierTitle_Txt.Text = showingTier == 0 ? "LEAGUE TEAM STATS" : $"TIER {showingTier} TEAM STATS";
 
-    void SortAnew(TeamStatCategory category) {
+    void SortBestFirst(TeamStatCategory category) {
         activeStatCategory = TeamStatCategory.None;
         SortTeamsByStat(category);
     }

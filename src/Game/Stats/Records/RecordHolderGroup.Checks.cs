@@ -113,20 +113,20 @@ public sealed partial class RecordHolderGroup {
 
     // ---- the checks, one for each book of a franchise
 
-    public void CheckForBrokenRecords_TeamSeasonFranchise() => CheckSeasons([UserTeam]);
-    public void CheckForBrokenRecords_TeamSeasonLeague() => CheckSeasons(AllTeams);
-    public void CheckForBrokenRecords_TeamGameLeague() => Check(gameRules, TeamsBy(AllTeams, team => team.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameFranchise() => Check(playerRules, PlayersBy([UserTeam], player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameLeague() => Check(playerRules, PlayersBy(AllTeams, player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualCareerFranchise() => Check(playerRules, PlayersBy([UserTeam], player => player.TotalCareerStats));
-    public void CheckForBrokenRecords_IndividualCareerLeague() => Check(playerRules, PlayersBy(AllTeams, player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_TeamSeasonFranchise() => UpdateSeasonRecords([UserTeam]);
+    public void CheckForBrokenRecords_TeamSeasonLeague() => UpdateSeasonRecords(AllTeams);
+    public void CheckForBrokenRecords_TeamGameLeague() => UpdateRecords(gameRules, TeamsBy(AllTeams, team => team.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameFranchise() => UpdateRecords(playerRules, PlayersBy([UserTeam], player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameLeague() => UpdateRecords(playerRules, PlayersBy(AllTeams, player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualCareerFranchise() => UpdateRecords(playerRules, PlayersBy([UserTeam], player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_IndividualCareerLeague() => UpdateRecords(playerRules, PlayersBy(AllTeams, player => player.TotalCareerStats));
 
     public void CheckForBrokenRecords_IndividualSeasonFranchise() {
-        if (WeeksAfterSeason <= 1) Check(playerRules, PlayersBy([UserTeam], player => player.CurrentSeasonStats));
+        if (WeeksAfterSeason <= 1) UpdateRecords(playerRules, PlayersBy([UserTeam], player => player.CurrentSeasonStats));
     }
 
     public void CheckForBrokenRecords_IndividualSeasonLeague() {
-        if (WeeksAfterSeason <= 1) Check(playerRules, PlayersBy(AllTeams, player => player.CurrentSeasonStats));
+        if (WeeksAfterSeason <= 1) UpdateRecords(playerRules, PlayersBy(AllTeams, player => player.CurrentSeasonStats));
     }
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
@@ -135,11 +135,11 @@ public sealed partial class RecordHolderGroup {
     /// <summary>1 when the last week of the regular season has been played; less before, and more in the playoffs.</summary>
     static int WeeksAfterSeason => League.currentWeek - League.NumberOfWeeksInSeason;
 
-    void CheckSeasons(TeamData[] teams) {
+    void UpdateSeasonRecords(TeamData[] teams) {
         if (WeeksAfterSeason > 1) return;
         var entrants = TeamsBy(teams, team => team.CurrentSeasonStats);
-        Check(seasonRules, entrants);
-        if (WeeksAfterSeason == 1) Check(fullSeasonRules, entrants);
+        UpdateRecords(seasonRules, entrants);
+        if (WeeksAfterSeason == 1) UpdateRecords(fullSeasonRules, entrants);
     }
 
     static List<Entrant<T>> TeamsBy<T>(TeamData[] teams, Func<TeamData, T?> statsOf) where T : class {
@@ -157,7 +157,7 @@ public sealed partial class RecordHolderGroup {
     }
 
     /// <summary>Updates records that are broken. A tie leaves a record with its holder.</summary>
-    void Check<T>(Rule<T>[] rules, List<Entrant<T>> entrants) {
+    void UpdateRecords<T>(Rule<T>[] rules, List<Entrant<T>> entrants) {
         int year = FranchiseManager.self.GetCurrentYear();
         foreach (var rule in rules) {
             ref var record = ref rule.Record(this);

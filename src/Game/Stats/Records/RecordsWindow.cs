@@ -13,11 +13,11 @@ public abstract partial class RecordsWindow : MenuWindow {
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
 
-    public override int Legend => Book < 0 ? BottomBarManager.PagesLegend : BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => Book < 0 ? null : columns[0].List.Rows[0];
+    public override int Legend => BookIndex < 0 ? BottomBarManager.PagesLegend : BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => BookIndex < 0 ? null : columns[0].List.Rows[0];
 
     /// <summary>Index of the book that is shown; below 0 for one of the other pages.</summary>
-    int Book => tabs.Active - OtherPages.Length;
+    int BookIndex => tabs.Active - OtherPages.Length;
 
     public override void ShowWindow() {
         ShowTab(0);
@@ -33,9 +33,9 @@ public abstract partial class RecordsWindow : MenuWindow {
     void ShowTab(int tab) {
         Sounds.PlayTabSwipe();
         tabs.Select(tab, atOnce: !IsOpen);
-        recordBooks.IsShown = Book >= 0;
-        if (Book >= 0) ShowBook(Books[Book]);
-        ShowOtherPage(Book < 0);
+        recordBooks.IsShown = BookIndex >= 0;
+        if (BookIndex >= 0) ShowBook(Books[BookIndex]);
+        ShowOtherPage(BookIndex < 0);
         if (IsOpen) MoveFocus();
     }
 

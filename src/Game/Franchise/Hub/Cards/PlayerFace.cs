@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A player's portrait on his team's color, with the team's logo in the corner.</summary>
 sealed class PlayerFace {
     /// <summary>Background for players without a team.</summary>
-    static readonly Plate noTeam = new(Color.FromBytes(57, 71, 90)) { FillTo = Color.FromBytes(18, 30, 46) };
+    static readonly Plate plateWithoutTeam = new(Color.FromBytes(57, 71, 90)) { FillTo = Color.FromBytes(18, 30, 46) };
 
     readonly Element background, portrait_Img, teamLogo_Img;
 
@@ -20,7 +20,7 @@ sealed class PlayerFace {
 
     internal void Show(int skinValue, int portraitID, TeamData? team) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinValue, portraitID, team);
-        background.On(team is null ? noTeam : TeamColor.Of(team).PortraitBackground);
+        background.On(team is null ? plateWithoutTeam : TeamColor.Of(team).PortraitBackground);
         if (teamLogo_Img.Size.X > 0) teamLogo_Img.Picture = team?.GetMediumLogo();
     }
 }

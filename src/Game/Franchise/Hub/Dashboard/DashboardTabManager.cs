@@ -15,7 +15,7 @@ public sealed partial class DashboardTabManager : HubPage {
     Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>
-    (int Season, int Week) shown;
+    (int Season, int Week) shownWeek;
 
     /// <summary>Forgets the user's choices, so that the next franchise starts without them.</summary>
     internal void ForgetActions() => (lastActionButton, hasSeenProgression) = (null, false);
@@ -33,8 +33,8 @@ public sealed partial class DashboardTabManager : HubPage {
         promotionsCard_Btn.IsShown = retiredPlayersCard_Btn.IsShown = isOver;
         championsCard_Btn.IsShown = isOver && League.UsesTierSystem;
 
-        if (shown != (League.seasonNumber, League.currentWeek)) {
-            shown = (League.seasonNumber, League.currentWeek);
+        if (shownWeek != (League.seasonNumber, League.currentWeek)) {
+            shownWeek = (League.seasonNumber, League.currentWeek);
             // Ignores presses for a moment: a slow double click would simulate the new week, too.
             simulateGame_Btn.IgnorePresses();
         }

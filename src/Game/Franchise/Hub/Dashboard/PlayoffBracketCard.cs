@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The small playoff bracket. A tier's runs from left to right; two conferences start at the edges and meet in the middle.</summary>
 sealed class PlayoffBracketCard {
-    const int TierPlaces = 14, LeaguePlaces = 26;
-    const float TierSize = 46, LeagueSize = 34, Middle = TierSize / 2;
+    const int TierSlots = 14, LeagueSlots = 26;
+    const float TierSlotSize = 46, LeagueSlotSize = 34, HalfTierSlot = TierSlotSize / 2;
     static readonly float[] columnLefts = [20, 102, 184];
     /// <summary>Position of each game of a conference, round by round: its top, and its distance from the left or right edge.</summary>
     static readonly (float Y, float FromEdge)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
@@ -20,7 +20,7 @@ sealed class PlayoffBracketCard {
         card.Place(out tierPlayoffDisplay_GO, default, new(384, 512), bracket => {
             bracket.Drawn(out drawn).Sized(384, 512);
             bracket.Picture(out logo, null).Sized(106, 106);
-            tier = [.. Enumerable.Range(0, TierPlaces).Select(_ => new PlayoffSlot_Card(bracket, TierSize, isTier: true))];
+            tier = [.. Enumerable.Range(0, TierSlots).Select(_ => new PlayoffSlot_Card(bracket, TierSlotSize, isTier: true))];
         });
         card.Place(out nflPlayoffDisplay_GO, default, new(384, 512), bracket => {
             bracket.Text("American", "t15").At(20, 56).Colored(Theme.Dim);
@@ -28,7 +28,7 @@ sealed class PlayoffBracketCard {
             bracket.Picture(CareerPictures.Award("orvo_bowl_trophy")).At(137, 96).Sized(110, 110);
             bracket.Text("Orvo\nBowl", "t22").At(92, 328).Wide(200).Aligned(Align.Middle);
             var grounds = bracket.Place(default, new(384, 512), _ => { });
-            league = [.. Enumerable.Range(0, LeaguePlaces).Select(_ => new PlayoffSlot_Card(bracket, LeagueSize, isTier: false))];
+            league = [.. Enumerable.Range(0, LeagueSlots).Select(_ => new PlayoffSlot_Card(bracket, LeagueSlotSize, isTier: false))];
             PlaceLeague(new(grounds), league);
         });
         (lines, playoffBracketLogo_Img, playoffSlots_TierStyle, playoffSlots_NFLStyle) = (drawn, logo, tier, league);
@@ -50,9 +50,9 @@ sealed class PlayoffBracketCard {
         PlaceGame(175, 224);
 
         void PlaceGame(float x, float y) {
-            grounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4).Sized(LeagueSize + 8, 2 * LeagueSize + 12);
+            grounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4).Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
             places[place++].At(x, y);
-            places[place++].At(x, y + LeagueSize + 4);
+            places[place++].At(x, y + LeagueSlotSize + 4);
         }
     }
 
@@ -81,7 +81,7 @@ sealed class PlayoffBracketCard {
         // A bracket of four teams is centered on the card.
         float top = seeds == 8 ? 60 : 172;
         float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)], second = MiddlesOf(first), third = MiddlesOf(second);
-        if (seeds == 4) third = [third[0], third[0] + TierSize + 40];
+        if (seeds == 4) third = [third[0], third[0] + TierSlotSize + 40];
         FillColumn(league.GetPlayoffScheduleByTier_R1(tier), 0, 0, first);
         FillColumn(league.GetPlayoffScheduleByTier_R2(tier), 8, 1, second);
         int[] last = league.GetPlayoffScheduleByTier_R3(tier);
@@ -90,7 +90,7 @@ sealed class PlayoffBracketCard {
         for (int round = 0; round < 2; round++) DrawLines(round, round == 0 ? first : second);
         float end = (third[0] + third[1]) / 2;
         DrawLines(2, third);
-        playoffBracketLogo_Img.At(264, end + Middle - 53);
+        playoffBracketLogo_Img.At(264, end + HalfTierSlot - 53);
     }
 
     static float[] MiddlesOf(float[] places) => [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
@@ -104,10 +104,10 @@ sealed class PlayoffBracketCard {
 
     /// <summary>Draws lines from each pair of teams to the next round.</summary>
     void DrawLines(int column, float[] at) {
-        float left = columnLefts[column] + TierSize, turn = left + 18;
+        float left = columnLefts[column] + TierSlotSize, turn = left + 18;
         void Line(float x, float y, float toX, float toY) => lines.Line(new(x, y), new(toX, toY), 2, Theme.Line);
         for (int i = 0; i + 1 < at.Length; i += 2) {
-            float upper = at[i] + Middle, lower = at[i + 1] + Middle, middle = (upper + lower) / 2;
+            float upper = at[i] + HalfTierSlot, lower = at[i + 1] + HalfTierSlot, middle = (upper + lower) / 2;
             Line(left, upper, turn, upper);
             Line(left, lower, turn, lower);
             Line(turn, upper, turn, lower);

@@ -33,7 +33,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         SetTeamScheduleWindowData();
         SetLeagueScheduleWindowData();
         SetStandingsWindowData();
-        SetPlayoffWindowData();
+        ShowPlayoffBracket();
         ShowSection(Franchise.InRegularSeason() ? TeamSection : PlayoffSection, atOnce: true);
         base.ShowWindow();
     }
@@ -85,7 +85,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     /// <summary>Updates all sections, so that schedule, playoffs and standings show the same conference or tier.</summary>
     void ShowConference() {
         SetLeagueScheduleWindowData();
-        SetPlayoffWindowData();
+        ShowPlayoffBracket();
         SetStandingsWindowData();
         ShowHead();
     }
@@ -127,25 +127,25 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
 
     static int ScoreOf(GameSummary? summary) => summary?.TeamGameStats.score ?? 0;
 
-    void SetPlayoffWindowData() {
+    void ShowPlayoffBracket() {
         bool isTier = League.UsesTierSystem;
         eightSeedBracket.IsShown = isTier && showingConference == 1;
         fourSeedBracket.IsShown = isTier && showingConference != 1;
         leagueBracket.IsShown = !isTier;
         if (fourSeedBracket.IsShown) ShowFourSeedTexts();
-        foreach (var (block, slot) in Bracket.Index()) {
-            if (isTier) slot?.SetDefaultPlayoffDisplay_Tier(block, showingConference);
-            else slot?.SetDefaultPlayoffDisplay_NFL(block);
+        foreach (var (slotIndex, slot) in Bracket.Index()) {
+            if (isTier) slot?.SetDefaultPlayoffDisplay_Tier(slotIndex, showingConference);
+            else slot?.SetDefaultPlayoffDisplay_NFL(slotIndex);
         }
         if (Franchise.InRegularSeason()) return;
         int[] firstBlocks = isTier ? [0, 4, 6] : [0, 6, 10, 12];
         for (int round = 1; round <= firstBlocks.Length; round++) FillRound(round, firstBlocks[round - 1]);
     }
 
-    void FillRound(int round, int block) {
+    void FillRound(int round, int slotIndex) {
         var (teams, scores) = (League.GetPlayoffSchedule(round, showingConference), League.GetPlayoffScores(round, showingConference));
         for (int home = 0; home + 1 < teams.Length; home += 2) {
-            if (Bracket[block++] is not { } slot) continue;
+            if (Bracket[slotIndex++] is not { } slot) continue;
             slot.SetTeams(teams[home], teams[home + 1], showingConference);
             slot.SetScores(ScoreOf(scores[home]), ScoreOf(scores[home + 1]), League.NumberOfWeeksInSeason + round);
         }

@@ -37,12 +37,12 @@ public sealed class PlayoffSlot : GameSlot {
     public void SetTeams(int hIndex, int aIndex, int tier) {
         (homeIndex, awayIndex, this.tier) = (hIndex, aIndex, tier);
         if (hIndex == -1) HideHomeTeam();
-        else SetTeam(hIndex, homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt);
+        else ShowTeam(hIndex, homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt);
         if (aIndex == -1) HideAwayTeam();
-        else SetTeam(aIndex, awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt);
+        else ShowTeam(aIndex, awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt);
     }
 
-    static void SetTeam(int index, Element logo, Element place, Element name, Element unknown) {
+    static void ShowTeam(int index, Element logo, Element place, Element name, Element unknown) {
         var team = Franchise.GetTeamData(index);
         Show(logo, place, name, unknown, team.GetSmallLogo(), team.GetAbbreviation(), "");
     }
