@@ -8,7 +8,7 @@ public sealed partial class ModManager : Component {
     public static ModManager self { get => Door<ModManager>.Value; private set => Door<ModManager>.Value = value; }
 
     public const string modPath = "/Mods/";
-    const string TeamMods = "Team Mods/";
+    const string TeamModsFolder = "Team Mods/";
 
     public static readonly IReadOnlyList<string> ValidExtensions = [".png", ".jpg", ".jpeg", ".tga"];
     public static readonly IReadOnlyList<string> UniformFileExtensions = [".txt", ".rtf"];
@@ -33,14 +33,14 @@ public sealed partial class ModManager : Component {
     public void Init() {
         appPath = ParentOfData;
         CreateUserModFolders();
-        TeamModManager.Path(appPath + modPath + TeamMods);
+        TeamModManager.Path(appPath + modPath + TeamModsFolder);
         TeamModManager.Init();
         FillCustomPlaybooks();
     }
 
     /// <summary>Lists the team folders that have all their files, without the sample, and logs what the others lack.</summary>
     public void CreateUserModFolders() =>
-        userModFolders = RemoveExtraDirectories([.. Folders(appPath + modPath + TeamMods).Select(name => IsComplete(name) ? name : "REMOVE")]);
+        userModFolders = RemoveExtraDirectories([.. Folders(appPath + modPath + TeamModsFolder).Select(name => IsComplete(name) ? name : "REMOVE")]);
 
     public static string[] RemoveExtraDirectories(string[] folders) => [.. folders.Where(folder => folder is not ("SAMPLE" or "REMOVE"))];
     public int GetCountOfTeamFolders() => userModFolders.Length;
@@ -48,23 +48,23 @@ public sealed partial class ModManager : Component {
     public string GetTeamFolderAt(int i) => (uint)i < (uint)userModFolders.Length ? userModFolders[i] : "";
 
     static bool IsComplete(string name) {
-        string folder = appPath + modPath + TeamMods + name;
+        string folder = appPath + modPath + TeamModsFolder + name;
         var log = new Logger(appPath + modPath + "/Logs/", "StartupLoadMods", "txt", true);
         if (!Directory.Exists(folder + "/Uniforms/")) {
             log.Log(LogType.ERROR, $"An unknown error occurred when trying to parse something in {folder}, not loading this team");
             return false;
         }
         bool isComplete = true;
-        void Need(bool isThere, string what) {
+        void Require(bool isThere, string what) {
             if (isThere) return;
             log.Log(LogType.ERROR, $"Could not find {what}, not loading this team");
             isComplete = false;
         }
         foreach (string file in new[] { "TEAM.TXT", "PLAYCALLING.TXT", "ROSTER.CSV", "COACHINGSTAFF.CSV" })
-            Need(FindFile(folder, file) is not null, $"{folder}/{file}");
-        Need(FilesWith(folder + "/Uniforms/", UniformFileExtensions).Any(), $"any uniform files in {folder}/Uniforms/");
+            Require(FindFile(folder, file) is not null, $"{folder}/{file}");
+        Require(FilesWith(folder + "/Uniforms/", UniformFileExtensions).Any(), $"any uniform files in {folder}/Uniforms/");
         foreach (string file in new[] { "endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png", "medium_logo.png" })
-            Need(FindFile(folder, file) is not null, $"{file} in {folder}");
+            Require(FindFile(folder, file) is not null, $"{file} in {folder}");
         return isComplete;
     }
 

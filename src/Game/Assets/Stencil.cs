@@ -11,8 +11,8 @@ public sealed class Stencil {
     /// <summary>
     /// Each painted pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
     /// </summary>
-    const int Base = 5, CoveredPixels = 4;
-    static ReadOnlySpan<ushort> Digits => [0, Base * Base * Base, Base * Base, Base, 1];
+    const int MixBase = 5, CoveredPixels = 4;
+    static ReadOnlySpan<ushort> Digits => [0, MixBase * MixBase * MixBase, MixBase * MixBase, MixBase, 1];
 
     readonly ushort[] mixes;
 
@@ -52,12 +52,13 @@ public sealed class Stencil {
     /// <param name="target">A picture of the same size, which is painted over.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Paint(Picture target, Color red, Color green, Color blue, Color white) {
-        Span<Pixel> paints = stackalloc Pixel[CoveredPixels * Base * Base * Base + 1];
+        Span<Pixel> paints = stackalloc Pixel[CoveredPixels * MixBase * MixBase * MixBase + 1];
         Vector4 r = Of(red), g = Of(green), b = Of(blue), w = Of(white);
         // Clear pixels have the color of the white areas, which are the rims of logos. So a logo that is drawn smaller gets no fringe.
         paints[0] = TextureUtility.ToPixel(white) with { A = 0 };
         for (int mix = 1; mix < paints.Length; mix++) {
-            int reds = mix / (Base * Base * Base), greens = mix / (Base * Base) % Base, blues = mix / Base % Base, whites = mix % Base;
+            int reds = mix / (MixBase * MixBase * MixBase), greens = mix / (MixBase * MixBase) % MixBase,
+                blues = mix / MixBase % MixBase, whites = mix % MixBase;
             var sum = r * reds + g * greens + b * blues + w * whites;
             int covered = reds + greens + blues + whites;
             if (covered <= CoveredPixels)

@@ -119,7 +119,7 @@ public sealed partial class DepthChart {
     /// <summary>Picks new starters when one of them plays out of position; otherwise the line-ups stay.</summary>
     public void ArrangeMisfits() {
         for (var place = Start.QB; place < Start.KR; place++) {
-            if (Starter(place)?.PlayerPosition == Starters[(int)place].Generic) continue;
+            if (Starter(place)?.PlayerPosition == StarterSpots[(int)place].Generic) continue;
             ArrangeNewRoster();
             return;
         }

@@ -84,7 +84,7 @@ public sealed partial class DepthChart {
     PlayerData? Starter(StartingPosition position) => MainRoster.GetPlayer(SlotOf(position));
 
     internal int SlotOf(StartingPosition position) {
-        var (lineup, spot, _) = Starters[(int)position];
+        var (lineup, spot, _) = StarterSpots[(int)position];
         return allFormations[lineup][spot];
     }
 
@@ -106,12 +106,12 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>The position played at a starting place; None for a returner.</summary>
-    public static Position PlayedAt(StartingPosition place) => Starters[(int)place].Generic;
+    public static Position PlayedAt(StartingPosition place) => StarterSpots[(int)place].Generic;
 
     public Position GetStartingPosition_Generic(int playerIndex) {
         foreach (var group in PositionsInSearchOrder)
             for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
-                if (Starters[(int)position].Generic == group && SlotOf(position) == playerIndex) return group;
+                if (StarterSpots[(int)position].Generic == group && SlotOf(position) == playerIndex) return group;
         return Position.None;
     }
 

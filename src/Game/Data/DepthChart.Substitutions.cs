@@ -74,7 +74,7 @@ public sealed partial class DepthChart {
         foreach (var lesser in (ReadOnlySpan<StartingPosition>)[StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2]) {
             int holder = SlotOf(lesser);
             if (GetStartingPosition_Specific(standIn) != StartingPosition.None || MainRoster.GetPlayer(standIn) is not { } man) return;
-            if (man.PlayerPosition != Starters[(int)lesser].Generic || MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) continue;
+            if (man.PlayerPosition != StarterSpots[(int)lesser].Generic || MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) continue;
             SubstitutePlayers(holder, standIn, false, null);
             standIn = holder;
         }

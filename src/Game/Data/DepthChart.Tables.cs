@@ -50,7 +50,7 @@ public sealed partial class DepthChart {
         Array.FindIndex(Lineups, lineup => lineup.Base == formation && (lineup.Sub == variant || lineup.Sub == SubFormation.None));
 
     /// <summary>For each <see cref="StartingPosition"/>: the line-up and the spot where its starter is found, and the position he plays.</summary>
-    static readonly (int Lineup, int Spot, Position Generic)[] Starters = [.. ReadStarters(
+    static readonly (int Lineup, int Spot, Position Generic)[] StarterSpots = [.. ReadStarters(
         "Single_Back Slot: LT 0 OL, LG 1 OL, C 2 OL, RG 3 OL, RT 4 OL, QB 5 QB, RB 6 RB, TE 7 TE, WRX 8 WR, WRZ 9 WR, WRY 10 WR",
         "Shotgun Spread_5WR: WRB 6 WR, WRA 7 WR",
         "I_Form Tight: TE2 8 TE",

@@ -31,8 +31,8 @@ public sealed partial class DepthChart {
         && allFormations.Zip(Lineups).All(pair => pair.First?.Length == pair.Second.Slots.Length && Array.TrueForAll(pair.First,
             slot => roster.GetPlayer(slot) is not null));
 
-    public int[] kickRetPlayers => allFormations[Starters[(int)StartingPosition.KR].Lineup];
-    public int[] puntRetPlayers => allFormations[Starters[(int)StartingPosition.PR].Lineup];
+    public int[] kickRetPlayers => allFormations[StarterSpots[(int)StartingPosition.KR].Lineup];
+    public int[] puntRetPlayers => allFormations[StarterSpots[(int)StartingPosition.PR].Lineup];
 
     public void SetDepthChartMainRoster(RosterData roster) => MainRoster = roster;
     public List<int[]> GetPlaybookFormations() => allFormations;

@@ -7,45 +7,45 @@ public sealed partial class TeamData {
         // A built-in team whose file was copied under a higher number is the user's own now.
         bool isOwn = IsUserCreatedTeam |= TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
         List<string> mended = [];
-        void Check(bool isSound, string what, Action mend) {
+        void Ensure(bool isSound, string what, Action mend) {
             if (isSound) return;
             mend();
             mended.Add(what);
         }
 
-        Check(teamFile?.IsComplete == true, "names", () => {
+        Ensure(teamFile?.IsComplete == true, "names", () => {
             var sound = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex);
             teamFile = teamFile?.CopyOver(sound) ?? sound;
         });
-        Check(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
+        Ensure(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
             RestoreColorsToDefault);
-        Check(PlayCalling is not null, "play calling", () => PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(isOwn ? 0 : TeamIndex));
-        Check(PlayCalling!.IsComplete, "play-calling weights", PlayCalling.Mend);
-        Check(MainRoster is { numberOfPlayersOnRoster: TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER } roster
+        Ensure(PlayCalling is not null, "play calling", () => PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(isOwn ? 0 : TeamIndex));
+        Ensure(PlayCalling!.IsComplete, "play-calling weights", PlayCalling.Mend);
+        Ensure(MainRoster is { numberOfPlayersOnRoster: TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER } roster
             && roster.GetPlayers()?.Count == TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp,
             "roster", () => MainRoster = isOwn ? TeamResourcesManager.GenerateTeamRoster() : LoadMainRoster());
-        Check(PracticeSquad?.GetPlayers()?.Count == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD, "practice squad",
+        Ensure(PracticeSquad?.GetPlayers()?.Count == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD, "practice squad",
             () => PracticeSquad = new(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD));
         int players = 0;
         foreach (var men in (RosterData[])[MainRoster!, PracticeSquad!])
             for (int slot = 0; slot < men.numberOfPlayersOnRoster; slot++) if (men.GetPlayer(slot)?.Mend(slot) == true) players++;
-        Check(players == 0, $"{players} players", () => { });
-        Check(CoachingStaff?.Length == TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM, "coaches",
+        Ensure(players == 0, $"{players} players", () => { });
+        Ensure(CoachingStaff?.Length == TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM, "coaches",
             () => CoachingStaff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF));
-        Check(Array.TrueForAll(CoachingStaff!, coach => coach is null or { FirstName: not null, LastName: not null }), "names of coaches", () => {
+        Ensure(Array.TrueForAll(CoachingStaff!, coach => coach is null or { FirstName: not null, LastName: not null }), "names of coaches", () => {
             foreach (var coach in CoachingStaff!.OfType<CoachData>()) (coach.FirstName, coach.LastName) = (coach.FirstName ?? "", coach.LastName ?? "");
         });
-        Check(TeamDepthChart?.IsCompleteFor(MainRoster!) == true, "line-ups", () => {
+        Ensure(TeamDepthChart?.IsCompleteFor(MainRoster!) == true, "line-ups", () => {
             TeamDepthChart = new(MainRoster!, GetDefensivePlaybook());
             TeamDepthChart.ArrangeNewRoster();
         });
-        Check(CurrentSeasonStats is not null, "season", () => CurrentSeasonStats = new());
-        Check(CustomUniforms?.Contains(null!) == false && (!isOwn || CustomUniforms.Count > 0), "uniforms", () => {
+        Ensure(CurrentSeasonStats is not null, "season", () => CurrentSeasonStats = new());
+        Ensure(CustomUniforms?.Contains(null!) == false && (!isOwn || CustomUniforms.Count > 0), "uniforms", () => {
             CustomUniforms = [.. CustomUniforms?.OfType<UniformConfig>() ?? []];
             if (isOwn && CustomUniforms.Count == 0) AddFirstUniforms();
         });
-        Check(CustomLogo is null ? !isOwn : CustomLogo.IsComplete, "logo", () => CustomLogo = isOwn ? CreateRandomLogo() : null);
-        Check(customEndzone is not null && customField is not null, "field", () => (customEndzone, customField) = (customEndzone ?? "", customField ?? ""));
+        Ensure(CustomLogo is null ? !isOwn : CustomLogo.IsComplete, "logo", () => CustomLogo = isOwn ? CreateRandomLogo() : null);
+        Ensure(customEndzone is not null && customField is not null, "field", () => (customEndzone, customField) = (customEndzone ?? "", customField ?? ""));
         AllSeasonStats ??= [];
         if (mended.Count > 0) World.Current.Log.Warning($"The file of team {TeamIndex} had faults, which were mended: {string.Join(", ", mended)}");
     }

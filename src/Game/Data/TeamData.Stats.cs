@@ -14,11 +14,11 @@ public sealed partial class TeamData {
         foreach (var player in PlayersOf(MainRoster)) player.AddStatsFromGameToSeasonTotal();
     }
 
-    public PlayerData? GetPlayerWithMost_PassYards() => WithMost(season => season.QBPassYards);
-    public PlayerData? GetPlayerWithMost_RushYards() => WithMost(season => season.RushYards);
-    public PlayerData? GetPlayerWithMost_ReceivingYards() => WithMost(season => season.ReceivingYards);
+    public PlayerData? GetPlayerWithMost_PassYards() => PlayerWithMost(season => season.QBPassYards);
+    public PlayerData? GetPlayerWithMost_RushYards() => PlayerWithMost(season => season.RushYards);
+    public PlayerData? GetPlayerWithMost_ReceivingYards() => PlayerWithMost(season => season.ReceivingYards);
 
     /// <summary>The player with the most yards this season; the first of equals, and null before the first season.</summary>
-    PlayerData? WithMost(Func<PlayerStats, int> yards) =>
+    PlayerData? PlayerWithMost(Func<PlayerStats, int> yards) =>
         PlayersOf(MainRoster).Where(player => player.CurrentSeasonStats is not null).MaxBy(player => yards(player.CurrentSeasonStats!));
 }

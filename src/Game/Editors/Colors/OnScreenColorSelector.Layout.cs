@@ -31,8 +31,8 @@ public partial class OnScreenColorSelector {
     }
 
     Element AddChannelRow(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
-        var row = rows.GaugeOption(out bar, out value, name, 0, HighestValue, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56, name: name)
-            .At(0, place * 64);
+        var row = rows.GaugeOption(out bar, out value, name, 0, HighestChannelValue, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56,
+            name: name).At(0, place * 64);
         // A mouse click on the row does not accept the color: it may have missed the bar.
         row.Pressed = () => { if (!World.Current.Interface.IsByPointer) AcceptColor(); };
         return row;

@@ -10,7 +10,7 @@ public interface IColorUser {
 public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public static OnScreenColorSelector instance { get => Door<OnScreenColorSelector>.Value; private set => Door<OnScreenColorSelector>.Value = value; }
 
-    const int HighestValue = 255, LongStep = 10, HexLength = 7;
+    const int HighestChannelValue = 255, LongStep = 10, HexLength = 7;
     static readonly (Hint, string)[] mixingLegend = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
         choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
@@ -45,7 +45,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         (red_Bar.Value, green_Bar.Value, blue_Bar.Value) = (Channel(color.R), Channel(color.G), Channel(color.B));
         SetColorDisplay();
 
-        static float Channel(float share) => MathF.Round(share * HighestValue);
+        static float Channel(float share) => MathF.Round(share * HighestChannelValue);
     }
 
     public void ChangeRedValue(int amount) => red_Bar.Value += amount;

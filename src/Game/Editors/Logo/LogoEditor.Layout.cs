@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class LogoEditor {
     const int Columns = 5;
-    const float Left = 648, Width = 584;
+    const float ColumnLeft = 648, ColumnWidth = 584;
     static readonly string[] areas = ["Red areas", "Green areas", "Blue areas", "White areas"];
 
     public Element logoSelect_CG, colorSelect_CG, accept_Btn, reset_Btn, cancel_Btn, remove_Btn;
@@ -31,16 +31,17 @@ public partial class LogoEditor {
 
     void BuildColors(Layout ui) {
         ui.Head(out _, out teamName_Txt, "Logo colors");
-        ui.TeamCard(out logoBackground, new(48, 112), new(Width, 536), card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
+        ui.TeamCard(out logoBackground, new(48, 112), new(ColumnWidth, 536), card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
         for (int i = 0; i < areas.Length; i++) {
             int area = i;
-            ui.Button(out colors_Btn[i], areas[i], () => SelectColorToEdit(area)).At(Left, 112 + i * 80).Sized(Width, 72).Inside(122).Styled("c22")
+            ui.Button(out colors_Btn[i], areas[i], () => SelectColorToEdit(area)).At(ColumnLeft, 112 + i * 80).Sized(ColumnWidth, 72).Inside(122).Styled("c22")
                 .WithLook(Theme.Option);
             swatches[i] = new Layout(colors_Btn[i]).Make("swatch").At(26, 14).Sized(72, 44);
         }
-        ui.Button(out accept_Btn, "Accept", AcceptChanges).At(Left, 448).Sized(Width, 64).WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
-        ui.Button(out reset_Btn, "Reset", ResetChanges).At(Left, 528).Sized(284, 52).Aligned(Align.Middle);
-        ui.Button(out cancel_Btn, "Cancel", CancelChanges).At(Left + 300, 528).Sized(284, 52).Aligned(Align.Middle);
-        ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData).At(Left, 596).Sized(Width, 52).Aligned(Align.Middle);
+        ui.Button(out accept_Btn, "Accept", AcceptChanges).At(ColumnLeft, 448).Sized(ColumnWidth, 64).WithLook(Theme.MainButton).Aligned(Align.Middle)
+            .Styled("h24");
+        ui.Button(out reset_Btn, "Reset", ResetChanges).At(ColumnLeft, 528).Sized(284, 52).Aligned(Align.Middle);
+        ui.Button(out cancel_Btn, "Cancel", CancelChanges).At(ColumnLeft + 300, 528).Sized(284, 52).Aligned(Align.Middle);
+        ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData).At(ColumnLeft, 596).Sized(ColumnWidth, 52).Aligned(Align.Middle);
     }
 }

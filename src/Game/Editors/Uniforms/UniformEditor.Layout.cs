@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class UniformEditor {
-    const float Left = 48, Width = 568, RowHeight = 64, RowGap = 8, LabelWidth = 158, PreviewLeft = 656, TurnHintsTop = 616;
+    const float RowLeft = 48, RowWidth = 568, RowHeight = 64, RowGap = 8, LabelWidth = 158, PreviewLeft = 656, TurnHintsTop = 616;
     static readonly Vector2 manSize = new(270, 640);
 
     public Element uniformSelect_CG, pieceSelect_CG, helmet_CG, jersey_CG, pants_CG, font_CG;
@@ -34,7 +34,7 @@ public partial class UniformEditor {
         });
         ui.Place(out pieceSelect_CG, default, Theme.Screen, part => {
             part.Head(out editing_Txt, "");
-            editing_Txt.Wide(Width);
+            editing_Txt.Wide(RowWidth);
             AddButton(part, out editHelmet_Btn, 136, "Helmet", ShowHelmetEditorWindow);
             AddButton(part, out editJersey_Btn, 208, "Jersey", ShowJerseyEditorWindow);
             AddButton(part, out editPants_Btn, 280, "Pants", ShowPantsEditorWindow);
@@ -88,10 +88,10 @@ public partial class UniformEditor {
     });
 
     static Element AddStepper(Layout part, out Element value, float top, string label, Action<int> step) =>
-        AddStepper(part, out value, label, LabelWidth, new(Width, RowHeight), step).At(Left, top);
+        AddStepper(part, out value, label, LabelWidth, new(RowWidth, RowHeight), step).At(RowLeft, top);
 
     static Element AddButton(Layout part, out Element element, float top, string text, Action pressed) =>
-        part.Button(out element, text, pressed, text).At(Left, top).Sized(Width, RowHeight).Styled("c22");
+        part.Button(out element, text, pressed, text).At(RowLeft, top).Sized(RowWidth, RowHeight).Styled("c22");
 
     void AddPieceColors(Layout part, float top, ColorEditingType first) {
         for (int i = 0; i < ColorsPerPiece; i += 2)
@@ -99,10 +99,10 @@ public partial class UniformEditor {
     }
 
     void AddColorButtons(Layout part, float top, params ReadOnlySpan<(string Name, ColorEditingType Type)> all) {
-        float width = (Width - (all.Length - 1) * RowGap) / all.Length, swatch = all.Length > 2 ? 36 : 56;
+        float width = (RowWidth - (all.Length - 1) * RowGap) / all.Length, swatch = all.Length > 2 ? 36 : 56;
         for (int i = 0; i < all.Length; i++) {
             var (name, type) = all[i];
-            var button = part.Button(name, () => SelectColorToEdit(type)).At(Left + i * (width + RowGap), top).Sized(width, RowHeight).Inside(16)
+            var button = part.Button(name, () => SelectColorToEdit(type)).At(RowLeft + i * (width + RowGap), top).Sized(width, RowHeight).Inside(16)
                 .WithLook(Theme.Option).Styled("c17").Colored(Theme.Soft);
             swatches[(int)type] = new Layout(button).Make("swatch").At(width - swatch - 16, 14).Sized(swatch, 36);
         }

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class TeamAssignmentManager {
-    const int MostTeams = 16, Columns = 4, ShownTeams = 7;
+    const int MostTeams = 16, Columns = 4, RowsShown = 7;
     const float ColumnStep = 300, ItemWidth = 284;
 
     public Element start_Btn, teamSelectionWindow_CG, totalTeams_Txt;
@@ -22,7 +22,7 @@ public partial class TeamAssignmentManager {
         ui.Popup(out teamSelectionWindow_CG, "", new(520, 576), box => {
             box.Text(out totalTeams_Txt, "", "heading").At(28, 22);
             box.Text(out replaces_Txt, "", "t15").At(228, 28).Sized(264, 20).Aligned(Align.End).Colored(Theme.Dim);
-            box.Table(out teamSelectionItems, 452, 70, ShownTeams, [], BuildRow).At(28, 68);
+            box.Table(out teamSelectionItems, 452, 70, RowsShown, [], BuildRow).At(28, 68);
         });
         AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
         teamSelectionItems.RowPressed = i => SelectReplacementTeam(selectableTeams[i]);

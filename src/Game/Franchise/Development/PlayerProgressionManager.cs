@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 /// <summary>How players and coaches change from one year to the next.</summary>
 public static class PlayerProgressionManager {
-    const int MoraleOfOtherTeams = 80, MostChange = 8, HighestRating = 99;
+    const int MoraleOfOtherTeams = 80, MostChangeWithoutPractice = 8, HighestRating = 99;
 
     /// <summary>A rating that changes each year: the drill that helps it, and a factor for how far it can change.</summary>
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
@@ -88,7 +88,7 @@ public static class PlayerProgressionManager {
         int overall = player.GetOverall();
         if (overall > player.Potential) potential -= (overall - player.Potential) / 10;
         int moraleEffect = morale < 30 ? -1 : morale > 80 ? 1 : 0;
-        return Math.Clamp(potential - age + moraleEffect, -MostChange, MostChange);
+        return Math.Clamp(potential - age + moraleEffect, -MostChangeWithoutPractice, MostChangeWithoutPractice);
     }
 
     /// <summary>A drill's effect on a rating, from -2 to 3, by its average points per week.</summary>

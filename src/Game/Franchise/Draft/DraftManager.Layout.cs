@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class DraftManager {
     const int Sections = 5, MostPicks = 8, SummaryRows = 18;
-    const float TickerLeft = 190, TickerStart = 34;
+    const float TickerLeft = 190, TickerTextStart = 34;
 
     static readonly (Hint, string)[][] legends = [
         [BottomBarManager.Page, BottomBarManager.ChooseRow, BottomBarManager.Select],
@@ -17,12 +17,12 @@ public partial class DraftManager {
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
     Tabs tabs;
     PageSwitch roundSwitch;
-    Layout headValues;
+    Layout headerLayout;
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out roundAndPick_Txt, "Draft", " ");
         page.Values(values => {
-            headValues = values;
+            headerLayout = values;
             roundSwitch = new(values, 128, DecreaseDraftSummaryRound, IncreaseDraftSummaryRound, byTriggers: true);
         });
         page.Tabs(out tabs, row => {
@@ -127,7 +127,7 @@ public partial class DraftManager {
     Element playerCard, confirmDraft_CG, confirmDraft_Txt, noDraft_Btn;
 
     void BuildPlayers(Layout ui) {
-        players = new(ui, headValues, 11, FindPlayersAt, SetPlayer, ShowConfirmDraftWindow, isDraft: true);
+        players = new(ui, headerLayout, 11, FindPlayersAt, SetPlayer, ShowConfirmDraftWindow, isDraft: true);
         ui.Place(out playerCard, new(864, 128), new(368, 520), card => {
             activePlayerCard = new(card);
             card.Flag("Orvo", Theme.Blue).At(270, 20).High(32);

@@ -180,7 +180,7 @@ public partial class DraftManager {
         round_Txt.Text = $"Round {League.draftRound + 1}";
         if (ticker_Txt.Text == order) return;
         ticker_Txt.Text = order;
-        ticker_Txt.At(TickerStart, 0);
+        ticker_Txt.At(TickerTextStart, 0);
     }
 
     void ScrollBottomBar() {

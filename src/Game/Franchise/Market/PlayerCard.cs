@@ -35,7 +35,7 @@ sealed class PlayerCard {
 /// <summary>A smaller <see cref="PlayerCard"/> for cards with more content: a small portrait, with the text beside it.</summary>
 sealed class PlayerHead {
     static readonly Vector2 FaceSize = new(128, 140);
-    const float Left = 164;
+    const float TextLeft = 164;
 
     readonly PlayerFace face;
     readonly Element main, playerName_Txt, playerDescription_Txt;
@@ -46,9 +46,9 @@ sealed class PlayerHead {
         var inside = new Layout(main);
         face = new(inside, new(20, 20), FaceSize);
         inside.Column(about => {
-            about.Text("", "h30").Wrapped(width - Left - 12);
-            about.Text("", "c17").Colored(Theme.Soft).Wrapped(width - Left - 12);
-        }).Gap(6).At(Left, 20);
+            about.Text("", "h30").Wrapped(width - TextLeft - 12);
+            about.Text("", "c17").Colored(Theme.Soft).Wrapped(width - TextLeft - 12);
+        }).Gap(6).At(TextLeft, 20);
         var texts = main[1];
         (playerName_Txt, playerDescription_Txt) = (texts[0], texts[1]);
     }

@@ -23,7 +23,7 @@ sealed class RatingBar {
 /// <summary>A player's ratings in two columns: first his overall rating, then his attributes, the most important for his position first.</summary>
 sealed class RatingSheet {
     const int Lines = 9;
-    const float Inset = 20, Top = 44, Height = 50, LineStep = 54, ColumnGap = 16;
+    const float Inset = 20, FirstBarTop = 44, BarHeight = 50, LineStep = 54, ColumnGap = 16;
 
     readonly RatingBar overall;
     readonly List<RatingBar> attributes = [];
@@ -31,11 +31,11 @@ sealed class RatingSheet {
     /// <param name="isOverallWide">Whether the overall rating fills the first line. Then there is no room for the last attribute.</param>
     internal RatingSheet(Layout card, bool isOverallWide) {
         float full = card.Into.Size.X - 2 * Inset, half = (full - ColumnGap) / 2;
-        overall = new(card, new(Inset, Top), new(isOverallWide ? full : half, Height), isOverall: true);
+        overall = new(card, new(Inset, FirstBarTop), new(isOverallWide ? full : half, BarHeight), isOverall: true);
         // Below a wide overall rating, the attributes fill one column after the other. Otherwise they go line by line.
         for (int i = 0; i < (isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1); i++) {
             var (column, line) = isOverallWide ? (i / (Lines - 1), 1 + i % (Lines - 1)) : ((i + 1) % 2, (i + 1) / 2);
-            attributes.Add(new(card, new(Inset + column * (half + ColumnGap), Top + line * LineStep), new(half, Height)));
+            attributes.Add(new(card, new(Inset + column * (half + ColumnGap), FirstBarTop + line * LineStep), new(half, BarHeight)));
         }
     }
 

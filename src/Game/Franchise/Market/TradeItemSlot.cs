@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>One of a team's four slots in a trade: a player, a pick, or nothing.</summary>
 sealed class TradeItemSlot {
     static readonly Vector2 Size = new(464, 80);
-    const float Left = 96, DeleteWidth = 44, OverallWidth = 64;
+    const float TextLeft = 96, DeleteWidth = 44, OverallWidth = 64;
     static readonly ButtonLook filledLook = Theme.Button, emptyLook = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.06f)) };
 
     readonly PlayerFace face;
@@ -19,10 +19,10 @@ sealed class TradeItemSlot {
         player = inside.Make("face").Sized(Size.Y, Size.Y);
         face = new(new(player), Vector2.Zero, new(Size.Y));
         inside.Picture(out pickLogo_Img, null).At(10, 10).Sized(60, 60);
-        float width = Size.X - Left - OverallWidth - DeleteWidth - 8;
+        float width = Size.X - TextLeft - OverallWidth - DeleteWidth - 8;
         inside.Text(out name_Txt, "", "t22").Wide(width);
-        inside.Text(out about_Txt, "", "c17").At(Left, 33).Wide(width);
-        inside.Text(out contract_Txt, "", "c17").Colored(Theme.Soft).At(Left, 54).Wide(width);
+        inside.Text(out about_Txt, "", "c17").At(TextLeft, 33).Wide(width);
+        inside.Text(out contract_Txt, "", "c17").Colored(Theme.Soft).At(TextLeft, 54).Wide(width);
         inside.Text(out overall_Txt, "", "h32").At(Size.X - DeleteWidth - OverallWidth, 0).Sized(OverallWidth, Size.Y).Aligned(Align.Middle)
             .On(new Plate(OrvoFootballColors.lightGray.WithAlpha(0.3f)));
         (overall_Txt.LitPlate, overall_Txt.LitColor) = (new(Theme.Night), Theme.White);
@@ -38,8 +38,8 @@ sealed class TradeItemSlot {
         (addItem_Txt.IsShown, player.IsShown, pickLogo_Img.IsShown, overall_Txt.IsShown) = (isEmpty, item.IsPlayer, item.IsPick, item.IsPlayer);
         delete_Btn.IsShown = !isEmpty;
         (name_Txt.Text, about_Txt.Text, contract_Txt.Text) = ("", "", "");
-        name_Txt.At(Left, item.IsPlayer ? 7 : 15);
-        about_Txt.At(Left, item.IsPlayer ? 33 : 43);
+        name_Txt.At(TextLeft, item.IsPlayer ? 7 : 15);
+        about_Txt.At(TextLeft, item.IsPlayer ? 33 : 43);
         if (item.IsPlayer) {
             var man = team.GetPlayer(item.Player)!;
             face.Show(man, team);

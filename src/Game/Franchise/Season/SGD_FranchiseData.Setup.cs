@@ -62,18 +62,18 @@ public sealed partial class SGD_FranchiseData {
             pool.Remove(UserTeamIndex);
             TeamsInConferences[lowest][0] = UserTeamIndex;
             if (randomize) {
-                Draw(lowest, 1);
-                Draw(2, 0);
-                Fill(1, 0);
+                FillAtRandom(lowest, 1);
+                FillAtRandom(2, 0);
+                FillInOrder(1, 0);
             } else {
                 SortByStrength(pool);
-                Fill(1, 0);
-                Fill(2, 0);
-                Fill(lowest, 1);
+                FillInOrder(1, 0);
+                FillInOrder(2, 0);
+                FillInOrder(lowest, 1);
             }
         } else if (randomize) {
-            Draw(1, 0);
-            Draw(2, 0);
+            FillAtRandom(1, 0);
+            FillAtRandom(2, 0);
         } else {
             for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
         }
@@ -81,8 +81,8 @@ public sealed partial class SGD_FranchiseData {
         if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
-        void Draw(int conference, int from) => Place(conference, from, () => World.Current.Dice.Int(0, pool.Count));
-        void Fill(int conference, int from) => Place(conference, from, () => 0);
+        void FillAtRandom(int conference, int from) => Place(conference, from, () => World.Current.Dice.Int(0, pool.Count));
+        void FillInOrder(int conference, int from) => Place(conference, from, () => 0);
         void Place(int conference, int from, Func<int> choose) {
             for (int slot = from; slot < NumberOfTeamsPerConference; slot++) {
                 int chosen = choose();

@@ -68,21 +68,21 @@ public partial class LeagueLeaders {
     static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what, Func<PlayerStats, int> per) =>
         new(title, count, per) { Minimum = minimum, MinimumUnit = what };
 
-    static readonly (int, string, Func<PlayerStats, int>) passes = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
-        carries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts),
-        catches = (RecordHolderGroup.enoughCatches, "RECEPTIONS", s => s.Receptions),
-        punts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), kickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
-        puntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
+    static readonly (int, string, Func<PlayerStats, int>) minPasses = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
+        minCarries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts),
+        minCatches = (RecordHolderGroup.enoughCatches, "RECEPTIONS", s => s.Receptions),
+        minPunts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), minKickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
+        minPuntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
 
     /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [
         new("PASSING LEADERS", s => s.QBAttempts > 0, [
-            new("QB RATING (RAT)", s => s.GetQBRating()) { SeasonMinimum = passes },
+            new("QB RATING (RAT)", s => s.GetQBRating()) { SeasonMinimum = minPasses },
             new("TOTAL PASS YARDS (YDS)", s => s.QBPassYards) { ListTitle = "TOTAL PASS YARDS (YRD)" },
             new("PASS TOUCHDOWNS (TDS)", s => s.QBPassTDs),
-            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, SeasonMinimum = passes },
+            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, SeasonMinimum = minPasses },
             PerGame("PASS YARDS PER GAME (YPG)", s => s.QBPassYards),
-            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, SeasonMinimum = passes },
+            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, SeasonMinimum = minPasses },
             Fewest("INTERCEPTIONS (INT)", s => s.QBInts, 30, "ATTEMPTS", s => s.QBAttempts),
             new("PASS COMPLETIONS (COM)", s => s.QBCompletions),
             new("PASS ATTEMPTS (ATT)", s => s.QBAttempts),
@@ -90,7 +90,7 @@ public partial class LeagueLeaders {
         new("RUSHING LEADERS", s => s.RushAttempts > 0, [
             new("RUSH YARDS (YDS)", s => s.RushYards),
             new("TOUCHDOWNS (TDS)", s => s.RushTDs),
-            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, SeasonMinimum = carries },
+            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, SeasonMinimum = minCarries },
             PerGame("YARDS PER GAME (YPG)", s => s.RushYards),
             new("CARRIES (CAR)", s => s.RushAttempts),
             Fewest("FUMBLES (FUM)", s => s.Fumbles, 30, "CARRIES", s => s.RushAttempts),
@@ -98,7 +98,7 @@ public partial class LeagueLeaders {
         new("RECEIVING LEADERS", s => s.Receptions > 0, [
             new("RECEIVING YARDS (YDS)", s => s.ReceivingYards),
             new("TOUCHDOWNS (TDS)", s => s.ReceivingTDs),
-            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, SeasonMinimum = catches },
+            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, SeasonMinimum = minCatches },
             PerGame("YARDS PER GAME (YPG)", s => s.ReceivingYards),
             new("RECEPTIONS (REC)", s => s.Receptions),
             new("YARDS AFTER CATCH (YAC)", s => s.YardsAfterCatch),
@@ -120,15 +120,15 @@ public partial class LeagueLeaders {
             new("PAT ATTEMPTS (ATT)", s => s.XPAttempted) { ListTitle = "XP ATTEMPTS (ATT)" },
             new("PAT PERCENTAGE (PER)", s => s.XPMade, s => s.XPAttempted, Form.Percent) { ListTitle = "XP AVERAGE (AVG)" },
             new("PUNTS (ATT)", s => s.Punts),
-            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { SeasonMinimum = punts },
+            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { SeasonMinimum = minPunts },
             new("PUNTS INSIDE 20 (IN 20)", s => s.PuntsInside20),
         ]),
         new("RETURNS LEADERS", s => s.KickReturns > 0 || s.PuntReturns > 0, [
             new("KICK RETURNS (KRET)", s => s.KickReturns) { ListTitle = "KICK RETURNS (ATT)" },
-            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { SeasonMinimum = kickReturns },
+            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { SeasonMinimum = minKickReturns },
             new("KICK RETURN TDS (TDS)", s => s.KickReturnTDs) { ListTitle = "KICK RETURN TOUCHDOWNS (TDS)" },
             new("PUNT RETURNS (PRET)", s => s.PuntReturns) { ListTitle = "PUNT RETURNS (ATT)" },
-            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { SeasonMinimum = puntReturns },
+            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { SeasonMinimum = minPuntReturns },
             new("PUNT RETURN TDS (TDS)", s => s.PuntReturnTDs) { ListTitle = "PUNT RETURN TOUCHDOWNS (TDS)" },
         ]),
     ];

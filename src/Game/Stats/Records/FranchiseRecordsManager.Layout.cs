@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class FranchiseRecordsManager {
-    const float CardHeight = 248, LowerTop = 264;
+    const float CardHeight = 248, LowerRowTop = 264;
 
     Element teamHistory, teamBackground, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier, orvoBowls, orvoBowls_Txt,
         overallRecord_Txt, bestSeasonRecord_Txt;
@@ -25,9 +25,9 @@ public partial class FranchiseRecordsManager {
                 card.Text("Overall", "t15").Colored(Theme.Dim).At(148, 92);
                 card.Text(out bestSeasonRecord_Txt, "", "t28").At(148, 132);
                 card.Text("Best season", "t15").Colored(Theme.Dim).At(148, 164);
-            }).At(300, LowerTop).Sized(284, CardHeight);
-            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt)).At(600, LowerTop).Sized(284, CardHeight);
-            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt)).At(900, LowerTop).Sized(284, CardHeight);
+            }).At(300, LowerRowTop).Sized(284, CardHeight);
+            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt)).At(600, LowerRowTop).Sized(284, CardHeight);
+            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt)).At(900, LowerRowTop).Sized(284, CardHeight);
         });
     }
 

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 // The standings, and the teams that reach the playoffs.
 public partial class FranchiseScheduleManager {
-    const int Wildcards = 3;
+    const int WildcardsPerConference = 3;
 
     void SetStandingsWindowData() {
         Franchise.SortTeams(true);
@@ -47,6 +47,6 @@ public partial class FranchiseScheduleManager {
     public List<int> FindWildcardTeams(int conference) {
         Franchise.SortTeams(true);
         int[] winners = [.. Enumerable.Range(1, League.NumberOfDivisions).Select(d => Franchise.GetSortedTeamsInDivision(conference, d)[0])];
-        return [.. Franchise.GetSortedTeamsInConference(conference).Except(winners).Take(Wildcards)];
+        return [.. Franchise.GetSortedTeamsInConference(conference).Except(winners).Take(WildcardsPerConference)];
     }
 }
