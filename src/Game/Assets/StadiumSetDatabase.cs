@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The stadiums to choose from, a last entry "Random", and the current choice.</summary>
 public static class StadiumSetDatabase {
     internal const string BundleName = "stadium_sets";
-    const string Random = "Random";
+    const string RandomEntry = "Random";
     /// <summary>The preview of a stadium without any team's name in it.</summary>
     public const string OwnPreview = "own_stadium_preview";
 
@@ -30,7 +30,7 @@ public static class StadiumSetDatabase {
     public static void LoadDatabaseForce() {
         currentIndex = 0;
         stadiumList.AddRange(PersistentData.instance.LoadBundle(BundleName)?.LoadAll<StadiumSet>().Where(set => set.useInMobileBuilds) ?? []);
-        stadiumList.Add(new StadiumSet { homeTeamStadium = Random, stadiumName = Random, stadiumLocation = Random, capacity = Random });
+        stadiumList.Add(new StadiumSet { homeTeamStadium = RandomEntry, stadiumName = RandomEntry, stadiumLocation = RandomEntry, capacity = RandomEntry });
     }
 
     public static bool IsRandomized => currentIndex == stadiumList.Count - 1;

@@ -33,7 +33,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Loads the franchise again, as it was last saved.</summary>
-    void OpenAgain() {
+    void ReloadLastSave() {
         saveOnExitNeeded = false;
         ShowFranchise();
     }

@@ -10,7 +10,7 @@ public static class PlayerProgressionManager {
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
 
     /// <summary>Ratings that change, by position. Keep their order, because it decides which random numbers they get.</summary>
-    static readonly Dictionary<Position, Change[]> Changes = Read(
+    static readonly Dictionary<Position, Change[]> ChangesByPosition = Read(
         "QB: THA Passing .7, THP Passing .7, AWR Film_Study .4, SPD Speed_And_Agility .2, FIT Strength_And_Endurance .2, END Strength_And_Endurance .2",
         "RB: TLB Rush_And_Ball_Security .8, AWR Film_Study .5, BLK Blocking .3, CAT Catch_And_Route_Running .3, SPD Speed_And_Agility .3, "
             + "FUM Rush_And_Ball_Security .3, FIT Strength_And_Endurance .3, AGI Speed_And_Agility .3, END Strength_And_Endurance .3",
@@ -42,7 +42,7 @@ public static class PlayerProgressionManager {
     }
 
     /// <summary>Whether a drill makes players of a position better.</summary>
-    internal static bool GainsBy(Position position, PracticeDrills drill) => Changes[position].Any(change => change.Drill == drill);
+    internal static bool GainsBy(Position position, PracticeDrills drill) => ChangesByPosition[position].Any(change => change.Drill == drill);
 
     /// <summary>Ages the players of all teams by a year, and changes their ratings. Practice and morale only count for the user's team.</summary>
     public static void DoPlayerProgressions() {
@@ -74,7 +74,7 @@ public static class PlayerProgressionManager {
         int maxChange = MaxChange(player, teamMoraleValue);
         player.Age++;
         player.YearsPro++;
-        if (Changes.TryGetValue(player.PlayerPosition, out var changes)) {
+        if (ChangesByPosition.TryGetValue(player.PlayerPosition, out var changes)) {
             foreach (var (rating, drill, factor) in changes)
                 player.Rating(rating) += RollChange((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
         } else World.Current.Log.Warning($"No position found for: {player.PlayerPosition}");

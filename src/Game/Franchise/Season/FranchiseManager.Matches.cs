@@ -19,7 +19,7 @@ public partial class FranchiseManager {
             SaveIfNeeded();
             franchiseTabsManager.SetCardsInAllTabs();
             ShowDashboardTab();
-        }, back: OpenAgain);
+        }, back: ReloadLastSave);
     }
 
     void PlayWeek(Action<TitleScreenManager> choose) {

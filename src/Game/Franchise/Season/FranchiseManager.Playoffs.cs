@@ -154,8 +154,8 @@ public partial class FranchiseManager {
     public void SetPlayoffResults() {
         var league = franchiseData;
         string text = !league.UsesTierSystem ? CreditLeagueTitle()
-            : CreditTierTitle() + SettleTierGame(1, league.playoffR3_tier2, league.winner_tier12Game)
-                + SettleTierGame(2, league.playoffR3_tier3, league.winner_tier23Game);
+            : CreditTierTitle() + SettlePromotionGame(1, league.playoffR3_tier2, league.winner_tier12Game)
+                + SettlePromotionGame(2, league.playoffR3_tier3, league.winner_tier23Game);
         if (text != "") league.SetEndOfYearText(text);
         league.seasonOverForUser = true;
         league.waitingOnDemotionGame = false;
@@ -201,7 +201,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Describes the result of a game between two tiers, and adjusts morale. Returns an empty text if the user's team did not play in it.</summary>
-    string SettleTierGame(int upperTier, int[] game, int winner) {
+    string SettlePromotionGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";
         switch (franchiseData.UsersConference == upperTier, winner == user) {

@@ -115,40 +115,40 @@ public sealed partial class RecordHolderGroup {
 
     public void CheckForBrokenRecords_TeamSeasonFranchise() => UpdateSeasonRecords([UserTeam]);
     public void CheckForBrokenRecords_TeamSeasonLeague() => UpdateSeasonRecords(AllTeams);
-    public void CheckForBrokenRecords_TeamGameLeague() => UpdateRecords(gameRules, TeamsBy(AllTeams, team => team.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameFranchise() => UpdateRecords(playerRules, PlayersBy([UserTeam], player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameLeague() => UpdateRecords(playerRules, PlayersBy(AllTeams, player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualCareerFranchise() => UpdateRecords(playerRules, PlayersBy([UserTeam], player => player.TotalCareerStats));
-    public void CheckForBrokenRecords_IndividualCareerLeague() => UpdateRecords(playerRules, PlayersBy(AllTeams, player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_TeamGameLeague() => UpdateRecords(gameRules, TeamEntrants(AllTeams, team => team.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameFranchise() => UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameLeague() => UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualCareerFranchise() => UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_IndividualCareerLeague() => UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.TotalCareerStats));
 
     public void CheckForBrokenRecords_IndividualSeasonFranchise() {
-        if (WeeksAfterSeason <= 1) UpdateRecords(playerRules, PlayersBy([UserTeam], player => player.CurrentSeasonStats));
+        if (PlayoffRound <= 1) UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentSeasonStats));
     }
 
     public void CheckForBrokenRecords_IndividualSeasonLeague() {
-        if (WeeksAfterSeason <= 1) UpdateRecords(playerRules, PlayersBy(AllTeams, player => player.CurrentSeasonStats));
+        if (PlayoffRound <= 1) UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentSeasonStats));
     }
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
     static TeamData UserTeam => FranchiseManager.self.userTeamData;
     static TeamData[] AllTeams => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
     /// <summary>1 when the last week of the regular season has been played; less before, and more in the playoffs.</summary>
-    static int WeeksAfterSeason => League.currentWeek - League.NumberOfWeeksInSeason;
+    static int PlayoffRound => League.currentWeek - League.NumberOfWeeksInSeason;
 
     void UpdateSeasonRecords(TeamData[] teams) {
-        if (WeeksAfterSeason > 1) return;
-        var entrants = TeamsBy(teams, team => team.CurrentSeasonStats);
+        if (PlayoffRound > 1) return;
+        var entrants = TeamEntrants(teams, team => team.CurrentSeasonStats);
         UpdateRecords(seasonRules, entrants);
-        if (WeeksAfterSeason == 1) UpdateRecords(fullSeasonRules, entrants);
+        if (PlayoffRound == 1) UpdateRecords(fullSeasonRules, entrants);
     }
 
-    static List<Entrant<T>> TeamsBy<T>(TeamData[] teams, Func<TeamData, T?> statsOf) where T : class {
+    static List<Entrant<T>> TeamEntrants<T>(TeamData[] teams, Func<TeamData, T?> statsOf) where T : class {
         var entrants = new List<Entrant<T>>(teams.Length);
         foreach (var team in teams) if (statsOf(team) is { } stats) entrants.Add(new(stats, team, null));
         return entrants;
     }
 
-    static List<Entrant<PlayerStats>> PlayersBy(TeamData[] teams, Func<PlayerData, PlayerStats?> statsOf) {
+    static List<Entrant<PlayerStats>> PlayerEntrants(TeamData[] teams, Func<PlayerData, PlayerStats?> statsOf) {
         var entrants = new List<Entrant<PlayerStats>>(teams.Length * TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER);
         foreach (var team in teams)
             for (int slot = 0; slot < team.GetNumberOfPlayersOnRoster(); slot++)

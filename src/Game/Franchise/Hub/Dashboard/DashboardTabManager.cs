@@ -157,8 +157,8 @@ public sealed partial class DashboardTabManager : HubPage {
         orvoBowlChampionDisplay_GO.IsShown = !League.UsesTierSystem;
         cardTitle_Txt.Text = League.UsesTierSystem ? "PROMOTIONS AND DEMOTIONS" : "LEAGUE CHAMPION";
         if (League.UsesTierSystem) {
-            ShowTierGame(0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game, 1);
-            ShowTierGame(2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game, 2);
+            ShowPromotionGame(0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game, 1);
+            ShowPromotionGame(2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game, 2);
             return;
         }
         var champion = Franchise.GetTeamData(League.leagueChampion);
@@ -167,7 +167,7 @@ public sealed partial class DashboardTabManager : HubPage {
     }
 
     /// <summary>Shows the result of a game between tiers: if the champion of the lower one won, the two teams swap places.</summary>
-    void ShowTierGame(int line, int champion, int last, int winner, int upperTier) {
+    void ShowPromotionGame(int line, int champion, int last, int winner, int upperTier) {
         bool isUp = winner == champion;
         promotionSlots[line].Show(Franchise.GetTeamData(champion), isUp ? 1 : 0, isUp ? upperTier : upperTier + 1);
         promotionSlots[line + 1].Show(Franchise.GetTeamData(last), isUp ? -1 : 0, isUp ? upperTier + 1 : upperTier);
