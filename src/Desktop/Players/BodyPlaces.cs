@@ -11,17 +11,17 @@ sealed class BodyPlaces {
     const float NumbersTop = 795, MeasuringOffset = 28;
 
     readonly RestPose restPose;
-    readonly float[] chest, back;
+    readonly float[] chestDistances, backDistances;
 
     internal BodyPlaces(BodyField field) {
         restPose = field.RestPose;
-        chest = DistancesDown(field, 1);
-        back = DistancesDown(field, -1);
+        chestDistances = DistancesDown(field, 1);
+        backDistances = DistancesDown(field, -1);
         Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70),
-            p.Place.Y < NumbersTop ? 300 + DistanceDown(chest, p.Place.Y) / JerseyPixel : 300 - 28 * CollarNearness(p, 45)));
+            p.Place.Y < NumbersTop ? 300 + DistanceDown(chestDistances, p.Place.Y) / JerseyPixel : 300 - 28 * CollarNearness(p, 45)));
         Back = new((p, side, _) =>
             new(156 + side * p.Place.X / JerseyPixel,
-                p.Place.Y < NumbersTop ? 186 - DistanceDown(back, p.Place.Y) / JerseyPixel : 186 + 43 * CollarNearness(p, 62)));
+                p.Place.Y < NumbersTop ? 186 - DistanceDown(backDistances, p.Place.Y) / JerseyPixel : 186 + 43 * CollarNearness(p, 62)));
         Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way), p => WrapAngle(MathF.PI - p.Angle));
         Leg = new((p, side, angle) => {
             float down = 590 - p.Place.Y, radius = down < 70 ? 82 - 0.3f * down : 61 - 0.08f * (down - 70);

@@ -16,7 +16,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     readonly Random random = new(2);
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
-    readonly HashSet<Part> failed = [];
+    readonly HashSet<Part> failedParts = [];
     CrowdAudio? crowd;
     /// <summary>The match's sounds, kept because the window still asks for them one frame after the match is gone.</summary>
     AudioManager matchSounds = null!;
@@ -79,8 +79,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     /// <summary>Runs one part of the crowd's sounds. If it fails, it alone falls silent.</summary>
     void Try(Part part, Action follow) {
-        if (failed.Contains(part) || world.Try(this, follow)) return;
-        failed.Add(part);
+        if (failedParts.Contains(part) || world.Try(this, follow)) return;
+        failedParts.Add(part);
         End(part);
     }
 
@@ -182,7 +182,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) fadingVoices.Add(voice, FadingVoices.SlowSeconds);
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
-        failed.Clear();
+        failedParts.Clear();
         (fadeIn, secondsSinceWhistle, secondsWantingStop, SecondsSinceGasp) = (0, 1, 0, SecondsBetweenGasps);
     }
 
