@@ -9,7 +9,7 @@ abstract class Voice : IDisposable {
     /// </summary>
     const float SmallestVolumeStep = 0.004f;
 
-    float volume = -1, side, fadeLeft = 1;
+    float volume = -1, side, fadeRemaining = 1;
     bool isPaused;
 
     /// <summary>Number of the start that this voice plays: sources count how often they were started.</summary>
@@ -31,9 +31,9 @@ abstract class Voice : IDisposable {
 
     /// <summary>Lowers the volume by a share of it. False once nothing is heard.</summary>
     internal bool Fade(float share) {
-        fadeLeft -= share;
-        if (fadeLeft <= 0 || volume <= 0) return false;
-        SetVolume(volume * Level * fadeLeft * fadeLeft);
+        fadeRemaining -= share;
+        if (fadeRemaining <= 0 || volume <= 0) return false;
+        SetVolume(volume * Level * fadeRemaining * fadeRemaining);
         Feed();
         return true;
     }
@@ -80,7 +80,7 @@ sealed unsafe class StreamVoice : Voice {
     readonly Music music;
     /// <summary>The sound file, if it is held in memory.</summary>
     readonly byte* file;
-    int frames;
+    int feedCount;
 
     internal StreamVoice(string path, bool loops) {
         music = Raylib.LoadMusicStream(path) with { Looping = loops };
@@ -109,7 +109,7 @@ sealed unsafe class StreamVoice : Voice {
     }
 
     protected override void Feed() {
-        if (frames++ % FramesPerFill == 0) Raylib.UpdateMusicStream(music);
+        if (feedCount++ % FramesPerFill == 0) Raylib.UpdateMusicStream(music);
     }
 
     public override void Dispose() {
