@@ -23,7 +23,7 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     public void Init() {
         featureIndex = 0;
-        DisableMissing();
+        DisableMissingScreens();
     }
 
     protected override void Started() => ShowTopSection();
@@ -54,18 +54,18 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     public void ShowTopSection() {
         if (IsVisible()) Sounds.PlayTabSwipe();
-        Slide(isTop: true);
+        SlideToSection(isTop: true);
         HighlightFranchiseMode();
     }
 
     /// <summary>Shows the bottom section, on the first page that has something to open.</summary>
     public void ShowBottomSection() {
         PersistentData.gameType = GameType.QuickMatch;
-        Slide(isTop: false);
+        SlideToSection(isTop: false);
         ShowPage(Math.Max(0, Array.FindIndex(Pages, p => p.Tab.IsInteractable)), atOnce: true);
     }
 
-    void Slide(bool isTop) {
+    void SlideToSection(bool isTop) {
         float seconds = IsVisible() ? Theme.SectionSeconds : 0;
         topSectionBeingShown = Root.SteersItself = isTop;
         topSection_Trans.TakesInput = isTop;
@@ -145,7 +145,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     }
 
     /// <summary>Disables entries whose screen is not in the game. They stay visible.</summary>
-    void DisableMissing() {
+    void DisableMissingScreens() {
         playEditor_Btn.IsInteractable = false;
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);

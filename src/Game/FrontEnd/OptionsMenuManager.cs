@@ -61,13 +61,13 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         if (IsOpen) SavedGameManager.self.SaveGameSettings();
     }
 
-    ((int Width, int Height), bool IsFullScreen) window;
+    ((int Width, int Height), bool IsFullScreen) lastWindowState;
 
     protected override void Frame() {
         // The user may resize the window, or go full screen, while the page shows its size.
         var now = (World.Current.Display.Resolution, World.Current.Display.IsFullScreen);
-        if (IsVisible() && window != now) {
-            window = now;
+        if (IsVisible() && lastWindowState != now) {
+            lastWindowState = now;
             Page.Refresh();
         }
         if (!IsInUse) return;
@@ -164,7 +164,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     // ---- ignoring controllers
 
     /// <summary>Asks first: a user who has only a controller could not take this back.</summary>
-    void IgnoreControllers(bool ignored) {
+    void RequestIgnoreControllers(bool ignored) {
         if (ignored && World.Current.Interface.HasPad) {
             ignoreControllers_CG.Open();
             return;

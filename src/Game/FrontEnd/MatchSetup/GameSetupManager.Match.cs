@@ -7,15 +7,15 @@ public sealed partial class GameSetupManager {
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
     /// <summary>Chances, in percent, that a season match gets clear weather, an afternoon and calm wind. Otherwise all options are equally likely.</summary>
-    const int ClearPercent = 60, AfternoonPercent = 70, CalmPercent = 70;
+    const int ClearWeatherPercent = 60, AfternoonPercent = 70, CalmWindPercent = 70;
 
-    static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;
-    static SGD_GameSettings Season => SavedGameManager.self.gameSettings;
+    static SGD_ExhibitionSettings ExhibitionSettings => SavedGameManager.self.exhibitionSettings;
+    static SGD_GameSettings SeasonSettings => SavedGameManager.self.gameSettings;
 
     /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
     static void Store(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
-        if (Game.IsSeasonMode) inSeason(Season);
-        else otherwise(Exhibition);
+        if (Game.IsSeasonMode) inSeason(SeasonSettings);
+        else otherwise(ExhibitionSettings);
     }
 
     public readonly MatchSetting
@@ -98,26 +98,27 @@ public sealed partial class GameSetupManager {
             SetRulesOfSeason();
             return;
         }
-        offDifficulty.Select(Exhibition.OffDifficulty);
-        defDifficulty.Select(Exhibition.DefDifficulty);
-        quarterLength.Select(Exhibition.QuarterLengthIndex);
-        playerFatigue.Select(Exhibition.UseFatigue ? 1 : 0);
-        injury.Select(Exhibition.UseInjuries ? 1 : 0);
-        weatherType.Select(Exhibition.WeatherTypeIndex);
-        timeOfDay.Select(Exhibition.TimeOfDayIndex);
-        windType.Select(Exhibition.WindIndex);
+        offDifficulty.Select(ExhibitionSettings.OffDifficulty);
+        defDifficulty.Select(ExhibitionSettings.DefDifficulty);
+        quarterLength.Select(ExhibitionSettings.QuarterLengthIndex);
+        playerFatigue.Select(ExhibitionSettings.UseFatigue ? 1 : 0);
+        injury.Select(ExhibitionSettings.UseInjuries ? 1 : 0);
+        weatherType.Select(ExhibitionSettings.WeatherTypeIndex);
+        timeOfDay.Select(ExhibitionSettings.TimeOfDayIndex);
+        windType.Select(ExhibitionSettings.WindIndex);
         settingsTitle_Txt.Text = "EXHIBITION";
     }
 
     /// <summary>A season's match has the rules that the user chose for the season. Weather, time of day and wind are random.</summary>
     void SetRulesOfSeason() {
-        offDifficulty.Select(Season.OffDifficulty);
-        defDifficulty.Select(Season.DefDifficulty);
-        quarterLength.Select(Season.QuarterLength);
-        playerFatigue.Select(Season.UseFatigue ? 1 : 0);
-        injury.Select(Season.UseInjuries ? 1 : 0);
+        offDifficulty.Select(SeasonSettings.OffDifficulty);
+        defDifficulty.Select(SeasonSettings.DefDifficulty);
+        quarterLength.Select(SeasonSettings.QuarterLength);
+        playerFatigue.Select(SeasonSettings.UseFatigue ? 1 : 0);
+        injury.Select(SeasonSettings.UseInjuries ? 1 : 0);
         var dice = World.Current.Dice;
-        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[(weatherType, ClearPercent), (timeOfDay, AfternoonPercent), (windType, CalmPercent)])
+        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[
+            (weatherType, ClearWeatherPercent), (timeOfDay, AfternoonPercent), (windType, CalmWindPercent)])
             setting.Select(dice.Int(0, 100) < plainPercent ? 0 : dice.Int(0, setting.Count));
         settingsTitle_Txt.Text = "FRANCHISE";
     }

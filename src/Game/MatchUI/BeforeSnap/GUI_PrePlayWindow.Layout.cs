@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_PrePlayWindow {
-    const float width = 364, headHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textBesideLogo = 50;
+    const float width = 364, headHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textLeftBesideLogo = 50;
 
     /// <summary>A command in the panel: the hint for its button or key, its label, and what it does.</summary>
     readonly record struct Command(Hint Hint, string Text, Action Do);
@@ -20,7 +20,7 @@ public partial class GUI_PrePlayWindow {
     /// <summary>Title of the open view.</summary>
     string title = "";
     /// <summary>Labels in the home views for showing the play on the grass. They are lit while it is shown.</summary>
-    readonly List<Element> artLabels = [];
+    readonly List<Element> playArtLabels = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
     /// <summary>All views, each with its title and the word that closes it.</summary>
@@ -31,7 +31,7 @@ public partial class GUI_PrePlayWindow {
             all.Box(out background, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
             all.Box(out teamBackground_Img, new(Theme.Blue) { IsSideways = true }, head => {
                 head.Picture(out teamLogo_Img, null).At(6, -4).Sized(40, 40);
-                head.Text(out title_Txt, "", "t18").At(textBesideLogo, 0).Sized(180, headHeight);
+                head.Text(out title_Txt, "", "t18").At(textLeftBesideLogo, 0).Sized(180, headHeight);
                 var close = head.Row(right => {
                     right.Text(out close_Txt, "", "c15");
                     hideHint = right.Hint(ForUser(ControlHints.Of(UserAction.RightStickButton)));
@@ -182,7 +182,7 @@ public partial class GUI_PrePlayWindow {
                     .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).WithLook(commandLook);
                 (cell.Pressed, cell.IsPointerOnly) = (command.Do, true);
                 if (words is not null) words[i] = text;
-                if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) artLabels.Add(text);
+                if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) playArtLabels.Add(text);
                 if (command.Text == hurryUp) hurryLabels.Add((cell, text));
             }
         });

@@ -29,15 +29,15 @@ public sealed class QBAudio {
     public void LoadAudioPaths() => SetPaths(teamFolder, teamFolder);
     public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOne, playerTwo) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
 
-    public void PlayAudible() => Call(OffenseCalls?.Audible);
-    public void PlaySnap() => Call(OffenseCalls?.Snap);
+    public void PlayAudible() => PlayRandomCall(OffenseCalls?.Audible);
+    public void PlaySnap() => PlayRandomCall(OffenseCalls?.Snap);
 
     /// <summary>Calls the cadence, unless another call is still heard.</summary>
     public void PlayCadence() {
-        if (!IsCalling) Call(OffenseCalls?.Cadence);
+        if (!IsCalling) PlayRandomCall(OffenseCalls?.Cadence);
     }
 
-    void Call(AudioPath? family) {
+    void PlayRandomCall(AudioPath? family) {
         if (family is not null) PlayAudioClip(AudioManager.self.GetAnyClip(family));
     }
 

@@ -16,7 +16,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         GUIManager.instance.ShowParentPauseWindow();
         World.Current.Clock.Pause(this);
         feebackForm.Open(0);
-        ShowState();
+        UpdateForm();
         base.ShowWindow();
     }
 
@@ -30,7 +30,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         cancel = new();
         sending = send(new("Feedback from beta tester about Orvo Football",
             $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancel.Token);
-        ShowState();
+        UpdateForm();
     }
 
     protected override void Frame() {
@@ -48,11 +48,11 @@ public sealed partial class FeedbackManager : MenuWindow {
             World.Current.Log.Warning($"The feedback was not sent. {reason}");
             WarningWindowManager.instance.ShowWindow($"Your feedback could not be sent. {reason} Your message is still here.");
         }
-        ShowState();
+        UpdateForm();
     }
 
     /// <summary>Enables only what is possible now: a message can't be changed while it is being sent, and an empty one can't be sent.</summary>
-    void ShowState() {
+    void UpdateForm() {
         fields.IsInteractable = sending is null;
         send_Btn.IsInteractable = sending is null && feedback.Text != "";
         state_Txt.Text = "Name and email are optional.";
@@ -78,7 +78,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         Sounds.PlayButtonBack();
         cancel.Cancel();
         sending = null;
-        ShowState();
+        UpdateForm();
     }
 
     void Leave() {

@@ -25,7 +25,7 @@ public partial class GUI_DepthChartWindow {
     }
 
     /// <summary>Column 0 is the overall grade. The others are the attributes that count most at the position.</summary>
-    Column<int> GradeColumn(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column))) {
+    Column<int> GradeColumn(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(RatingOf(slot, Group, column))) {
         Heading = () => column == 0 ? "OVR" : TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(Group)![column - 1]],
         Sort = () => SelectAttribute(column),
     };
@@ -59,7 +59,7 @@ public partial class GUI_DepthChartWindow {
         ], BuildMark).At(48, 144);
         playerLines.RowPressed = SelectPlayer;
         playerLines.RowPicked = line => ShowActivePlayer(playerList[line]);
-        playerLines.RowHovered = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
+        playerLines.RowHovered = line => { if (line < playerList.Count) ShowPlayerPanel(playerList[line]); };
         playerLines.SteeredSideways = StepSortColumn;
         ui.Row(key => {
             foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {
