@@ -22,18 +22,18 @@ public static class MenuLights {
         }
     }
 
-    public static readonly Picture Splash = Make(new(new(973, 331), new(620, 520),
+    public static readonly Picture Splash = MakeLight(new(new(973, 331), new(620, 520),
         (0, Color.FromBytes(20, 70, 110, 140)), (1, Color.Clear)), Color.FromBytes(5, 8, 12));
 
     /// <summary>Darkens the white start screen toward its edges.</summary>
-    public static readonly Picture Shade = Make(new(new(717, 317), new(900, 640),
+    public static readonly Picture Shade = MakeLight(new(new(717, 317), new(900, 640),
         (0.2f, Color.Clear), (0.7f, Color.Black.WithAlpha(0.16f)), (1, Color.Black.WithAlpha(0.34f))));
 
     /// <summary>A light on the team's color, behind the player.</summary>
-    public static readonly Picture Spotlight = Make(new(new(845, 302), new(760, 620),
+    public static readonly Picture Spotlight = MakeLight(new(new(845, 302), new(760, 620),
         (0, Color.White.WithAlpha(0.22f)), (0.55f, Color.Clear), (1, Color.Black.WithAlpha(0.46f))));
 
-    static Picture Make(Glow glow, Color? background = null) => new(Width, Height, () => {
+    static Picture MakeLight(Glow glow, Color? background = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
             // Row 0 of a picture is at the bottom.

@@ -115,16 +115,16 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
 
     // ---- resetting a page
 
-    public void ResetAudioSettings() => Reset(Settings.SetDefaultAudioSettings);
-    public void ResetVideoSettings() => Reset(() => {
+    public void ResetAudioSettings() => ResetPage(Settings.SetDefaultAudioSettings);
+    public void ResetVideoSettings() => ResetPage(() => {
         Settings.SetDefaultVideoSettings();
         PersistentData.ApplyVideoSettings();
     });
-    public void ResetGameSettings() => Reset(Settings.SetDefaultGameSettings);
-    public void ResetPenaltySettings() => Reset(Settings.SetDefaultPenaltySettings);
-    public void ResetDataSettings() => Reset(Settings.SetDefaultDataSettings);
+    public void ResetGameSettings() => ResetPage(Settings.SetDefaultGameSettings);
+    public void ResetPenaltySettings() => ResetPage(Settings.SetDefaultPenaltySettings);
+    public void ResetDataSettings() => ResetPage(Settings.SetDefaultDataSettings);
 
-    void Reset(Action setDefaults) {
+    void ResetPage(Action setDefaults) {
         Sounds.PlayButtonClick();
         setDefaults();
         ApplySettings();

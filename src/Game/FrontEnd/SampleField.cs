@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The colors of a field and its stadium by day. Distances are in yards from the ball, which is 29 yards from the goal line.</summary>
 static class SampleField {
     internal const float End = GoalLine + 10;
-    const float GoalLine = 29, Sideline = 26.6f, HashMarks = 3.5f, WallDistance = 9;
+    const float GoalLine = 29, Sideline = 26.6f, HashMarkDistance = 3.5f, WallDistance = 9;
     static readonly Vector3 LightGrass = new(96, 150, 70), DarkGrass = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52),
         Blue = new(44, 150, 226), Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
@@ -31,7 +31,7 @@ static class SampleField {
         }
         float ofFive = z - GoalLine - MathF.Round((z - GoalLine) / 5) * 5, ofOne = z - MathF.Round(z);
         color = Vector3.Lerp(color, White, LineCoverage(ofFive, 0.09f, pixelLength));
-        if (MathF.Abs(aside - HashMarks) < 0.35f || aside > Sideline - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
+        if (MathF.Abs(aside - HashMarkDistance) < 0.35f || aside > Sideline - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
         color = Vector3.Lerp(color, LightAt(x, z) * color, 0.62f);
         color = Vector3.Lerp(color, Blue, LineCoverage(z, 0.16f, pixelLength));
         return Vector3.Lerp(color, Yellow, LineCoverage(z - 7, 0.16f, pixelLength));

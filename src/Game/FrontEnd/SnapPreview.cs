@@ -17,7 +17,7 @@ public sealed class SnapPreview {
     /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
     bool wasDrawn;
 
-    static readonly Color Gold = Color.FromBytes(240, 200, 44);
+    static readonly Color PostColor = Color.FromBytes(240, 200, 44);
     /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
     static readonly (Vector2 From, Vector2 To)[] PostLines =
         [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
@@ -31,7 +31,7 @@ public sealed class SnapPreview {
         var players = new List<(LineUp, Element)>();
         ui.Place(out view, default, size, all => {
             all.Picture(field).Sized(size.X, size.Y);
-            posts = [.. PostLines.Select(_ => all.Box(Gold))];
+            posts = [.. PostLines.Select(_ => all.Box(PostColor))];
             foreach (var man in LineUp.All) players.Add((man, all.Picture(MenuPlayers.LoadPicture(man.PictureName))));
         }).ClipsChildren = true;
         (this.view, men) = (view, [.. players]);

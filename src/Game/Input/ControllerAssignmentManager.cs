@@ -13,7 +13,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     const int LeftSpot = 0, MiddleSpot = 1, RightSpot = 2;
 
     public required Action showPauseWindow;
-    readonly int[] spots = [MiddleSpot, MiddleSpot];
+    readonly int[] controllerSpots = [MiddleSpot, MiddleSpot];
     readonly StickSteps[] steps = [new(), new()];
 
     static UserManager Users => UserManager.instance;
@@ -76,15 +76,15 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     /// <summary>Moves a controller one step to the side, unless the other one is already on that team.</summary>
     void MoveController(int controller, int way) {
-        int to = Math.Clamp(spots[controller] + way, LeftSpot, RightSpot);
-        if (to == spots[controller] || to != MiddleSpot && spots[1 - controller] == to) return;
+        int to = Math.Clamp(controllerSpots[controller] + way, LeftSpot, RightSpot);
+        if (to == controllerSpots[controller] || to != MiddleSpot && controllerSpots[1 - controller] == to) return;
         Sounds.PlayButtonToggle();
         status_Txt.Text = "";
         ShowControllerAt(controller, to);
     }
 
     void ShowControllerAt(int controller, int spot) {
-        spots[controller] = spot;
+        controllerSpots[controller] = spot;
         // Player two may have picked up his device after the window opened.
         bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
         var pictures = controller == 0 ? controller1 : controller2;
@@ -95,12 +95,12 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     }
 
     void Confirm() {
-        if (spots.Contains(MiddleSpot)) {
+        if (controllerSpots.Contains(MiddleSpot)) {
             status_Txt.Text = "EACH TEAM MUST HAVE A PLAYER ASSIGNED";
             return;
         }
         Sounds.PlayButtonClick();
-        if (spots[0] != LeftSpot) Users.SwapUsersRealIndex();
+        if (controllerSpots[0] != LeftSpot) Users.SwapUsersRealIndex();
         showPauseWindow();
         HideWindow();
     }

@@ -11,7 +11,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     int controllerInUse, lostController;
     /// <summary>Whether the user lets the current play go on without him.</summary>
     bool isWarningPostponed;
-    Routine? resuming;
+    Routine? resumeRoutine;
 
     static Input Devices => World.Current.Input;
 
@@ -20,9 +20,9 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     protected override void Frame() {
         if (IsOpen) {
-            if (resuming is { IsRunning: true } || UserWithoutDevice() is not null) return;
+            if (resumeRoutine is { IsRunning: true } || UserWithoutDevice() is not null) return;
             message_Txt.Text = "Go!";
-            resuming = StartRoutine(ResumeSoon());
+            resumeRoutine = StartRoutine(ResumeSoon());
         } else {
             // If a controller is lost while a menu is open, the user is told when the menu closes.
             if (Game.IsNot2PMatch && controllerInUse > 0 && !IsConnected(controllerInUse)) lostController = controllerInUse;

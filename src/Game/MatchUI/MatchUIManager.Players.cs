@@ -27,9 +27,9 @@ public partial class MatchUIManager {
 
     /// <summary>Lays the ring flat on the grass under a man.</summary>
     public static void UpdatePlayerNameAndStatus(PlayerAI player, PlayerStatusManager status) {
-        const float height = 0.05f, fullCircleRadius = 0.4f, mostSprint = 90;
+        const float ringHeight = 0.05f, fullCircleRadius = 0.4f, mostSprint = 90;
         status.player = player;
-        status.trans.Position = player.trans.Position with { Y = height };
+        status.trans.Position = player.trans.Position with { Y = ringHeight };
         status.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(CameraMovement.instance.GetYRotation()), MathF.PI / 2, 0);
         status.fatigueCircle = player.fatigue / 100 * fullCircleRadius;
         status.sprintCircle = player.sprint / mostSprint * fullCircleRadius;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class GameSetupManager {
     /// <summary>The match's difficulty for each level: 10 is the easiest.</summary>
     static readonly int[] difficulties = [10, 7, 4, 1];
-    static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
+    static readonly string[] offOrOn = ["Off", "On"], difficultyLevels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
     /// <summary>Chances, in percent, that a season match gets clear weather, an afternoon and calm wind. Otherwise all options are equally likely.</summary>
     const int ClearWeatherPercent = 60, AfternoonPercent = 70, CalmWindPercent = 70;
@@ -13,7 +13,7 @@ public sealed partial class GameSetupManager {
     static SGD_GameSettings SeasonSettings => SavedGameManager.self.gameSettings;
 
     /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
-    static void Store(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
+    static void StoreChoice(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
         if (Game.IsSeasonMode) inSeason(SeasonSettings);
         else otherwise(ExhibitionSettings);
     }
@@ -21,35 +21,35 @@ public sealed partial class GameSetupManager {
     public readonly MatchSetting
         quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"], i => {
             PersistentData.quarterLength = i;
-            Store(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
+            StoreChoice(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
         }),
         injury = new("Injuries", offOrOn, i => {
             PersistentData.injuriesOn = i != 0;
-            Store(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
+            StoreChoice(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
         }),
         playerFatigue = new("Player fatigue", offOrOn, i => {
             PersistentData.playerFatigueOn = i != 0;
-            Store(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
+            StoreChoice(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
         }),
-        offDifficulty = new("Offense", levels, i => {
+        offDifficulty = new("Offense", difficultyLevels, i => {
             PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
-            Store(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
+            StoreChoice(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
         }),
-        defDifficulty = new("Defense", levels, i => {
+        defDifficulty = new("Defense", difficultyLevels, i => {
             PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
-            Store(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
+            StoreChoice(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
         }),
         weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => {
             PersistentData.weather = i;
-            Store(_ => { }, last => last.WeatherTypeIndex = i);
+            StoreChoice(_ => { }, last => last.WeatherTypeIndex = i);
         }),
         timeOfDay = new("Time of day", ["Afternoon", "Night"], i => {
             PersistentData.timeOfDay = i;
-            Store(_ => { }, last => last.TimeOfDayIndex = i);
+            StoreChoice(_ => { }, last => last.TimeOfDayIndex = i);
         }),
         windType = new("Wind", ["Calm", "Light", "Strong"], i => {
             PersistentData.windType = i;
-            Store(_ => { }, last => last.WindIndex = i);
+            StoreChoice(_ => { }, last => last.WindIndex = i);
         });
 
     public override void ShowWindow() {
@@ -60,7 +60,7 @@ public sealed partial class GameSetupManager {
     /// <summary>Prepares the match in steps, one per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
-            (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
+            (TitleScreen.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
             step();
             Popup.UpdateAmountLoaded(loaded);
             yield return Wait.Frame;
@@ -72,7 +72,7 @@ public sealed partial class GameSetupManager {
     }
 
     void SetTeams() {
-        var teams = Title.teamSelect;
+        var teams = TitleScreen.teamSelect;
         PersistentData.userIsHome = teams.homeTeamSwitched;
         PortraitManager.self.ClearTeamPlayerPortraits();
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
@@ -84,7 +84,7 @@ public sealed partial class GameSetupManager {
     }
 
     void SetPlaybooks() {
-        var (plays, teams) = (Plays.self, Title.teamSelect);
+        var (plays, teams) = (Plays.self, TitleScreen.teamSelect);
         plays.SetOffensivePlaybookP1(teams.GetPlayer1_OffensivePlaybook());
         plays.SetDefensivePlaybookP1(teams.GetPlayer1_DefensivePlaybook());
         plays.SetOffensivePlaybookP2(teams.GetPlayer2_OffensivePlaybook());
@@ -147,7 +147,7 @@ public sealed partial class GameSetupManager {
     }
 
     /// <summary>Picks the random stadium when the user leaves the settings. The line still says "RANDOM".</summary>
-    void SettleStadium() {
+    void PickStadiumIfRandom() {
         if (StadiumSetDatabase.IsRandomized) PersistentData.stadiumSet = StadiumSetDatabase.GetRandomStadium();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GameSetupManager : MenuWindow {
     public float cycleTimer;
     TeamData homeTeamData = null!, awayTeamData = null!;
 
-    static TitleScreenManager Title => TitleScreenManager.instance;
+    static TitleScreenManager TitleScreen => TitleScreenManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
@@ -95,19 +95,19 @@ public sealed partial class GameSetupManager : MenuWindow {
         // Player two controls nothing here. His back button returns to his own side of the team selection.
         bool isPlayerTwos = PersistentData.Is2PMatch && UserManager.instance.LastToPress == Player.Two;
         if (!isMainSectionShowing) {
-            if (gameSettings_Trans.TakesInput) SettleStadium();
+            if (gameSettings_Trans.TakesInput) PickStadiumIfRandom();
             ShowMainSection();
             if (!isPlayerTwos) return;
         }
         if (PersistentData.Is2PMatch) {
             HideWindow();
-            Title.teamSelect.ReopenFor(isPlayerTwos ? Player.Two : Player.One);
+            TitleScreen.teamSelect.ReopenFor(isPlayerTwos ? Player.Two : Player.One);
         } else Leave();
     }
 
     void Leave() {
         HideWindow();
-        if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
-        else Title.teamSelect.ShowWindow();
+        if (Game.IsSeasonMode) TitleScreen.ReturnToFranchiseMode();
+        else TitleScreen.teamSelect.ShowWindow();
     }
 }

@@ -186,24 +186,24 @@ public partial class GUI_PrePlayWindow {
         Hub.audibleManager.ShowAudibles(player);
     }
 
-    GUI_TeamStrategy Strategy => IsOnOffense() ? teamStrategyOffense : teamStrategyDefense;
+    GUI_TeamStrategy StrategyView => IsOnOffense() ? teamStrategyOffense : teamStrategyDefense;
 
     public void ShowTeamStrategyWindow() {
         HideAllSubWindows();
-        Strategy.ShowWindow();
-        PlaceHead();
+        StrategyView.ShowWindow();
+        UpdateTitleBar();
         // A pause of its own: if a menu is opened over this choice and closed, the match still waits for the choice.
         World.Current.Clock.Pause(this);
     }
 
     void StepStrategy(int by) {
-        if (by > 0) Strategy.ShowNextStrategy();
-        else Strategy.ShowPreviousStrategy();
+        if (by > 0) StrategyView.ShowNextStrategy();
+        else StrategyView.ShowPreviousStrategy();
         UISoundManager.instance?.PlayButtonToggle();
     }
 
     public void AcceptNewTeamStrategy() {
-        Strategy.ApplyCurrentStrategy();
+        StrategyView.ApplyCurrentStrategy();
         ShowHomeWindow();
         ResumeMatch();
     }

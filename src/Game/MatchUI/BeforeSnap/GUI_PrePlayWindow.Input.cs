@@ -172,7 +172,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.</summary>
-    void Close() {
+    void DoTitleBarAction() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();
         else if (IsMotionReceiverSelectControlVisible() || IsMotionControlVisible()) EndMotionSelection();

@@ -45,7 +45,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         foreach (var (view, _, _) in views) view.Close(0);
         teamStrategyOffense.HideWindow();
         teamStrategyDefense.HideWindow();
-        PlaceHead();
+        UpdateTitleBar();
     }
 
     /// <summary>Shows this view and no other.</summary>
@@ -55,7 +55,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         teamStrategyOffense.HideWindow();
         teamStrategyDefense.HideWindow();
         view.Open(0);
-        PlaceHead();
+        UpdateTitleBar();
     }
 
     public void SetLogo() {

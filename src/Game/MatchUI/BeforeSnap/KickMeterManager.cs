@@ -11,7 +11,7 @@ public sealed partial class KickMeterManager : Window {
     /// <summary>The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.</summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
-    float fill;
+    float filledShare;
 
     protected override float FadeSeconds => 0.15f;
 
@@ -41,8 +41,8 @@ public sealed partial class KickMeterManager : Window {
         var (users, user) = (UserManager.instance, KickingUserIndex);
         MoveKickArrow_UpDown(users.LeftStickY(user));
         MoveKickArrow_LeftRight(users.LeftStickX(user));
-        if (fill >= 1) fill = 0;
-        fill = MathF.Min(1, fill + fillPerStep);
+        if (filledShare >= 1) filledShare = 0;
+        filledShare = MathF.Min(1, filledShare + fillPerStep);
     }
 
     /// <summary>Puts the arrow some yards behind the line, between the camera and the ball.</summary>
@@ -56,7 +56,7 @@ public sealed partial class KickMeterManager : Window {
     }
 
     /// <summary>The power of the kick, 0 to 100.</summary>
-    public float GetKickPower() => fill * 100;
+    public float GetKickPower() => filledShare * 100;
     /// <summary>Direction of the kick: -1 is far left, 1 far right.</summary>
     public float GetKickDirection() => -kickAim / kickAimMax;
     public float GetKickHeightAngle() => kickAngle;

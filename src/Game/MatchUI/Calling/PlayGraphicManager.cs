@@ -115,10 +115,10 @@ public sealed partial class PlayGraphicManager {
     public void HideAllZones() => Array.Clear(zoneImages);
 
     /// <summary>Swaps left and right.</summary>
-    public void FlipPlay() => Mirror(true);
-    public void UnflipPlay() => Mirror(false);
+    public void FlipPlay() => SetFlipped(true);
+    public void UnflipPlay() => SetFlipped(false);
 
-    void Mirror(bool flipped) {
+    void SetFlipped(bool flipped) {
         if (isFlipped == flipped) return;
         isFlipped = flipped;
         if (HasPlay) Redraw();

@@ -35,16 +35,16 @@ public partial class PlaybookManager {
         int index = baseFormIndexInPlaybook[entry] + subFormationIndex[entry];
         var shown = offPlaybook[index];
         string name = shown.GetSubFormationName();
-        Show(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
+        DisplayFormation(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
             subFormationCount[entry] > 1 ? $"{name} ({subFormationIndex[entry] + 1}/{subFormationCount[entry]})" : null);
     }
 
     public void ShowDefFormation(int entry) {
         var shown = defPlaybook[entry];
-        Show(entry, entry, shown, shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
+        DisplayFormation(entry, entry, shown, shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
     }
 
-    void Show(int entry, int index, FormationData shown, string caption, string? variant) {
+    void DisplayFormation(int entry, int index, FormationData shown, string caption, string? variant) {
         int slot = entry - formationListStartIndex, plays = shown.GetNumberOfPlaysInFormation();
         (formationDisplayIndex, baseFormationIndex) = (index, entry);
         playsInFormation_Txt.Text = $"{caption}  -  {plays}{(plays == 1 ? " PLAY" : " PLAYS")}";

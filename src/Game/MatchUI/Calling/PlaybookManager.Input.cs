@@ -35,11 +35,11 @@ public partial class PlaybookManager {
     }
 
     /// <summary>Whether the stick moves through the list. A new push does so at once; a held stick pauses after each step.</summary>
-    bool IsPushed(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
+    bool IsStickStepDue(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
 
     void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
         if (wheel != 0 && checkForStickInput) ScrollByWheel(wheel > 0);
-        var (isPushedUp, isPushedAside) = (IsPushed(stick.Y, lastStick.Y), IsPushed(stick.X, lastStick.X));
+        var (isPushedUp, isPushedAside) = (IsStickStepDue(stick.Y, lastStick.Y), IsStickStepDue(stick.X, lastStick.X));
         if (isPushedUp) {
             if (stick.Y > 0) ShowPreviousFormation();
             else ShowNextFormation();
@@ -71,7 +71,7 @@ public partial class PlaybookManager {
     }
 
     void ReadPlayInput(UserManager users, int user, Vector2 stick, float wheel) {
-        bool isPushed = IsPushed(stick.Y, lastStick.Y);
+        bool isPushed = IsStickStepDue(stick.Y, lastStick.Y);
         if (isPushed || wheel != 0 && checkForStickInput) {
             if (isPushed ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
             else ScrollPlaySelectDown();

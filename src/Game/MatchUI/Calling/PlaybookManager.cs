@@ -180,10 +180,10 @@ public sealed partial class PlaybookManager : Window {
         HideFlipPlayButton();
     }
 
-    public void ForceKickoffPlays() => ForcePlays(() => ForceOffFormation(FormationType.Kickoff));
-    public void ForceKickReturnPlays() => ForcePlays(() => ForceDefFormation(FormationType.KickReturn));
+    public void ForceKickoffPlays() => ShowForcedPlays(() => ForceOffFormation(FormationType.Kickoff));
+    public void ForceKickReturnPlays() => ShowForcedPlays(() => ForceDefFormation(FormationType.KickReturn));
 
-    void ForcePlays(Action choose) {
+    void ShowForcedPlays(Action choose) {
         TimeManager.SetRunPlayClock(false);
         UnFlipPlays();
         HideFlipPlayButton();

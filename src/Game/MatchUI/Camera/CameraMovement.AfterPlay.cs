@@ -5,7 +5,7 @@ public sealed partial class CameraMovement {
     const float aerialViewDelay = 7, manViewDegrees = 34, ballViewDegrees = 38, scorerViewDegrees = 56;
     const float chestHeight = 0.72f, heightAboveBall = 0.45f, scorerLookHeight = 1.06f, winnerLookHeight = 0.52f;
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
-    const float arcSpeed = 0.1f;
+    const float circlingSpeed = 0.1f;
 
     /// <summary>One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes the match.</summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
@@ -97,10 +97,10 @@ public sealed partial class CameraMovement {
             if (isCircling) FrameScorer(man);
             else FrameMan(man);
             // Starts a little to one side, because the camera slowly circles the man.
-            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * arcSpeed);
+            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * circlingSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastIntendedReceiver is { } receiver) {
-            FrameFromHere(receiver.trans, isNear: true);
+            FrameFromCurrentDirection(receiver.trans, isNear: true);
             tag.Hide();
         } else if (lastManWithBall is { } last && IsBallAlone) {
             FrameMan(last);
@@ -108,7 +108,7 @@ public sealed partial class CameraMovement {
         } else {
             // Films the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
-            FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
+            FrameFromCurrentDirection(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
@@ -129,7 +129,7 @@ public sealed partial class CameraMovement {
     /// the screen at the start are left out, too.
     /// </summary>
     void ChooseMenInShot(bool all) {
-        const float nearShare = 0.65f, unitsFromSightLine = 0.5f, unitsInFront = 0.1f, unitsBehindMan = 2;
+        const float nearShareOfDistance = 0.65f, sightLineRadius = 0.5f, leastUnitsInFront = 0.1f, mostUnitsBehindMan = 2;
         menOutOfShot.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
         var (men, eye) = (PlayersManager.instance, Node.Position);
@@ -144,8 +144,8 @@ public sealed partial class CameraMovement {
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < nearShare * distance || isBeaten && along < distance + unitsBehindMan
-                    || along < distance - unitsInFront && (celebrating is not null || (from - along * way).Length() < unitsFromSightLine);
+                bool isInTheWay = along < nearShareOfDistance * distance || isBeaten && along < distance + mostUnitsBehindMan
+                    || along < distance - leastUnitsInFront && (celebrating is not null || (from - along * way).Length() < sightLineRadius);
                 if (isInTheWay || framedMan is not null && !IsOnScreen(man)) menOutOfShot.Add(man);
             }
     }
@@ -160,7 +160,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.</summary>
-    void FrameFromHere(Node target, bool isNear) {
+    void FrameFromCurrentDirection(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (target, target.Position, ballViewDegrees);
         var back = -Node.Forward with { Y = 0 };
         afterPlayView = FindFreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
@@ -172,7 +172,7 @@ public sealed partial class CameraMovement {
     /// seats.
     /// </summary>
     Vector3 FindFreeView(Vector3 way, float distance) {
-        const float unitsFromSightLine = 0.7f, unitsInFront = 0.1f, unitsBehindCamera = 1;
+        const float sightLineRadius = 0.7f, leastUnitsInFront = 0.1f, mostUnitsBehindCamera = 1;
         var men = PlayersManager.instance;
         var (best, leastCost) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
@@ -182,8 +182,8 @@ public sealed partial class CameraMovement {
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
-                    if (along < unitsInFront || along > distance + unitsBehindCamera) continue;
-                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / unitsFromSightLine);
+                    if (along < leastUnitsInFront || along > distance + mostUnitsBehindCamera) continue;
+                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / sightLineRadius);
                 }
             if (cost < leastCost) (best, leastCost) = (tried, cost);
         }
@@ -192,11 +192,11 @@ public sealed partial class CameraMovement {
 
     /// <summary>Films a scorer, or a man of the winning team, from low down on the field, with the posts and the stands above him.</summary>
     void FrameScorer(PlayerAI man) {
-        const float distance = 2.8f;
+        const float cameraDistance = 2.8f;
         jubilation?.End();
         jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
         (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerViewDegrees);
-        afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
+        afterPlayView = new Vector3(0, 0.6f, 0) - cameraDistance * jubilation.Ahead;
     }
 
     static Vector3 KeepOutOfStands(Vector3 eye) {
@@ -222,28 +222,28 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it would show only grass.</summary>
-    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
+    bool IsBallAlone => IsNobodyNear(BallManager.instance.GetPosition(), aloneRadius);
 
-    bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {
+    bool IsNobodyNear(Vector3 place, float radius, bool onlySeen = false) {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < radius && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
     /// <summary>Whether a man is so close to the camera that little else can be seen.</summary>
-    bool IsCameraCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
+    bool IsCameraCrowded => !IsNobodyNear(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
     static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
     void MoveAfterPlayShot(float seconds) {
         // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man blocks the view.
-        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsNobodyNear(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
         if (isLost || !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded) TakeShot(ofBall: true);
         var walked = FollowFramedMan();
         if (isCircling) {
             smooth = 2;
-            afterPlayView = RotateView(afterPlayView, arcSpeed * seconds);
+            afterPlayView = RotateView(afterPlayView, circlingSpeed * seconds);
             destination = framedPlace + KeepViewOutOfStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }

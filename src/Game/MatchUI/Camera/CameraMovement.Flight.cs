@@ -17,7 +17,7 @@ public sealed partial class CameraMovement {
         Vector3 at = ball.GetPosition(), goal = ball.passDestination with { Y = 0 };
         bool isPass = Game.BS_IsInAirPass;
         // A pass is decided where it comes down: the camera must be there in time, and near enough to show who catches it.
-        if (isPass) (at, view) = (PlaceWhenCaughtUp(ball, goal), view * catchViewScale);
+        if (isPass) (at, view) = (BallPlaceWhenCaughtUp(ball, goal), view * catchViewScale);
         var below = at with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
@@ -41,7 +41,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>The ball's position when the trailing camera will have caught up with it, or the spot of the catch if the ball gets there first.</summary>
-    static Vector3 PlaceWhenCaughtUp(BallManager ball, Vector3 goal) {
+    static Vector3 BallPlaceWhenCaughtUp(BallManager ball, Vector3 goal) {
         var place = ball.PlaceAfter(passLagSeconds);
         bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
         return isDown ? goal with { Y = headHeight } : place;
@@ -49,21 +49,21 @@ public sealed partial class CameraMovement {
 
     /// <summary>Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.</summary>
     void FrameKickAtPosts(Vector3 ball) {
-        const float unitsBehindBall = 6.5f, unitsBeforePosts = 9.5f, leastHeight = 1.8f, mostHeight = 4.4f, mostOffCenter = 1, mostBelowBall = 3.2f;
+        const float unitsBehindBall = 6.5f, unitsBeforePosts = 9.5f, leastHeight = 1.8f, mostHeight = 4.4f, mostUnitsOffCenter = 1, mostUnitsBelowBall = 3.2f;
         int ahead = Game.OffensiveFieldDirection;
         smooth = flightSmooth;
         target = PostsAhead;
         // Any higher on the screen, the ball would be behind the score clock.
-        target.Y = MathF.Max(target.Y, ball.Y - mostBelowBall);
+        target.Y = MathF.Max(target.Y, ball.Y - mostUnitsBelowBall);
         float z = MathF.Min(ball.Z * ahead - unitsBehindBall, target.Z * ahead - unitsBeforePosts) * ahead;
-        destination = new(Math.Clamp(ball.X, -mostOffCenter, mostOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, leastHeight, mostHeight), z);
+        destination = new(Math.Clamp(ball.X, -mostUnitsOffCenter, mostUnitsOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, leastHeight, mostHeight), z);
     }
 
     /// <summary>Moves in on the officials below the posts, who signal whether the kick is good.</summary>
     void ShowOfficials() {
-        const float unitsBeforePosts = 4.6f, height = 0.9f;
+        const float unitsBeforePosts = 4.6f, cameraHeight = 0.9f;
         smooth = 1.5f;
-        destination = target + new Vector3(0, height, -unitsBeforePosts * Game.OffensiveFieldDirection);
+        destination = target + new Vector3(0, cameraHeight, -unitsBeforePosts * Game.OffensiveFieldDirection);
         target.Y = FieldManager.FG_CROSSBAR_HEIGHT;
     }
 

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FeedbackManager : MenuWindow {
     /// <summary>The message that is being sent. The window is still drawn meanwhile.</summary>
     Task? sending;
-    CancellationTokenSource cancel = new();
+    CancellationTokenSource cancellation = new();
 
     static GUI_PauseWindow pauseWindow => GUIManager.instance.pauseWindow;
 
@@ -27,9 +27,9 @@ public sealed partial class FeedbackManager : MenuWindow {
 
     public void SendMail() {
         if (sending is not null || feedback.Text == "" || World.Current.Host.SendMail is not { } send) return;
-        cancel = new();
+        cancellation = new();
         sending = send(new("Feedback from beta tester about Orvo Football",
-            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancel.Token);
+            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancellation.Token);
         UpdateForm();
     }
 
@@ -76,7 +76,7 @@ public sealed partial class FeedbackManager : MenuWindow {
             return;
         }
         Sounds.PlayButtonBack();
-        cancel.Cancel();
+        cancellation.Cancel();
         sending = null;
         UpdateForm();
     }
@@ -87,5 +87,5 @@ public sealed partial class FeedbackManager : MenuWindow {
         HideWindow();
     }
 
-    protected override void Destroyed() => cancel.Cancel();
+    protected override void Destroyed() => cancellation.Cancel();
 }

@@ -5,7 +5,7 @@ public partial class GUI_DepthChartWindow {
     const float RowHeight = 40;
 
     Element title_Txt, currentTeam_Txt, practiceSquadHelp_Txt, sendToPracticeSquad_Btn;
-    Tabs positions;
+    Tabs positionTabs;
     Notice help;
     Table<int> playerLines;
     PlayerPanel playerPanel;
@@ -41,7 +41,7 @@ public partial class GUI_DepthChartWindow {
         playerPanel = new(ui);
         ui.Head(out title_Txt, out currentTeam_Txt, "Depth chart");
         ui.Hint(new("LB", "Q")).At(48, 97);
-        ui.Tabs(out positions, tabs => {
+        ui.Tabs(out positionTabs, tabs => {
             for (int i = 0; i < TeamData.ALL_DEPTH_CHART_POSITIONS.Count; i++) {
                 int group = i;
                 string name = $"{TeamData.ALL_DEPTH_CHART_POSITIONS[i]}";

@@ -45,7 +45,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         help.Clear();
         (activePositionIndex, selectedAttributeIndex) = (0, 0);
         base.ShowWindow();
-        positions.Select(activePositionIndex, atOnce: true);
+        positionTabs.Select(activePositionIndex, atOnce: true);
     }
 
     public override void ReturnToPreviousMenu() {
@@ -104,7 +104,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public void FilterByIndex(int index) {
         activePositionIndex = index;
-        positions.Select(index);
+        positionTabs.Select(index);
         FilterByPosition(positionGroups[index]);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>A notice that was shown for this many seconds doesn't come back after the next play.</summary>
     const float secondsToRead = 2.5f;
 
-    Routine? injuredNotice, returningNotice;
+    Routine? injuredNoticeRoutine, returningNoticeRoutine;
 
     /// <summary>Whether one of the notices is shown.</summary>
     public bool IsNoticeOpen => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
@@ -21,13 +21,13 @@ public sealed partial class GUI_InjuryPopup : Window {
         ShowTeam(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
         injuredPlayerInjury_Txt.Text = injury.injuryCategory;
         injuredExpectedReturn_Txt.Text = injury.weeksRemaining < 1 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN";
-        Show(ref injuredNotice, injuredPlayerPopup_GO);
+        Show(ref injuredNoticeRoutine, injuredPlayerPopup_GO);
     }
 
     public void ShowReturningPlayer(PlayerData player, bool isUserTeam) {
         ShowPlayer(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
         ShowTeam(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
-        Show(ref returningNotice, returningPlayerPopup_GO);
+        Show(ref returningNoticeRoutine, returningPlayerPopup_GO);
     }
 
     static void ShowPlayer(PlayerData player, Element number, Element name) =>

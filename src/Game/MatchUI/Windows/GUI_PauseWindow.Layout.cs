@@ -55,7 +55,7 @@ public partial class GUI_PauseWindow {
     static void AddTitle(Layout ui, out Element element, string text, string style = "t18", [CallerArgumentExpression(nameof(element))] string name = "") =>
         ui.Text(out element, text, style, name).At(660, 44).Sized(572, 28).Aligned(Align.End).Colored(Theme.Soft);
 
-    static void AddActions(Layout ui, Action<Layout> inside) {
+    static void AddButtonRow(Layout ui, Action<Layout> inside) {
         var row = ui.Row(inside).At(Theme.Margin, 480).Sized(ContentWidth, 64);
         foreach (var button in row.Children) button.Share().High(64).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
@@ -68,7 +68,7 @@ public partial class GUI_PauseWindow {
             offensiveMVP = new(row);
             defensiveMVP = new(row);
         }).At(Theme.Margin, 240).Hidden();
-        AddActions(ui, row => {
+        AddButtonRow(ui, row => {
             row.Button(out resumeGame_Btn, "Resume game", ResumeGame);
             row.Button(out callTimeout_Btn, "Call timeout", CallTimeout);
             row.Button(out depthChart_Btn, "Depth chart", ShowDepthChart);
@@ -101,7 +101,7 @@ public partial class GUI_PauseWindow {
             awayQBDisplay = new(row);
             homeQBDisplay = new(row);
         }).At(Theme.Margin, 16);
-        AddActions(ui, row => {
+        AddButtonRow(ui, row => {
             row.Button(out gameStats_Btn, "Game stats", ShowGameStats);
             row.Button(out playerStats_Btn, "Player stats", ShowPlayerStats);
         });

@@ -26,9 +26,9 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public void Init() { }
 
     /// <summary>Shows the penalty for a foul before the snap. Penalties for other fouls come at the end of the play.</summary>
-    public Routine ShowPenalty(float showInBarWaitTime) => StartRoutine(Announce(showInBarWaitTime));
+    public Routine ShowPenalty(float showInBarWaitTime) => StartRoutine(AnnounceFoul(showInBarWaitTime));
 
-    IEnumerator<Wait> Announce(float showInBarWaitTime) {
+    IEnumerator<Wait> AnnounceFoul(float showInBarWaitTime) {
         var foul = PenaltyManager.instance.GetPenaltyOnPlay();
         if (foul.type == PenaltyType.None) yield break;
         penalty = foul;
