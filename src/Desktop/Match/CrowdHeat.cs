@@ -14,7 +14,7 @@ sealed class CrowdHeat {
     bool wasTurnover, wasDecided, wasMissed;
 
     internal float Value { get; private set; } = 0.25f;
-    /// <summary>Whether the home team has just scored a touchdown.</summary>
+    /// <summary>Whether the home team has just scored a touchdown, and the match goes on.</summary>
     internal bool IsTouchdown { get; private set; }
     /// <summary>Whether confetti flies: for a touchdown of the home team, and for its victory.</summary>
     internal bool HasConfetti { get; private set; }

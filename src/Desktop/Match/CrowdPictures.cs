@@ -131,7 +131,9 @@ sealed class CrowdPictures {
 
     internal static int PersonAt(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
-    /// <summary>Stance of a spectator in one picture. Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
+    /// <summary>
+    /// Stance of a spectator in one picture. In the first four, the crowd is calm and most sit; in the others it cheers, and nearly all stand.
+    /// </summary>
     internal static Stance StanceOf(int place, int row, int picture) {
         float temper = Noise.At(place + 900, row);
         int beat = (picture + (int)(Noise.At(place, row + 77) * 4)) % 4;

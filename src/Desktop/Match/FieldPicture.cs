@@ -127,7 +127,7 @@ sealed class FieldPicture {
                 light = new Vector<float>(other.Y) + sun.Y * lit;
                 (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
-                // Without sun it gets darker toward the edges, because lamps point at midfield.
+                // Without sun it gets darker toward the edges, as under lamps that point at midfield.
                 var z = new Vector<float>(columnYards, at);
                 var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Rings on the grass for the user: under the men whom users control, where a pass or a kick will land, where an aimed pass may land, and where a man in motion
-/// can go. They are drawn under the men.
+/// Rings on the grass for the user: under the men whom users control, under an opponent who kicks or carries the ball, where a pass or a kick will land, where
+/// an aimed pass may land, and where a man in motion can go. They are drawn under the men.
 /// </summary>
 sealed class GroundRings : IDisposable {
     static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
@@ -66,7 +66,7 @@ sealed class GroundRings : IDisposable {
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside) => DrawRing(at, radius, width, color, inside, new(-1), 0);
 
     /// <param name="width">Width of the line, as a share of the radius.</param>
-    /// <param name="filled">How full the gauges inside the line are, left and right as the camera sees them: 0 to 0.4, or below 0 for no gauge.</param>
+    /// <param name="filled">How much of the circle the left and the right gauge fill, as the camera sees them: 0.4 if full, below 0 for no gauge.</param>
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.
         const float rimWidth = 0.022f;

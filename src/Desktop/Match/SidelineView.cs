@@ -83,9 +83,7 @@ sealed class SidelineView : IDisposable {
 
     internal SidelineView() => (eyeLocation, pixelLocation) = (Raylib.GetShaderLocation(poles, "eye"), Raylib.GetShaderLocation(poles, "pixel"));
 
-    /// <summary>
-    /// Paints the people one by one, a few per frame, so that the loading screen never freezes. The men on the field must have their uniforms.
-    /// </summary>
+    /// <summary>Paints one person in each drawn frame, so that the loading screen never freezes. The men on the field must have their uniforms.</summary>
     internal IEnumerator<int> Prepare(MatchDay day, PlayersView players, Man[] men, Motions motions, StandShade shade) {
         Clear();
         this.shade = shade;

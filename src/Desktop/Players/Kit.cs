@@ -26,7 +26,7 @@ sealed class Kit : IDisposable {
     Texture2D texture;
 
     /// <param name="spareArrays">
-    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if no other kit will follow.
+    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if it makes its own.
     /// </param>
     internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? spareArrays) {
         (this.scale, this.spareArrays) = (scale, spareArrays);

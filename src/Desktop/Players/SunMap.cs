@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The men's shadows: how far away the men are from the sun or, at night, from each of the four masts, in one texture. Field and men read it, so that a man's
-/// shadow falls on the grass, on others and on himself.
+/// The men's shadows: how far away the men are from the sun or, at night and indoors, from each of four lamps, in one texture. Field and men read it, so that a
+/// man's shadow falls on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
     const int Size = 4096, MostLamps = 4;
@@ -82,7 +82,7 @@ sealed class SunMap : IDisposable {
         bool isOne = light.Lamps.Count == 1;
         int lamps = isOne ? 1 : MostLamps, size = isOne ? Size : Size / 2;
         reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
-        // A low sun stands behind the men, so its shadows darken their bright edges.
+        // A low sun lights the men from behind. A man who stands in another's shadow then loses the light on his edges.
         if (!isOne) reach.Z = 0.85f;
         else if (light.IsSunLow) reach.W = light.Hardness;
         else reach.Z = light.Hardness;

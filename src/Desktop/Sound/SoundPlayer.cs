@@ -5,7 +5,10 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has loaded them ahead.</summary>
+    /// <summary>
+    /// Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has loaded them ahead. Loops are always read
+    /// while they play.
+    /// </summary>
     const float LongestInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBufferSamples = 16384;

@@ -16,7 +16,7 @@ abstract class Voice : IDisposable {
     internal int Start { get; init; }
     /// <summary>Volume of this start. It is multiplied by the source's volume.</summary>
     internal float Level { get; init; } = 1;
-    /// <summary>The last drawn frame in which the voice's source was still playing.</summary>
+    /// <summary>The last drawn frame in which the voice's source was playing, paused, or ringing out after the clip's end.</summary>
     internal long Seen { get; set; }
 
     /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
@@ -72,13 +72,13 @@ sealed class ClipVoice : Voice {
     public override void Dispose() => Raylib.UnloadSoundAlias(alias);
 }
 
-/// <summary>Music and loops, unpacked while they play.</summary>
+/// <summary>Music, loops and long clips, read bit by bit while they play.</summary>
 sealed unsafe class StreamVoice : Voice {
     /// <summary>Drawn frames from one refill to the next. The buffer lasts for a third of a second.</summary>
     const int FramesPerFill = 4;
 
     readonly Music music;
-    /// <summary>The packed file, if it is held in memory.</summary>
+    /// <summary>The sound file, if it is held in memory.</summary>
     readonly byte* file;
     int frames;
 

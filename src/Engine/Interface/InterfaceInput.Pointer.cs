@@ -71,7 +71,7 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>
-    /// Records a click. True if the user meant this element: not if it is still moving into place, or if quick clicks in this spot began on another.
+    /// Records a click. True if the user meant this element: not if it is still opening or moving, or if quick clicks in this spot began on another.
     /// </summary>
     bool TryClick(Element target) {
         double time = world.Clock.RealTime;

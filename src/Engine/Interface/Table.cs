@@ -150,7 +150,7 @@ public abstract class Table : Control {
     public Action<int>? SteeredSideways { get; set; }
     /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
     public Element? RowToFocus => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
-    /// <summary>The rows in view, from the top.</summary>
+    /// <summary>The rows that can be in view, from the top. Those below the last item are hidden.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
     static Element MakeCell(Element on, Column column, string style, float x, float y, float width, float height) {

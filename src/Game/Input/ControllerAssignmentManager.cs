@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets two users assign their controllers to the teams, before or during a match. Player one's team is on the left; to play the other one, he switches with
-/// player two. The match is paused meanwhile.
+/// Lets two users assign their controllers to the teams. It opens from the pause menu of a match. Player one's team is on the left; to play the other one, he
+/// switches with player two.
 /// </summary>
 public sealed partial class ControllerAssignmentManager : MenuWindow {
     public static ControllerAssignmentManager instance {

@@ -6,7 +6,10 @@ public sealed partial class GameSetupManager {
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], difficultyLevels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
-    /// <summary>Chances, in percent, that a season match gets clear weather, an afternoon and calm wind. Otherwise all options are equally likely.</summary>
+    /// <summary>
+    /// Percent of season matches that get clear weather, an afternoon or calm wind without a draw. In the others, all options are equally likely, these
+    /// included.
+    /// </summary>
     const int ClearWeatherPercent = 60, AfternoonPercent = 70, CalmWindPercent = 70;
 
     static SGD_ExhibitionSettings ExhibitionSettings => SavedGameManager.self.exhibitionSettings;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A side's progress through its choices. The match starts when both sides are ready, even if a window is still fading.</summary>
+/// <summary>A side's progress through its choices. When both sides are ready, the game setup follows, even if something is still fading.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>

@@ -12,14 +12,14 @@ public partial class GUI_PrePlayWindow {
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each home view that has it.</summary>
+    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each view that has it.</summary>
     readonly List<(Element Cell, Element Word)> hurryLabels = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
     /// <summary>Title of the open view.</summary>
     string title = "";
-    /// <summary>Labels in the home views for showing the play on the grass. They are lit while it is shown.</summary>
+    /// <summary>Labels of the commands that show the play on the grass. They are lit while it is shown.</summary>
     readonly List<Element> playArtLabels = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;

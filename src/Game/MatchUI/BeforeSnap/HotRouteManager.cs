@@ -50,7 +50,7 @@ public sealed class HotRouteManager : Component {
         if (selectedReceiver is null) return;
         var panel = Panel;
         panel.ShowHotRouteControls();
-        // Mirrors the labels, so that a push toward the middle of the field picks a route toward the middle.
+        // Mirrors the labels, so that a push toward the ball picks a route toward the ball.
         for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[MirroredRoute(i)];
         MatchUIManager.instance.HideRecieverButtons();
         isSelectingReceiver = false;

@@ -118,7 +118,7 @@ public partial class PlaybookManager {
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
         kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
-    /// <summary>Remembers whether the play was called with a controller: its user then aims passes with it, too.</summary>
+    /// <summary>Remembers whether player one has called the play with a controller: he then aims passes with it, too.</summary>
     void RememberDevice(UserManager users, int user, UserAction pressed) {
         if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }

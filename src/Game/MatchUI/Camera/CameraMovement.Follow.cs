@@ -12,7 +12,7 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
     /// <summary>Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or the last few yards.</summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>Moves the camera up and back while a user changes the play at the line.</summary>
+    /// <summary>Moves the camera up and back while a user changes the play at the line, or looks at its routes.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     /// <summary>Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow would be seen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
@@ -184,7 +184,7 @@ public sealed partial class CameraMovement {
         void KeepVisible(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
-                // On kickoffs, the kick meter is near the kicker, and must not hide him.
+                // On kickoffs, the kick meter must not hide any man of the kicking team.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
             } else foreach (var side in Sides.WithCallScreens) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
