@@ -7,7 +7,7 @@ public sealed partial class GameSetupManager {
 
     /// <summary>Shows the picks, which were made when the game setup opened.</summary>
     public void ShowExpertPicksWindow() {
-        Slide(expertPicks_Trans);
+        SlideToSection(expertPicks_Trans);
         World.Current.Focus = null;
     }
 
