@@ -26,7 +26,10 @@ public sealed partial class PersistentData : Component {
     public static ref bool inLabScene => ref State.inLabScene;
     public static ref bool musicOn => ref State.musicOn;
     public static ref float globalTimeScale => ref State.globalTimeScale;
-    /// <summary>Stats and players of the user's team in the last match, for the franchise.</summary>
+    /// <summary>
+    /// Stats and players of the user's team in the last match, for the franchise. In a match that he only watched between two other teams, those of the away
+    /// team.
+    /// </summary>
     public static ref GameSummary? userGameSummary => ref State.userGameSummary;
     public static ref GameSummary? compGameSummary => ref State.compGameSummary;
 

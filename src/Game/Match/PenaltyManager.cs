@@ -25,7 +25,9 @@ public sealed partial class PenaltyManager : Component {
     public bool isPenaltyOnPlay;
     /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;
-    /// <summary>Whether the last foul came before the snap. Then there is no false start: with many fouls the ball might never be snapped.</summary>
+    /// <summary>
+    /// Whether the last play ended with a foul before its snap. Then there is no false start: with many fouls the ball might never be snapped.
+    /// </summary>
     bool wasBeforeSnap;
     /// <summary>The next down if the penalty is accepted, and if it is declined; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
