@@ -26,7 +26,7 @@ public sealed partial class PenaltyManager : Component {
     /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;
     /// <summary>Whether the last foul came before the snap. Then there is no false start: with many fouls the ball might never be snapped.</summary>
-    bool wasBeforeSnap;
+    bool wasLastFoulBeforeSnap;
     /// <summary>The next down if the penalty is accepted, and if it is declined; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
 
@@ -77,7 +77,7 @@ public sealed partial class PenaltyManager : Component {
 
     public void SetPenaltyOnPlay(Penalty p) => penaltyOnPlay = p;
     public void ClearPenalty() {
-        wasBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
+        wasLastFoulBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
         penaltyOnPlay = noPenalty;
         isPenaltyOnPlay = false;
         allPenaltiesOnPlay.Clear();

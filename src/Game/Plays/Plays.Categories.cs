@@ -16,7 +16,7 @@ public partial class Plays {
     /// The plays for lists that would be empty. A row is a coverage, a column a distance (for the 6-2, 4-4, 4-3, nickel and dime front), and the number is
     /// a play of that front, counted from 1.
     /// </summary>
-    static readonly int[,] StandIns = {
+    static readonly int[,] StandInPlays = {
         { 1, 1, 1, 1, 1 },
         { 5, 8, 2, 7, 12 },
         { 5, 4, 2, 1, 9 },
@@ -27,7 +27,7 @@ public partial class Plays {
     };
 
     readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length), EmptyLists<PlayDataOff>(KindNames.Length)];
-    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandIns.Length), EmptyLists<PlayDataDef>(StandIns.Length)];
+    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandInPlays.Length), EmptyLists<PlayDataDef>(StandInPlays.Length)];
 
     static List<T>[] EmptyLists<T>(int count) {
         var lists = new List<T>[count];
@@ -88,7 +88,7 @@ public partial class Plays {
 
     /// <summary>Sorts the plays of a user's current defensive playbook by their coverage, and by the distance that their front is for.</summary>
     public void SetPlayCategories_Defense(bool isPlayerOne) {
-        var lists = EmptyLists<PlayDataDef>(StandIns.Length);
+        var lists = EmptyLists<PlayDataDef>(StandInPlays.Length);
         foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
             if (formation.GetFormationPositions() is not { } front) continue;
             var distances = DistancesOf(front);
@@ -99,7 +99,7 @@ public partial class Plays {
         }
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
         for (int i = 0; i < lists.Length; i++)
-            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandIns[i / DistanceCount, i % DistanceCount] - 1]);
+            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandInPlays[i / DistanceCount, i % DistanceCount] - 1]);
         defensiveCategories[isPlayerOne ? 0 : 1] = lists;
     }
 
