@@ -8,7 +8,7 @@ public partial class MatchManager {
     const int extraFieldGoalYards = 17;
     const int longFieldGoalYards = 45;
     /// <summary>Units from its spot beyond which a kick counts as down as soon as it lands.</summary>
-    const float kickLandingDistance = 5;
+    const float leastDistanceToLandAtOnce = 5;
     /// <summary>Steps for which a kick that was deflected close to its spot has to lie still before it counts as down.</summary>
     const int stepsToCountAsDown = 10;
     int stepsAtRest;
@@ -93,7 +93,7 @@ public partial class MatchManager {
         if (Game.IsKickoff) EndDeadKickoff(isInEndzone, isOut);
         else EndDeadPunt(place, isInEndzone);
         stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= stepsToCountAsDown;
+        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > leastDistanceToLandAtOnce || stepsAtRest >= stepsToCountAsDown;
         if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();

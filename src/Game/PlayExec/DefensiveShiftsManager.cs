@@ -82,14 +82,15 @@ public sealed class DefensiveShiftsManager : Component {
 
     // ---- the shifts
 
-    public void DLs_Scatter() => ShiftWithCooldown(() => Spread(Linemen(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_Pinch() => ShiftWithCooldown(() => Spread(Linemen(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Scatter() =>
+        ShiftWithCooldown(() => ShiftEach(Linemen(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Pinch() => ShiftWithCooldown(() => ShiftEach(Linemen(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
     public void DLs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Linemen(), DefensiveShiftType.DLShiftLeft));
     public void DLs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Linemen(), DefensiveShiftType.DLShiftRight));
     public void LBs_Scatter() =>
-        ShiftWithCooldown(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+        ShiftWithCooldown(() => ShiftEach(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
     public void LBs_Pinch() =>
-        ShiftWithCooldown(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+        ShiftWithCooldown(() => ShiftEach(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
     public void LBs_ShiftLeft() => ShiftAtOnce(() => ShiftAll(LinebackersNotShifting(), DefensiveShiftType.LBShiftLeft));
     public void LBs_ShiftRight() => ShiftAtOnce(() => ShiftAll(LinebackersNotShifting(), DefensiveShiftType.LBShiftRight));
     public void DBs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
@@ -125,7 +126,7 @@ public sealed class DefensiveShiftsManager : Component {
     }
 
     /// <param name="fewest">The number of men for whom the first table is made. A group without a table of its size doesn't shift.</param>
-    void Spread(List<PlayerAI> men, ManShift[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
+    void ShiftEach(List<PlayerAI> men, ManShift[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
         int table = men.Count - fewest;
         if (table < 0 || table >= tables.Length) return;
         // Sorted by place, not by slot: against a flipped play, the slots run the other way.

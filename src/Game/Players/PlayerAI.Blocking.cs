@@ -247,10 +247,10 @@ public partial class PlayerAI {
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Percent of pass blocks that are beaten early.
-        const int beatenPercent = 6;
-        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beatenPercent) return shortestBlockSteps;
+        const int earlyBeatenPercent = 6;
+        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < earlyBeatenPercent) return shortestBlockSteps;
         int total = 80 + bonus + (advantage > 0 ? dice.Int(0, advantage) : advantage < 0 ? dice.Int(advantage, 0) : 0);
-        blockDirection = defender.blockDirection = GetBlockDirection(defender);
+        blockDirection = defender.blockDirection = GetBlockPushPerStep(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return slippedBlockSteps;
         return total < shortestBlockSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestBlockSteps, 50) : total;
@@ -267,7 +267,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>
-    float GetBlockDirection(PlayerAI defender) {
+    float GetBlockPushPerStep(PlayerAI defender) {
         if (playerPosition != Position.OL || Game.IsPass && Game.BallIsNotThrownOrKicked) return 0;
         int offense = height + weight + blocking, defense = defender.height + defender.weight + defender.blockBreaking;
         if (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Inside_Run) offense += 35;

@@ -284,10 +284,10 @@ public partial class PlayerAI {
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead blockers give a run away sooner.
         const int extraThirtiethsOnReverse = 36;
-        const float shareWithOneLeadBlocker = 0.7f, shareWithMoreLeadBlockers = 0.4f, mostReactionThirtieths = 18;
-        float shareWithLeadBlockers = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
-            switch { 0 => 1, 1 => shareWithOneLeadBlocker, _ => shareWithMoreLeadBlockers };
-        return shareWithLeadBlockers * Math.Clamp(time, 1, mostReactionThirtieths)
+        const float shareKeptWithOneLeadBlocker = 0.7f, shareKeptWithMoreLeadBlockers = 0.4f, mostReactionThirtieths = 18;
+        float reactionShareKept = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
+            switch { 0 => 1, 1 => shareKeptWithOneLeadBlocker, _ => shareKeptWithMoreLeadBlockers };
+        return reactionShareKept * Math.Clamp(time, 1, mostReactionThirtieths)
             + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraThirtiethsOnReverse : 0);
     }
 

@@ -49,7 +49,7 @@ public partial class PlayerAI {
     /// end who blocks. An alert man turns back sooner. After many passes in a row nobody falls for it.
     /// </summary>
     static void LureDefenders(PlayerAI back) {
-        const float usualFakedSeconds = 1.35f, secondsLessOnOwnMan = 0.5f, secondsPerPoint = 0.011f, secondsLessPerPass = 0.2f,
+        const float usualFakedSeconds = 1.35f, secondsLessIfCoveringBack = 0.5f, secondsPerPoint = 0.011f, secondsLessPerPass = 0.2f,
             halfBoxWidth = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
@@ -61,7 +61,7 @@ public partial class PlayerAI {
             };
             float time = usualFakedSeconds + secondsPerPoint * (75 - man.awareness) - secondsLessPerPass * passes;
             // The man who covers the back is the first to see that the back has no ball.
-            if (man.coverageOn == back) time -= secondsLessOnOwnMan;
+            if (man.coverageOn == back) time -= secondsLessIfCoveringBack;
             if (!isWatching || time <= 0) continue;
             man.fakedUntil = World.Current.Clock.GameTime + time;
             man.reachedGoal = false;

@@ -219,9 +219,9 @@ public partial class PlayerAI {
         return givingBallToCenter = StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
             // The center bends down, and takes another half second unless somebody is waiting for the snap.
-            const float halfSecond = 0.5f;
-            yield return Wait.Seconds(halfSecond);
-            double readyAt = World.Current.Clock.GameTime + halfSecond;
+            const float pauseSeconds = 0.5f;
+            yield return Wait.Seconds(pauseSeconds);
+            double readyAt = World.Current.Clock.GameTime + pauseSeconds;
             yield return Wait.Until(() => World.Current.Clock.HasReached(readyAt) || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }

@@ -14,11 +14,11 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void ActInPocket() {
-        const float hurrySeconds = 1, throwAwaySeconds = 0.55f, hurryPerSecond = 30;
+        const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.55f, hurryPerSecond = 30;
         float secondsLeft = SecondsToUnblockedRusher();
-        int hurry = secondsLeft < hurrySeconds ? 12 + (int)(hurryPerSecond * (hurrySeconds - secondsLeft)) : 0;
+        int hurry = secondsLeft < secondsLeftToHurry ? 12 + (int)(hurryPerSecond * (secondsLeftToHurry - secondsLeft)) : 0;
         FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
-        if (secondsLeft < throwAwaySeconds) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        if (secondsLeft < secondsLeftToThrowAway) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && DecidesToScramble()) {
             TellQBToScramble();
@@ -267,9 +267,9 @@ public partial class PlayerAI {
     /// <summary>Whether he sees that man while he looks at his receiver.</summary>
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
-        const float minCosine = 0.906f;
+        const float leastCosineInView = 0.906f;
         return watchedReceiver is not { } receiver
-            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
+            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > leastCosineInView;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>

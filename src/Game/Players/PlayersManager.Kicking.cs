@@ -32,8 +32,8 @@ public partial class PlayersManager {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
-        const float followDistance = 10 * FieldManager.ONE_YARD;
-        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, followDistance * KickDirection));
+        const float kickerFollowDistance = 10 * FieldManager.ONE_YARD;
+        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, kickerFollowDistance * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {
