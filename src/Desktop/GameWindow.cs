@@ -19,12 +19,12 @@ sealed class GameWindow : IDisposable {
     readonly MatchView matchView;
     readonly InterfaceView interfaceView;
     readonly WindowState? windowState;
-    volatile bool hasQuit, mustEnd;
+    volatile bool wantsToQuit, mustEnd;
 
     internal GameWindow(Options options, LogFile log) {
         this.options = options;
         Open(options);
-        var host = new Host(options.SaveFolder, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
+        var host = new Host(options.SaveFolder, Content.FindFolder(), () => DateTime.Now, () => wantsToQuit = true) {
             IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,
@@ -82,7 +82,7 @@ sealed class GameWindow : IDisposable {
                 Raylib.WaitTime(Math.Min(early, 0.004));
                 Raylib.PollInputEvents();
                 // Each poll forgets whether the last one saw the window being closed.
-                hasQuit |= Raylib.WindowShouldClose();
+                wantsToQuit |= Raylib.WindowShouldClose();
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
@@ -97,19 +97,19 @@ sealed class GameWindow : IDisposable {
         FranchiseManager.RecordLastMatch();
     }
 
-    void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
+    void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = wantsToQuit = mustEnd = true;
 
     /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
     bool TryQuit() {
-        hasQuit |= Raylib.WindowShouldClose();
-        if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;
-        return hasQuit;
+        wantsToQuit |= Raylib.WindowShouldClose();
+        if (!mustEnd && wantsToQuit && FranchiseManager.self?.AllowEnd() == false) wantsToQuit = false;
+        return wantsToQuit;
     }
 
     /// <summary>Runs this many frames of the game, and draws the last.</summary>
     internal void RunAndDraw(int frames) {
         ReadDevices();
-        for (int i = 0; i < frames && !hasQuit; i++) {
+        for (int i = 0; i < frames && !wantsToQuit; i++) {
             bool wasLoading = IsLoading;
             World.Frame();
             // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as several frames.

@@ -38,7 +38,7 @@ static partial class Screen {
         bool canDraw = true;
         try {
             string message = Logging.GetLogMessage((nint)format, (nint)values);
-            canDraw = !noOpenGL.Any(error => message.Contains($"Error: {error} "));
+            canDraw = !noOpenGLErrors.Any(error => message.Contains($"Error: {error} "));
             if (canDraw) Console.Error.WriteLine(message);
             else if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, NeedsOpenGL, Title, ErrorSign);
             else Console.Error.WriteLine(NeedsOpenGL);
@@ -49,7 +49,7 @@ static partial class Screen {
     const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
     const uint ErrorSign = 0x10;
     /// <summary>The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.</summary>
-    static readonly int[] noOpenGL = [65542, 65543, 65545];
+    static readonly int[] noOpenGLErrors = [65542, 65543, 65545];
 
     /// <summary>Shows a message in a box of its own, since Windows has no terminal beside the game.</summary>
     [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]

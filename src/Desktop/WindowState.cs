@@ -11,7 +11,7 @@ sealed class WindowState {
         (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
 
     readonly Display display;
-    (int Width, int Height) size, sizeInWindow, chosen;
+    (int Width, int Height) size, sizeInWindow, chosenSize;
     double chosenAt = double.NegativeInfinity;
     bool isFullScreen, isCursorVisible = true;
 
@@ -22,7 +22,7 @@ sealed class WindowState {
         size = ActualSize;
         // The game chose a size before it knew the screen, so it chooses again. The window takes this first size without waiting.
         PersistentData.ApplyVideoSettings();
-        chosen = display.Resolution;
+        chosenSize = display.Resolution;
     }
 
     static (int Width, int Height) ActualSize => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -45,9 +45,9 @@ sealed class WindowState {
             SwitchFullScreen();
         } else if (ActualSize != size) {
             // The user has resized the window, or the system gave it another size than the game asked for.
-            display.Resolution = chosen = size = ActualSize;
+            display.Resolution = chosenSize = size = ActualSize;
         } else if (!isFullScreen && display.Resolution != size) {
-            if (display.Resolution != chosen) (chosen, chosenAt) = (display.Resolution, Raylib.GetTime());
+            if (display.Resolution != chosenSize) (chosenSize, chosenAt) = (display.Resolution, Raylib.GetTime());
             if (Raylib.GetTime() - chosenAt >= ResizeDelaySeconds) TakeSize();
         }
     }
@@ -65,7 +65,7 @@ sealed class WindowState {
     }
 
     void TakeSize() {
-        chosen = size = display.Resolution;
+        chosenSize = size = display.Resolution;
         Raylib.SetWindowSize(size.Width, size.Height);
         int monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor) - size.Width, Raylib.GetMonitorHeight(monitor) - size.Height);

@@ -72,7 +72,7 @@ public sealed class Routine {
         if (!IsRunning) return;
         bool countsOn = wait.Reason == Wait.Kind.GameFrame && dueGameFrame > 0;
         wait = work.Current;
-        // Only a wait for the late part of a frame may end in the frame in which it began.
+        // A wait may end in the frame in which it began only if it is for the late part of that frame, or for game frames, which don't use this number.
         dueFrame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
         dueGameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? dueGameFrame : clock.GameFrames) + 1;
         dueTime = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);

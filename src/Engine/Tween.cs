@@ -7,7 +7,7 @@ public sealed class Tween {
     readonly Action<float> update;
     readonly Ease ease;
     readonly float seconds;
-    float time;
+    float elapsedSeconds;
 
     internal Tween(float seconds, Action<float> update, Ease ease, bool realTime) =>
         (this.seconds, this.update, this.ease, IsInRealTime) = (seconds, update, ease, realTime);
@@ -18,8 +18,8 @@ public sealed class Tween {
 
     internal void Advance(float delta) {
         if (!IsRunning) return;
-        time += delta;
-        float share = seconds <= 0 || time >= seconds - 1e-5f ? 1 : time / seconds;
+        elapsedSeconds += delta;
+        float share = seconds <= 0 || elapsedSeconds >= seconds - 1e-5f ? 1 : elapsedSeconds / seconds;
         if (share >= 1) IsRunning = false;
         update(Eased(share));
     }

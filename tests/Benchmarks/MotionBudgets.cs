@@ -1,6 +1,6 @@
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>Time that the bodies of 22 men add to each step.</summary>
+/// <summary>Costs of the bodies of 22 men: in each step, in each drawn frame, and when their motions are loaded.</summary>
 static class MotionBudgets {
     const int Seconds = 20, Steps = Seconds * 50;
 

@@ -142,7 +142,7 @@ public class StadiumTests {
         double red = Share(p => p.R > 2 * p.G && p.R > 90), teal = Share(p => p.G > 2 * p.R && p.G > 70);
         Assert.InRange(red, 0.08, 0.6);
         Assert.InRange(teal, 0.003, red / 4);
-        // The four pictures of a cheering crowd must differ from the calm one, so that nobody stands still.
+        // All other pictures of the crowd must differ from the first one, so that the stands never freeze.
         for (int frame = 1; frame < CrowdPictures.PictureCount; frame++) {
             int size = CrowdPictures.Width * CrowdPictures.PictureHeight, moved = 0;
             for (int i = 0; i < size; i++) if (crowd[i] != crowd[frame * size + i]) moved++;

@@ -252,7 +252,7 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal(newer, File.ReadAllBytes(Save));
     }
 
-    // A season as the league saves it: 576 games, with the players of both teams and their stats.
+    // A season as the league saves it: 576 records, two for each game, each with one team's 53 players and their stats.
     sealed class Season { public Game[,] Games = new Game[32, 18]; }
     sealed class Game { public string Home = "", Away = ""; public List<Line> Players = []; }
     sealed class Line { public string Name = ""; public int Number; public int[] Counters = []; }

@@ -154,7 +154,8 @@ public sealed partial class FranchiseChecks {
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
-            // A touchdown pass without a receiver counts for the passer alone. Safeties and two-point tries on the field count for no player.
+            // If a simulated team has nobody left to catch, a touchdown pass counts for the passer alone. Safeties and two-point tries on the field count for
+            // no player.
             const int mostPointsByNobody = 4;
             int others = team.score - points;
             Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostPointsByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");

@@ -46,7 +46,7 @@ public sealed partial class PlayAudit : Component {
         LookAtResult();
     }
 
-    /// <summary>The clock only runs down, until a new quarter starts.</summary>
+    /// <summary>The clock only runs down, until a new quarter or another overtime starts.</summary>
     void LookAtClock() {
         var (quarter, left) = (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining());
         if (left < 0) Note($"The clock shows {left} seconds");

@@ -58,7 +58,8 @@ public static class Referee {
     /// <summary>The next snap after an accepted penalty. The play itself doesn't count, except for the gain before a facemask.</summary>
     public static Restart AfterFoul(Restart snap, Penalty foul, PlayEnd play = default) {
         if (snap.Kind == RestartKind.Try) {
-            // Pass interference costs whole yards, up to where the pass came down. The spots for the kick and for two points are moved separately.
+            // Pass interference by the defense costs the whole yards from the spot for two points to where the pass came down. The spot for the kick moves by
+            // as many.
             float yards = YardsOf(foul) is not 0 and var fix ? fix : MathF.Round(play.Landed - snap.Gain);
             return snap with { At = Enforce(snap.At, yards), Gain = Enforce(snap.Gain, yards) };
         }

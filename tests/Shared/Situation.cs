@@ -59,7 +59,7 @@ public sealed class Situation {
         (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind is Kind.Kickoff or Kind.Onside);
     }
 
-    /// <summary>Calls for an ordinary down: no kicks, and none that only stop or run the clock.</summary>
+    /// <summary>Calls for an ordinary down: no kicks, no Hail Mary, and none that only stop or run the clock.</summary>
     public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) => plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
         .SelectMany(f => f.plays).Cast<PlayDataOff>().Where(IsOrdinary);
 

@@ -39,7 +39,7 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
         isCounted = isOurs && Game.IsRunOrPass && Game.IsNotRunningPAT && Situation.IsOrdinary(play.savedOffPlay);
         if (!isCounted) return;
         var called = call();
-        // At the end of a half the situation may ask for a kick.
+        // At the end of a half the team may have to kneel, to spike the ball or to throw a Hail Mary. The computer's own call stays then.
         if (called is PlayDataOff attack && !Situation.IsOrdinary(attack)) return;
         isOwn = true;
         play.SetupPlay(called as PlayDataOff ?? play.savedOffPlay, called as PlayDataDef ?? play.savedDefPlay, isPlayFlipped: dice.Int(0, 4) == 0,

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// A play from above, with the offense playing upward: eight pictures of the line in the first two seconds, then the paths of all 22 men and of the ball
-/// from the snap to the whistle, with a dot every half second and a number every full one.
+/// from the snap to the whistle. On the offense's paths there is a dot every half second, and a number every full one.
 /// </summary>
 sealed class Film {
     const float Scale = 46, NearScale = 27, Between = 0.24f;

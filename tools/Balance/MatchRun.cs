@@ -30,7 +30,7 @@ static class MatchRun {
     public const int LateSnap = 10, UsualSnap = 17;
 
     /// <param name="tell">Gets the log of each play, and every fault.</param>
-    /// <param name="isUneven">Whether one of two equal teams is made ten points better in all ratings that improve with training.</param>
+    /// <param name="isUneven">Whether one of two equal teams is made better, and the other worse, until their overall ratings are ten points apart.</param>
     /// <param name="ratings">Groups of ratings. Of two equal teams, one is made ten points better in each group.</param>
     /// <param name="caller">Calls the plays of one side.</param>
     /// <param name="playClock">Seconds on the play clock when the computer snaps. Real teams snap late, and the stats are compared with theirs.</param>

@@ -26,7 +26,8 @@ sealed record PlayResult(Situation Situation) {
     /// <summary>Why a pass was not caught at once: a defender knocked it away, the receiver missed it, or nobody could reach it.</summary>
     public bool IsKnockedAway, IsMissed, IsOutOfReach;
     /// <summary>
-    /// At the throw, in yards: how far past the line it was aimed, and how far the nearest defender was from the receiver and from the passer.
+    /// At the throw, in yards: how far past the line it was aimed, how far the nearest defender was from the receiver, and how far the nearest unblocked one
+    /// was from the passer.
     /// </summary>
     public float Aim, Cover = 100, Rush = 100;
     /// <summary>At the throw: yards between the most open of the other receivers past the line and the nearest defender.</summary>

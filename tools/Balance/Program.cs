@@ -18,7 +18,7 @@ using OrvoFootball.Tools.Balance;
 //   weigh RATINGS N [SEED]     the same, but one team is ten points better in these ratings only, such as Speed,Awareness;
 //                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
 //   duel RATINGS N [SEED]      N plays twice: with an offense ten points better in these ratings than the defense, and ten points worse
-//   runs N [SEED [POINTS]]     who stops N runs, with linemen POINTS better than those against them, equal, and worse
+//   runs N [SEED [POINTS]]     who stops N runs: with linemen POINTS better than usual against some as much worse, with usual ones, and the other way around
 //   backs N [SEED [KIND]]      how steadily runners run, and what they gain after the first hit
 //   leads N [SEED [list]]      whether fullbacks and pulling linemen are ahead of the runner, and whom they block
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title

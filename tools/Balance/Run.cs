@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Plays one play in a game of its own.</summary>
 static class Run {
-    /// <summary>Most seconds of game time until the snap, which may take two tries after a false start, and from the snap to the end of the play.</summary>
+    /// <summary>Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the end of the play.</summary>
     const double LongestReady = 90, LongestPlay = 60;
 
     public static PlayResult Play(Situation situation) => Play(situation, keepsFilm: false, out _, out _);

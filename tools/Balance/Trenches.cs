@@ -33,7 +33,7 @@ static class Trenches {
 
     static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) => 100.0 * runs.Count(isMeant) / runs.Count;
 
-    /// <summary>Plays a play in which the offense's line is this many points better, with a probe that watches.</summary>
+    /// <summary>Plays a play with a probe that watches. The offense's line is better by these points than usual, and the defense's worse by as many.</summary>
     public static (PlayResult Play, T Probe) Watch<T>(Situation situation, int better, T probe) where T : Component {
         var play = Run.Play(situation, keepsFilm: false, out _, out _, () => {
             Run.Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Adjusts a team's passing, running, coverage and run defense to the values in the teams' table. The game simulates its seasons with these four
-/// ratings alone. Without this step teams would be so far apart that the same few win everything.
+/// ratings and that of the special teams. Without this step teams would be so far apart that the same few win everything.
 /// No dice are used here, so players keep their names and faces when the table changes.
 /// </summary>
 sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row, string Role)>> places) {

@@ -60,7 +60,7 @@ sealed class Hair {
         var lips = Face.Lips(man, p.X);
         float d = Face.FromLips(lips, p.Y);
         bool isFront = p.Z > 4;
-        // Lips are bare, and so is most of the skin right below them.
+        // Lips are bare. The beard begins right at their edges.
         float bare = !isFront || a > man.MouthWide ? 1 : d >= 0 ? S(lips.Up - 0.08f, lips.Up + 0.06f, d) : S(-lips.Low, -lips.Low - 0.16f, d);
         float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
             * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));

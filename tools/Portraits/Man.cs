@@ -36,7 +36,7 @@ sealed class Man {
     internal float CheekFold, EyeFold, ForeheadFold, CrowFold, MouthFold, FrownFold;
     internal Vector3 Skin, Hair, Iris;
     internal float Red, Freckles, BrowHeight, BrowArch, BrowThick;
-    /// <summary>The raised eyebrow: 1 is the right one, -1 the left.</summary>
+    /// <summary>The raised eyebrow: 1 is the one on the right of the picture, -1 the other.</summary>
     internal int RaisedBrow;
     internal bool HasEyeBlack, HasHeadband, HasCap, HasGlasses;
     internal Vector2? Scar;

@@ -3,8 +3,8 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Sounds of buttons: one dry knock in four sizes, whose pitch slides by a fourth (4:3) within 12 ms: up when the user goes forward,
-/// down when he goes back. All are short, because the sound of a switch or of going back is dropped while another still plays.
+/// Sounds of buttons and of a draft pick: dry knocks whose pitch slides by a fourth (4:3) within 12 ms: up when the user goes forward, down when he goes back.
+/// Those of buttons are short, because the sound of a switch or of going back is dropped while another still plays.
 /// </summary>
 static class Interface {
     static Signal Knock(double from, double to, double ms) =>

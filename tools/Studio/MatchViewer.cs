@@ -53,7 +53,7 @@ static class MatchViewer {
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
             // Waits until everything can be drawn, as the loading screen does.
             do window.RunAndDraw(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
-            // A match that starts without the menus skips the flight over the stadium, so it starts here.
+            // A match that starts without the menus skips the camera's flight over the stadium, so the flight is started here.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") PrintTimes(window, end - begin);
             else if (folder.EndsWith(".f32")) RecordSound(window, folder, end - begin);

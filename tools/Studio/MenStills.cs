@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Studio;
 
 /// <summary>The men in the preview of the camera options: small, from behind and above, as the camera of a match sees them.</summary>
 sealed class MenStills(MenStudio studio) {
-    /// <summary>Poses that no play uses, to look at a man.</summary>
+    /// <summary>Poses for these pictures only. No play uses them.</summary>
     internal const string Poses = """
         pose stillRunner
           Hips 14/-16  Spine 10/4/-3  Chest 6/16/-3  Neck -14/-2  Head -12/-2

@@ -9,7 +9,7 @@ sealed class Mouse(Input input) : IDisposable {
     readonly MousePresses presses = new();
     readonly bool[] held = new bool[Buttons.Length], isOverdue = new bool[Buttons.Length];
     /// <summary>Presses of each button that the system has reported and the library has not; below 0 if the library was first.</summary>
-    readonly int[] unseen = new int[Buttons.Length];
+    readonly int[] unseenPresses = new int[Buttons.Length];
     Vector2 lastPixel = new(-1);
 
     /// <param name="at">Where the pointer is, as a point of the interface.</param>
@@ -18,26 +18,26 @@ sealed class Mouse(Input input) : IDisposable {
         var pixel = Raylib.GetMousePosition();
         if (pixel != lastPixel || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at);
         lastPixel = pixel;
-        presses.Count(unseen);
+        presses.Count(unseenPresses);
         for (int i = 0; i < Buttons.Length; i++) {
             bool isDown = Raylib.IsMouseButtonDown(Buttons[i]);
             if (isDown != held[i]) {
                 held[i] = isDown;
                 if (isDown) input.Press(0, Keys.MouseLeft + i);
                 else input.Release(0, Keys.MouseLeft + i);
-                unseen[i] = isDown ? unseen[i] - 1 : Math.Max(0, unseen[i]);
+                unseenPresses[i] = isDown ? unseenPresses[i] - 1 : Math.Max(0, unseenPresses[i]);
             } else if (!isDown && isOverdue[i]) {
                 Tap(i, at);
             }
             // Until the next reading, the library may still report the press itself.
-            isOverdue[i] = unseen[i] > 0;
+            isOverdue[i] = unseenPresses[i] > 0;
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
     }
 
     /// <summary>Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window don't count.</summary>
     void Tap(int button, Vector2 at) {
-        unseen[button]--;
+        unseenPresses[button]--;
         if (!Raylib.IsCursorOnScreen()) return;
         input.MovePointer(at);
         input.Press(0, Keys.MouseLeft + button);

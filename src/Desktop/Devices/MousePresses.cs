@@ -17,9 +17,9 @@ sealed unsafe partial class MousePresses : IDisposable {
 
     /// <summary>Adds the presses since the last call, wherever on the screen they were.</summary>
     internal void Count(int[] presses) {
-        if (screen != 0) CountEvents(presses);
-        else if (OperatingSystem.IsWindows()) CountKeys(presses);
-        else if (OperatingSystem.IsMacOS()) CountTotals(presses);
+        if (screen != 0) CountOnLinux(presses);
+        else if (OperatingSystem.IsWindows()) CountOnWindows(presses);
+        else if (OperatingSystem.IsMacOS()) CountOnMac(presses);
     }
 
     public void Dispose() {
@@ -74,7 +74,7 @@ sealed unsafe partial class MousePresses : IDisposable {
         return (screen, extension);
     }
 
-    void CountEvents(int[] presses) {
+    void CountOnLinux(int[] presses) {
         while (XPending(screen) > 0) {
             Event e;
             XNextEvent(screen, &e);
@@ -123,7 +123,7 @@ sealed unsafe partial class MousePresses : IDisposable {
 
     const int ButtonsAreSwapped = 23;
 
-    static void CountKeys(int[] presses) {
+    static void CountOnWindows(int[] presses) {
         bool isSwapped = GetSystemMetrics(ButtonsAreSwapped) != 0;
         if ((GetAsyncKeyState(1) & 1) != 0) presses[isSwapped ? Right : Left]++;
         if ((GetAsyncKeyState(2) & 1) != 0) presses[isSwapped ? Left : Right]++;
@@ -138,11 +138,11 @@ sealed unsafe partial class MousePresses : IDisposable {
 
     // ---- macOS: how many presses there have been since the system started
 
-    static readonly uint[] DownEvents = [1, 3, 25];
+    static readonly uint[] ButtonDownEvents = [1, 3, 25];
 
-    void CountTotals(int[] presses) {
-        for (int i = 0; i < DownEvents.Length; i++) {
-            uint total = CGEventSourceCounterForEventType(0, DownEvents[i]);
+    void CountOnMac(int[] presses) {
+        for (int i = 0; i < ButtonDownEvents.Length; i++) {
+            uint total = CGEventSourceCounterForEventType(0, ButtonDownEvents[i]);
             presses[i] += (int)(total - countedBefore[i]);
             countedBefore[i] = total;
         }

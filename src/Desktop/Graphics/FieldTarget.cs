@@ -4,8 +4,8 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A texture of any size into which the field and its men are drawn. A smooth one takes four samples of each pixel, so that edges are not jagged; where the
-/// system cannot do that, it is like the others.
+/// A texture of any size into which a match, or a man in a menu, is drawn. A smooth one takes four samples of each pixel, so that edges are not jagged; where
+/// the system cannot do that, it is like the others.
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;

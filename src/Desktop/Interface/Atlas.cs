@@ -20,7 +20,7 @@ sealed class Atlas : IDisposable {
 
     readonly Texture2D texture;
     readonly Dictionary<ShapeKey, Spot> spots = [];
-    int x, y, rowHeight;
+    int nextX, nextY, rowHeight;
     bool isStretched;
 
     internal Atlas() {
@@ -60,13 +60,13 @@ sealed class Atlas : IDisposable {
 
     /// <summary>Empties the atlas when it is nearly full. Only between frames: shapes that wait to be drawn still need it.</summary>
     internal void BeginFrame() {
-        if (y > Side * 3 / 4) Clear();
+        if (nextY > Side * 3 / 4) Clear();
         IsStretched = false;
     }
 
     void Clear() {
         spots.Clear();
-        (x, y, rowHeight) = (0, 0, 0);
+        (nextX, nextY, rowHeight) = (0, 0, 0);
         Put(4, 4, Enumerable.Repeat((byte)255, 16).ToArray());
     }
 
@@ -86,15 +86,15 @@ sealed class Atlas : IDisposable {
     (int X, int Y)? Put(int width, int height, byte[] coverage) {
         // An empty line to the right and below erases what lay there before.
         int wide = width + Gap, high = height + Gap;
-        if (x + wide > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (nextX + wide > Side) (nextX, nextY, rowHeight) = (0, nextY + rowHeight, 0);
         // The mask is missing for this frame; the next one begins with an empty atlas.
-        if (wide > Side || y + high > Side) return null;
+        if (wide > Side || nextY + high > Side) return null;
         var pixels = new byte[2 * wide * high];
         for (int i = 0; i < pixels.Length; i += 2) pixels[i] = 255;
         for (int i = 0; i < coverage.Length; i++) pixels[2 * (i / width * wide + i % width) + 1] = coverage[i];
-        Raylib.UpdateTextureRec(texture, new(x, y, wide, high), pixels);
-        var place = (x, y);
-        x += wide;
+        Raylib.UpdateTextureRec(texture, new(nextX, nextY, wide, high), pixels);
+        var place = (nextX, nextY);
+        nextX += wide;
         rowHeight = Math.Max(rowHeight, high);
         return place;
     }

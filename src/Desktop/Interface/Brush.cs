@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed partial class Brush(Atlas atlas) : IDisposable {
     const int QuadMode = 7;
     /// <summary>Area in pixels above which a gradient would show bands.</summary>
-    const float LargeArea = 15_000;
+    const float MostPixelsWithoutGrain = 15_000;
 
     readonly Grain grain = new();
 
@@ -16,10 +16,10 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         bool isGrained = BeginGrain(left, top, right, bottom, upper, lower);
         Begin(atlas.Id);
-        if (softLeft > 0) Edge(left, top, bottom, leanLeft, upper, lower, toRight: true);
+        if (softLeft > 0) SoftEdge(left, top, bottom, leanLeft, upper, lower, toRight: true);
         Quad(new(left + leanLeft / 2 + softLeft, top), new(left - leanLeft / 2 + softLeft, bottom),
             new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top), upper, lower, lower, upper);
-        if (softRight > 0) Edge(right, top, bottom, leanRight, upper, lower, toRight: false);
+        if (softRight > 0) SoftEdge(right, top, bottom, leanRight, upper, lower, toRight: false);
         Rlgl.End();
         if (isGrained) grain.End();
     }
@@ -38,23 +38,23 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         }
         bool isGrained = BeginGrain(left, top, right, bottom, first, second);
         Begin(atlas.Id);
-        if (softLeft > 0) Edge(left, top, bottom, leanLeft, first, first, toRight: true);
+        if (softLeft > 0) SoftEdge(left, top, bottom, leanLeft, first, first, toRight: true);
         Part(0, from, first, first);
         Part(from, to, first, second);
         Part(to, 1, second, second);
-        if (softRight > 0) Edge(right, top, bottom, leanRight, second, second, toRight: false);
+        if (softRight > 0) SoftEdge(right, top, bottom, leanRight, second, second, toRight: false);
         Rlgl.End();
         if (isGrained) grain.End();
     }
 
     bool BeginGrain(float left, float top, float right, float bottom, Color first, Color second) {
-        bool isGrained = first != second && (right - left) * (bottom - top) > LargeArea;
+        bool isGrained = first != second && (right - left) * (bottom - top) > MostPixelsWithoutGrain;
         if (isGrained) grain.Begin();
         return isGrained;
     }
 
     /// <summary>A strip along a leaning side, one pixel wide, in which the color fades in toward the right or the left.</summary>
-    static void Edge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
+    static void SoftEdge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
         Color noUpper = upper.WithAlpha(0), noLower = lower.WithAlpha(0);
         var (l1, l2, r1, r2) = toRight ? (noUpper, noLower, upper, lower) : (upper, lower, noUpper, noLower);
         Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom), new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
@@ -70,7 +70,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Begin(atlas.Id);
         if (isLeft) Quad(farUpper, farLower, lower, upper, full, full, full, full);
         else Quad(upper, lower, farLower, farUpper, full, full, full, full);
-        Edge(side, top, bottom, lean, full, full, toRight: !isLeft);
+        SoftEdge(side, top, bottom, lean, full, full, toRight: !isLeft);
         Rlgl.End();
     }
 
@@ -174,6 +174,6 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Vertex2f(at.X, at.Y);
     }
 
-    static void SetColor(Color color) => Rlgl.Color4ub(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
-    static byte Byte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
+    static void SetColor(Color color) => Rlgl.Color4ub(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(color.A));
+    static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 }

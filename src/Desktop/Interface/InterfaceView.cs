@@ -25,7 +25,7 @@ sealed partial class InterfaceView : IDisposable {
     readonly Afterimage afterimage = new();
     readonly HashSet<Element> rehearsed = [];
     Edges edges;
-    bool hasBar, isScreenshot, wasMatch;
+    bool hasBottomBar, isScreenshot, wasMatch;
     float scale = 1;
     int width, height;
     double time;
@@ -47,7 +47,7 @@ sealed partial class InterfaceView : IDisposable {
         wasMatch = isMatch;
         var fit = Fit.Into(width, height);
         SetEdges(Edges.Of(fit, width, height));
-        hasBar = false;
+        hasBottomBar = false;
         atlas.BeginFrame();
         groups.BeginFrame();
         clips.BeginFrame();
@@ -55,8 +55,8 @@ sealed partial class InterfaceView : IDisposable {
         (scale, time, this.isScreenshot) = (fit.Scale, world.Clock.RealTime, isScreenshot);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
         var windows = WindowsOf(world);
-        int lowest = LowestVisible(windows, atRest: false);
-        int lowestAtRest = LowestVisible(windows, atRest: true);
+        int lowest = LowestVisibleIndex(windows, atRest: false);
+        int lowestAtRest = LowestVisibleIndex(windows, atRest: true);
         float oldAlpha = lowest < 0 ? 0 : afterimage.Follow(windows, Math.Max(0, Math.Min(lowest, lowestAtRest)), width, height);
         if (oldAlpha > 0) lowest = lowestAtRest;
         if (isLoading && lowest > 0) {
@@ -80,7 +80,7 @@ sealed partial class InterfaceView : IDisposable {
 
     /// <summary>Converts a pixel of the window to a point in the interface, as it was last drawn.</summary>
     internal Vector2 ToInterface(Vector2 pixel) {
-        if (hasBar && edges.Below is > 0 and var below) {
+        if (hasBottomBar && edges.Below is > 0 and var below) {
             // The bar is drawn lower than its place in the interface, so a pixel above it must not count as on it.
             float bar = edges.To.Y - edges.BarHeight;
             pixel.Y = pixel.Y >= bar + below ? pixel.Y - below : Math.Min(pixel.Y, bar - 1);
@@ -91,13 +91,13 @@ sealed partial class InterfaceView : IDisposable {
     void SetEdges(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
-    internal static bool CoversAll(World world) => LowestVisible(WindowsOf(world), atRest: false) >= 0;
+    internal static bool CoversAll(World world) => LowestVisibleIndex(WindowsOf(world), atRest: false) >= 0;
 
     /// <summary>All windows, or none while the screen is hidden: hidden windows take no input, so nobody should see them.</summary>
     static IReadOnlyList<Element> WindowsOf(World world) => world.Screen.IsShown ? world.Screen.Children : [];
 
     /// <summary>Index of the lowest visible window: its background fills the screen and hides those below. -1 when no window does.</summary>
-    static int LowestVisible(IReadOnlyList<Element> windows, bool atRest) {
+    static int LowestVisibleIndex(IReadOnlyList<Element> windows, bool atRest) {
         int i = windows.Count - 1;
         while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && FillsScreen(windows[i]))) i--;
         return i;
@@ -143,7 +143,7 @@ sealed partial class InterfaceView : IDisposable {
     void Draw(Element element, Inherited inherited, float ownAlpha) {
         if (!element.IsShown || ownAlpha <= 0 || inherited.Alpha <= 0) return;
         if (element.KeepsToEdge) {
-            hasBar |= element.BlocksPointer;
+            hasBottomBar |= element.BlocksPointer;
             if (edges.Below > 0) {
                 DrawLower(element, inherited, ownAlpha);
                 return;

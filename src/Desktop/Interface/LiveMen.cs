@@ -7,16 +7,16 @@ namespace OrvoFootball.Desktop;
 /// <summary>The men who turn around in the menus. Each is drawn into a texture before the interface, and again only when he has changed.</summary>
 sealed class LiveMen : IDisposable {
     /// <summary>Degrees that a man turns before he is drawn again.</summary>
-    const float TurnStep = 1;
+    const float DegreesPerPicture = 1;
     /// <summary>Height of a man's picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
-    const int SmallHeight = 720;
-    const float Height = 75, Weight = 215, CameraAngle = 12.75f;
-    static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), CameraAngle);
+    const int MostHeightForFineSmall = 720;
+    const float Height = 75, Weight = 215, LensDegrees = 12.75f;
+    static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), LensDegrees);
 
     /// <summary>Drawn frames that a man is kept after he was last seen, and drawn frames between two cleanups.</summary>
     const int FramesKept = 600, FramesBetweenCleanups = 10;
     /// <summary>Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames that show them.</summary>
-    const int FramesBeforeFine = 3;
+    const int FramesBeforeFineCloth = 3;
 
     /// <summary>Everything that changes how a man looks. While it stays the same, he is not drawn again.</summary>
     readonly record struct Looks(float Turn, Kit Kit, int Number, Color Background, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
@@ -37,7 +37,7 @@ sealed class LiveMen : IDisposable {
     /// <summary>Time at which a man was last drawn.</summary>
     double drawnAt;
     /// <summary>The man who is drawn next, if two have changed.</summary>
-    PreviewMan? waiting;
+    PreviewMan? nextMan;
     long frame;
     /// <summary>Drawn frame in which a man last got new clothes.</summary>
     long dressedAt;
@@ -56,7 +56,7 @@ sealed class LiveMen : IDisposable {
         Raylib.UnloadTexture(cloth);
     }
 
-    static Detail DetailFor(int height) => height <= SmallHeight ? Detail.FineSmall : Detail.Fine;
+    static Detail DetailFor(int height) => height <= MostHeightForFineSmall ? Detail.FineSmall : Detail.Fine;
 
     /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until the man is ready.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isScreenshot) {
@@ -64,7 +64,7 @@ sealed class LiveMen : IDisposable {
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
         if (!plainCloth.Knows(man.uniform) && !fineCloth.Knows(man.uniform)) dressedAt = frame;
-        bool isFine = fineCloth.IsReadyFor(man.uniform, mayBegin: frame > dressedAt + FramesBeforeFine) || isScreenshot;
+        bool isFine = fineCloth.IsReadyFor(man.uniform, mayBegin: frame > dressedAt + FramesBeforeFineCloth) || isScreenshot;
         if (!isScreenshot && !players.IsReady) return;
         var outfit = (isFine ? fineCloth : plainCloth).Of(man.uniform, waits: true);
         int width = (int)size.X, height = (int)size.Y;
@@ -75,16 +75,17 @@ sealed class LiveMen : IDisposable {
         portrait.LastSeen = frame;
         var worn = man.uniform;
         static Color? ColorIfWorn(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
-        var now = new Looks(MathF.Round(man.turn / TurnStep) * TurnStep, outfit.Kit, worn.jerseyNumber, man.background, worn.skinRenderer.Shared().color,
-            worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss, ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
+        var now = new Looks(MathF.Round(man.turn / DegreesPerPicture) * DegreesPerPicture, outfit.Kit, worn.jerseyNumber, man.background,
+            worn.skinRenderer.Shared().color, worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss,
+            ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
         if (portrait.Shown == now) return;
         // Two men take turns, one in each frame: both at once would take twice as long.
         double time = World.Current.Clock.RealTime;
-        if (!isScreenshot && portrait.Shown is not null && (drawnAt == time || waiting is not null && waiting != man)) {
-            waiting ??= man;
+        if (!isScreenshot && portrait.Shown is not null && (drawnAt == time || nextMan is not null && nextMan != man)) {
+            nextMan ??= man;
             return;
         }
-        if (waiting == man) waiting = null;
+        if (nextMan == man) nextMan = null;
         drawnAt = time;
         // A change of clothes has already made this frame slow, so the man's first picture has rough edges. A smooth one replaces it a frame or two later.
         bool isNew = portrait.Shown?.Kit != now.Kit;
@@ -113,7 +114,7 @@ sealed class LiveMen : IDisposable {
 
     /// <summary>Removes men who have not been seen for a while, and cloth that nobody wears anymore.</summary>
     internal void EndFrame() {
-        if (drawnAt != World.Current.Clock.RealTime) waiting = null;
+        if (drawnAt != World.Current.Clock.RealTime) nextMan = null;
         if (++frame % FramesBetweenCleanups != 0) return;
         foreach (var (man, portrait) in portraits.ToArray()) {
             if (portrait.LastSeen > frame - FramesKept) continue;

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>How much of each pixel a shape covers.</summary>
 sealed class Mask {
     /// <summary>Exponent for the coverage. Below 1, thin strokes stay strong on a dark background.</summary>
-    const float Contrast = 0.82f;
+    const float CoverageExponent = 0.82f;
 
     internal int Left { get; }
     internal int Top { get; }
@@ -38,7 +38,7 @@ sealed class Mask {
         for (int i = 0; i < Coverage.Length; i++) {
             if (i % Width == 0) sum = 0;
             sum += changes[i];
-            Coverage[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), Contrast) * 255 + 0.5f);
+            Coverage[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), CoverageExponent) * 255 + 0.5f);
         }
     }
 

@@ -41,7 +41,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     readonly Dictionary<Picture, Loaded> loaded = [];
     readonly Dictionary<Picture, Coming> inPreparation = [];
     /// <summary>The last picture of each element. It stays on screen until the next one is ready.</summary>
-    readonly ConditionalWeakTable<Element, Latest> latest = [];
+    readonly ConditionalWeakTable<Element, Latest> latestByElement = [];
     long frame;
 
     /// <summary>
@@ -63,7 +63,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     Loaded? Get(Element element, Picture picture) {
         var found = Get(picture);
         if (picture.Width * picture.Height <= MostPixelsAtOnce) return found;
-        var last = latest.GetOrCreateValue(element);
+        var last = latestByElement.GetOrCreateValue(element);
         if (found is null && !element.DropsOldPicture && last.Picture is not null && last.Frame >= frame - 1) found = Get(last.Picture);
         else last.Picture = found is null ? null : picture;
         last.Frame = frame;
@@ -81,7 +81,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             inPreparation.Remove(picture);
-            // If the other thread has failed or takes too long, the picture is made here.
+            // If the other thread has failed, or the picture is now needed at once, it is made here.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             inPreparation.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });

@@ -11,7 +11,7 @@ sealed class BallTrail {
     const int SpotSides = 10;
 
     readonly (Vector3 Place, double Time)[] trail = new (Vector3, double)[64];
-    int newest;
+    int newestIndex;
 
     /// <summary>Whether the ball has a trail. A kick at the posts keeps it after the play is decided: the user wants to see where the ball goes.</summary>
     static bool IsFollowed(BallManager ball) => Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
@@ -20,20 +20,20 @@ sealed class BallTrail {
     /// <param name="seen">Where the ball is in this drawn frame.</param>
     internal void Draw(in ViewPoint from, Vector3 seen, Clock clock, int height) {
         if (BallManager.instance is not { } ball || !IsFollowed(ball)) {
-            newest = -1;
+            newestIndex = -1;
             return;
         }
         // Time of this drawn frame, which lies between two steps of the game.
         double now = clock.GameTime;
-        if (newest < 0) Array.Clear(trail);
-        if (newest < 0 || trail[newest % trail.Length].Time < now) trail[++newest % trail.Length] = (seen, now);
+        if (newestIndex < 0) Array.Clear(trail);
+        if (newestIndex < 0 || trail[newestIndex % trail.Length].Time < now) trail[++newestIndex % trail.Length] = (seen, now);
         var (eye, lens) = (from.Eye, from.Lens);
         float pixel = 2 * MathF.Tan(lens.Degrees * MathF.PI / 360) / height;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.Begin(DrawMode.Triangles);
-        for (int i = newest; i > 0 && i > newest - trail.Length + 1; i--) {
+        for (int i = newestIndex; i > 0 && i > newestIndex - trail.Length + 1; i--) {
             var (a, b) = (trail[i % trail.Length], trail[(i - 1) % trail.Length]);
             if (now - b.Time > SecondsVisible) break;
             var across = Vector3.Cross(b.Place - a.Place, a.Place - eye);
@@ -41,7 +41,7 @@ sealed class BallTrail {
             across = Vector3.Normalize(across);
             AddPiece(a, b, across * HalfWidth(a), across * HalfWidth(b));
         }
-        DrawSpot(trail[newest % trail.Length].Place);
+        DrawSpot(trail[newestIndex % trail.Length].Place);
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableBackfaceCulling();

@@ -9,12 +9,12 @@ sealed class CrowdHeat {
 
     /// <summary>Heat after an event, and for how many more seconds it holds.</summary>
     float eventHeat, eventSecondsLeft;
-    float secondsBeforeSnap;
+    float secondsReadyToSnap;
     int homeScore, awayScore;
-    bool wasTurnover, wasDecided, wasMissed;
+    bool wasTurnover, wasDecided, wasKickMissed;
 
     internal float Value { get; private set; } = 0.25f;
-    /// <summary>Whether the home team has just scored a touchdown.</summary>
+    /// <summary>Whether the home team has just scored a touchdown, and the match goes on.</summary>
     internal bool IsTouchdown { get; private set; }
     /// <summary>Whether confetti flies: for a touchdown of the home team, and for its victory.</summary>
     internal bool HasConfetti { get; private set; }
@@ -27,7 +27,7 @@ sealed class CrowdHeat {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);
         eventSecondsLeft -= seconds;
-        secondsBeforeSnap = match.allowSnap && !Game.IsPlayActive ? secondsBeforeSnap + seconds : 0;
+        secondsReadyToSnap = match.allowSnap && !Game.IsPlayActive ? secondsReadyToSnap + seconds : 0;
         WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
         float target = eventSecondsLeft > 0 ? eventHeat : TargetHeat(match);
         Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsToRise : SecondsToCalm)));
@@ -48,15 +48,15 @@ sealed class CrowdHeat {
         else if (scores && eventSecondsLeft <= 0) React(HomeHasBall);
         else if (home > homeScore || away > awayScore) React(home > homeScore);
         else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) React(HomeHasBall);
-        else if (isMissed && !wasMissed) React(Game.IsAwayTeamOnOffense);
-        (homeScore, awayScore, wasTurnover, wasDecided, wasMissed) = (home, away, Game.IsTurnover, match.isDecided, isMissed);
+        else if (isMissed && !wasKickMissed) React(Game.IsAwayTeamOnOffense);
+        (homeScore, awayScore, wasTurnover, wasDecided, wasKickMissed) = (home, away, Game.IsTurnover, match.isDecided, isMissed);
     }
 
     void React(bool isJoy) => (eventHeat, eventSecondsLeft) = isJoy ? (1, 5) : (0.08f, 4);
 
     float TargetHeat(MatchManager match) {
         float target = Game.IsPlayActive ? HeatInPlay(match) : !match.allowSnap ? 0.25f : Game.IsHomeTeamOnOffense ? 0.12f
-            : match.down switch { 3 => 0.75f, 4 => 0.90f, _ => 0.50f } + MathF.Min(0.2f, 0.03f * secondsBeforeSnap);
+            : match.down switch { 3 => 0.75f, 4 => 0.90f, _ => 0.50f } + MathF.Min(0.2f, 0.03f * secondsReadyToSnap);
         int lead = Math.Abs(homeScore - awayScore);
         if (TimeManager.GetQuarter() is 2 or >= 4 && TimeManager.GetTotalSecondsRemaining() <= 120 && lead <= 8 && target > 0.2f) target += 0.1f;
         if (lead >= 24) target *= 0.8f;

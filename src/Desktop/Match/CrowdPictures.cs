@@ -11,7 +11,7 @@ namespace OrvoFootball.Desktop;
 sealed class CrowdPictures {
     internal const int Seats = 64, Rows = 32, PictureCount = 8;
     internal const int People = 28, Stances = 6;
-    const int SeatWide = 16, SeatHigh = 24, HomeFans = 11, StairEvery = 16;
+    const int SeatWide = 16, SeatHigh = 24, HomeFanCount = 11, PlacesPerStair = 16;
     internal const int Width = Seats * SeatWide, PictureHeight = Rows * SeatHigh, Height = PictureCount * PictureHeight * 3 / 2;
 
     readonly Spectator[,] people = new Spectator[People, Stances];
@@ -39,12 +39,12 @@ sealed class CrowdPictures {
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
         // A dark jersey would be lost among gray clothes: then two of three fans wear the second color.
-        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFans;
-        var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
+        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFanCount;
+        var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFanCount + 2 ? second : i == HomeFanCount + 2 ? visitor : plain[i % plain.Length];
         var print = !isFan ? default : shirt == second ? first : second;
         // Numbers must stand out from the shirt.
         if (isFan && MathF.Abs(BrightnessOf(print) - BrightnessOf(shirt)) < 0.16f) print = BrightnessOf(shirt) < 0.22f ? new(0.42f) : new(0.02f);
-        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4], i <= HomeFans + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
+        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4], i <= HomeFanCount + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
             isFan ? 10 + i * 37 % 89 : 0) {
             LookNumber = i,
             Head = i % 5 is 0 or 3 ? Headgear.Cap : Headgear.None,
@@ -117,7 +117,7 @@ sealed class CrowdPictures {
             bool isFrame = from < 4 || from >= 3 * SeatWide - 4 || high >= 3 * SeatHigh - 5;
             return isFrame ? new(0.20f) : Vector3.Lerp(new(0.10f, 0.085f, 0.065f), new(0.012f), high / (3f * SeatHigh));
         }
-        if (place % StairEvery == 0) return new(up % 12 < 7 ? 0.23f : 0.13f);
+        if (place % PlacesPerStair == 0) return new(up % 12 < 7 ? 0.23f : 0.13f);
         if (up < 5) return new(0.055f, 0.058f, 0.068f);
         return left is < 1 or > 14 ? seatColor * 0.4f : seatColor * (0.7f + 0.5f * up / SeatHigh);
     }
@@ -127,11 +127,13 @@ sealed class CrowdPictures {
     static bool IsTunnel(int place, int row) => place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + TunnelHigh;
 
     /// <summary>True for empty seats, stairs and tunnels.</summary>
-    internal static bool IsFree(int place, int row) => place % StairEvery == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
+    internal static bool IsFree(int place, int row) => place % PlacesPerStair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
 
     internal static int PersonAt(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
-    /// <summary>Stance of a spectator in one picture. Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
+    /// <summary>
+    /// Stance of a spectator in one picture. In the first four, the crowd is calm and most sit; in the others it cheers, and nearly all stand.
+    /// </summary>
     internal static Stance StanceOf(int place, int row, int picture) {
         float temper = Noise.At(place + 900, row);
         int beat = (picture + (int)(Noise.At(place, row + 77) * 4)) % 4;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The number of the down on the chain crew's boxes. Like their poles, it always faces the camera.</summary>
 sealed class DownNumbers : IDisposable {
-    const int Size = 64;
+    const int PictureSide = 64;
     /// <summary>The box on its pole, in yards: lower edge, upper edge, and half its width.</summary>
     internal const float Low = 2, High = 2.7f, Half = 0.32f;
 
@@ -14,7 +14,8 @@ sealed class DownNumbers : IDisposable {
     internal DownNumbers(Vector3 background) {
         var onScreen = Air.ToneOf(background);
         var color = new OrvoFootball.Engine.Color(onScreen.X, onScreen.Y, onScreen.Z);
-        pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", color, Size, Size), Size, Size))];
+        pictures = [.. Enumerable.Range(1, 4).Select(down =>
+            PictureUpload.Make(TurfSign.Paint($"{down}", color, PictureSide, PictureSide), PictureSide, PictureSide))];
     }
 
     /// <param name="place">Where the pole stands.</param>

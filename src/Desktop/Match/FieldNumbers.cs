@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 static class FieldNumbers {
     /// <summary>Size of a number on the field, in yards.</summary>
-    const float Wide = 4.5f, High = 2.25f;
+    const float YardsWide = 4.5f, YardsHigh = 2.25f;
     /// <summary>Size of the texture and of its six cells, in pixels. The cells show an arrow and the numbers 10 to 50, one above the other.</summary>
     internal const int Width = 256, Cell = 128, Height = 6 * Cell;
 
@@ -26,7 +26,7 @@ static class FieldNumbers {
     }
 
     static void Write(float[] ink, int cell, char digit, int middle) {
-        const float high = Cell * 2 / High, size = high / 0.72f;
+        const float high = Cell * 2 / YardsHigh, size = high / 0.72f;
         float wide = size * 1.05f;
         var mask = new Mask(FontFace.Heavy.Outline(digit), Matrix3x2.CreateScale(wide, size));
         for (int j = 0; j < mask.Height; j++)
@@ -37,14 +37,14 @@ static class FieldNumbers {
     }
 
     static Pixel[] Blur(float[] ink) {
-        const int reach = 3;
+        const int blurRadius = 3;
         var pixels = new Pixel[ink.Length];
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++) {
                 float sum = 0, all = 0;
-                for (int j = -reach; j <= reach; j++)
-                    for (int i = -reach; i <= reach; i++) {
-                        if (i * i + j * j > reach * reach + 1 || y + j < 0 || y + j >= Height || x + i < 0 || x + i >= Width) continue;
+                for (int j = -blurRadius; j <= blurRadius; j++)
+                    for (int i = -blurRadius; i <= blurRadius; i++) {
+                        if (i * i + j * j > blurRadius * blurRadius + 1 || y + j < 0 || y + j >= Height || x + i < 0 || x + i >= Width) continue;
                         all++;
                         sum += ink[(y + j) * Width + x + i];
                     }
@@ -56,12 +56,12 @@ static class FieldNumbers {
 
     internal static StadiumMesh Build() {
         var mesh = new StadiumMesh();
-        const float inside = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard - 8;
+        const float yardsFromMiddle = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard - 8;
         for (int line = -40; line <= 40; line += 10)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
-                Add(mesh, new(side * inside, 0, line), side, 5 - Math.Abs(line) / 10, 1);
+                Add(mesh, new(side * yardsFromMiddle, 0, line), side, 5 - Math.Abs(line) / 10, 1);
                 // From the western sideline the northern goal is on the left, from the eastern one on the right.
-                if (line != 0) Add(mesh, new(side * inside, 0, line + Math.Sign(line) * 2.3f), side, 0, side * Math.Sign(line));
+                if (line != 0) Add(mesh, new(side * yardsFromMiddle, 0, line + Math.Sign(line) * 2.3f), side, 0, side * Math.Sign(line));
             }
         return mesh;
     }
@@ -70,7 +70,7 @@ static class FieldNumbers {
     /// Adds a number or an arrow around a point. The arrow points to the right if <paramref name="arrowSide"/> is 1, to the left if it is -1.
     /// </summary>
     static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int arrowSide) {
-        ushort Corner(int right, int up) => mesh.Add(StadiumShape.ToField(middle + new Vector3(-side * up * High / 2, 0, side * right * Wide / 2)),
+        ushort Corner(int right, int up) => mesh.Add(StadiumShape.ToField(middle + new Vector3(-side * up * YardsHigh / 2, 0, side * right * YardsWide / 2)),
             new(0.5f + 0.5f * right * (cell == 0 ? -arrowSide : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);
         mesh.Face(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
     }

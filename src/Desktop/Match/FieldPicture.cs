@@ -35,8 +35,9 @@ sealed class FieldPicture {
 
     /// <summary>Yards from midfield of each column, along the field.</summary>
     static readonly float[] columnYards = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * LengthYards)];
-    readonly Noise.Rows fine = NoiseAlong(5), broad = NoiseAlong(0.12f), rough = NoiseAlong(0.7f), worn = NoiseAlong(1.3f), rubbed = NoiseAlong(11);
-    readonly Noise.Rows? tongues, melted, flakes, broom;
+    readonly Noise.Rows fineGrain = NoiseAlong(5), broadGrain = NoiseAlong(0.12f), roughGrain = NoiseAlong(0.7f),
+        wornPaint = NoiseAlong(1.3f), scratchedPaint = NoiseAlong(11);
+    readonly Noise.Rows? snowStreaks, meltedSnow, snowflakes, sweptSnow;
 
     static Noise.Rows NoiseAlong(float frequency, float from = 0) => new(Array.ConvertAll(columnYards, z => z * frequency + from));
 
@@ -45,7 +46,7 @@ sealed class FieldPicture {
     /// <summary>For each column of the texture, the column to its left in the picture of the ground.</summary>
     readonly int[]? groundColumns;
     /// <summary>For each column of the texture, how near it is to the next column of the ground, from 0 to 1.</summary>
-    readonly float[]? groundShares;
+    readonly float[]? rightGroundShares;
     readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
@@ -59,12 +60,12 @@ sealed class FieldPicture {
         // Leaves room for the mipmaps.
         pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
-            (tongues, melted, flakes, broom) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
+            (snowStreaks, meltedSnow, snowflakes, sweptSnow) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
             int wide = day.Ground!.Picture.Width;
             float[] places = Array.ConvertAll(columnYards, z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
-            (groundColumns, groundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
+            (groundColumns, rightGroundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
         }
         air = Air.Of(day.Conditions);
         zoneColor = NamedEndZone.Paint(day.Home.First);
@@ -84,13 +85,13 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Line PaintRow(int row, ParallelLoopState state, Line line) {
         float x = ((row + 0.5f) / Height - 0.5f) * WidthYards;
-        fine.Fill(x * 5 + 90, line.Fine);
-        broad.Fill(x * 0.12f, line.Broad);
-        rough.Fill(x * 0.7f + 50, line.Rough);
-        worn.Fill(x * 1.3f + 20, line.Worn);
-        rubbed.Fill(x * 11 + 70, line.Rubbed);
+        fineGrain.Fill(x * 5 + 90, line.Fine);
+        broadGrain.Fill(x * 0.12f, line.Broad);
+        roughGrain.Fill(x * 0.7f + 50, line.Rough);
+        wornPaint.Fill(x * 1.3f + 20, line.Worn);
+        scratchedPaint.Fill(x * 11 + 70, line.Rubbed);
         if (shade.HasSun) shade.Fill(x, columnYards, line.Sun);
-        if (tongues is not null) AddSnow(x, line);
+        if (snowStreaks is not null) AddSnow(x, line);
         if (ground is not null) AddGround(x, line);
         AddGrain(line);
         float aside = MathF.Abs(x), logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
@@ -111,7 +112,7 @@ sealed class FieldPicture {
     /// <summary>Applies weather, light and tone curve to the colors of a row.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void FinishRow(float x, Line line, Span<Vector<int>> to) {
-        bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = tongues is not null;
+        bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = snowStreaks is not null;
         Vector3 sun = air.Grass.Sun, other = air.Grass.Other;
         float bright = hasSun ? 0.95f : 1, colorful = isSnowy ? 0.72f : 0.85f;
         for (int i = 0, at = 0; i < to.Length; i++, at += Vector<float>.Count) {
@@ -127,7 +128,7 @@ sealed class FieldPicture {
                 light = new Vector<float>(other.Y) + sun.Y * lit;
                 (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
-                // Without sun it gets darker toward the edges, because lamps point at midfield.
+                // Without sun it gets darker toward the edges, as under lamps that point at midfield.
                 var z = new Vector<float>(columnYards, at);
                 var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;
@@ -178,7 +179,7 @@ sealed class FieldPicture {
     /// <summary>Fills a row with the colors of the ground's picture, each blended from the four nearest pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddGround(float x, Line line) {
-        var (columns, rights, red, green, blue) = (groundColumns!, groundShares!, line.Red, line.Green, line.Blue);
+        var (columns, rights, red, green, blue) = (groundColumns!, rightGroundShares!, line.Red, line.Green, line.Blue);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
         // The picture of the ground begins at the eastern sideline, this texture at the western: hence -x.
         float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
@@ -251,10 +252,10 @@ sealed class FieldPicture {
     /// <summary>Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddSnow(float x, Line line) {
-        tongues!.Fill(x * 0.10f + 3, line.Tongues);
-        melted!.Fill(x * 0.5f, line.Melted);
-        flakes!.Fill(x * 3, line.Flakes);
-        broom!.Fill(x * 0.9f, line.Broom);
+        snowStreaks!.Fill(x * 0.10f + 3, line.Tongues);
+        meltedSnow!.Fill(x * 0.5f, line.Melted);
+        snowflakes!.Fill(x * 3, line.Flakes);
+        sweptSnow!.Fill(x * 0.9f, line.Broom);
         for (int column = 0; column < Width; column++) {
             float z = columnYards[column], lies = line.Tongues[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
             lies += 0.45f * MathF.Min(1, MathF.Abs(x) / 34) - 0.05f;

@@ -67,14 +67,14 @@ sealed class FieldView : IDisposable {
 
     /// <summary>The ground as a grid, because haze is computed at the corners of each cell.</summary>
     static StadiumMesh BuildGround() {
-        const int along = 12, across = 6;
+        const int partsAlong = 12, partsAcross = 6;
         var mesh = new StadiumMesh();
-        for (int i = 0; i <= along; i++)
-            for (int j = 0; j <= across; j++) {
-                float u = i / (float)along, v = j / (float)across;
+        for (int i = 0; i <= partsAlong; i++)
+            for (int j = 0; j <= partsAcross; j++) {
+                float u = i / (float)partsAlong, v = j / (float)partsAcross;
                 var yards = new Vector3((v - 0.5f) * FieldPicture.WidthYards, 0, (u - 0.5f) * FieldPicture.LengthYards);
                 ushort at = mesh.Add(StadiumShape.ToField(yards), new(u, v), default, 0);
-                if (i > 0 && j > 0) mesh.Face((ushort)(at - across - 2), (ushort)(at - across - 1), at, (ushort)(at - 1));
+                if (i > 0 && j > 0) mesh.Face((ushort)(at - partsAcross - 2), (ushort)(at - partsAcross - 1), at, (ushort)(at - 1));
             }
         return mesh;
     }

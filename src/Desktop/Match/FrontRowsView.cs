@@ -11,8 +11,8 @@ namespace OrvoFootball.Desktop;
 sealed class FrontRowsView : IDisposable {
     /// <summary>Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the painted crowd.</summary>
     const float FrontRowYards = 46;
-    internal const int Width = CrowdPictures.People * 108, Height = FrontHeight + CrowdPictures.Stances / 2 * 90;
-    const int FrontHeight = CrowdPictures.Stances * 180;
+    internal const int Width = CrowdPictures.People * 108, Height = FrontViewsHeight + CrowdPictures.Stances / 2 * 90;
+    const int FrontViewsHeight = CrowdPictures.Stances * 180;
 
     readonly Shader shader;
     readonly int eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation;
@@ -35,7 +35,7 @@ sealed class FrontRowsView : IDisposable {
             var worn = CrowdPictures.Dress(who, day);
             PersonSize near = PersonSize.FrontRow, far = PersonSize.FrontRowFromBehind;
             Copy(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
-            Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontHeight + stance / 2 * far.High);
+            Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontViewsHeight + stance / 2 * far.High);
         });
         return pixels;
 

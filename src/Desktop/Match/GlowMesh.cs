@@ -9,7 +9,7 @@ sealed class GlowMesh {
     readonly List<float> places = [], sizes = [], corners = [];
     readonly List<byte> colors = [];
 
-    /// <summary>Adds a lamp's disc, and the halo around it. Does nothing by day.</summary>
+    /// <summary>Adds a lamp's disc, and the halo around it. Does nothing while the lamps are off.</summary>
     internal void AddLamp(Vector3 yards, Air air, float size = 1) {
         if (!air.HasLamps) return;
         Add(Kind.Disc, yards, new Vector2(4, 3) * size, new(0.70f, 0.80f, 0.95f), 0);

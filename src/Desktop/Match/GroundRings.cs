@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Rings on the grass for the user: under the men whom users control, where a pass or a kick will land, where an aimed pass may land, and where a man in motion
-/// can go. They are drawn under the men.
+/// Rings on the grass for the user: under the men whom users control, under an opponent who kicks or carries the ball, where a pass or a kick will land, where
+/// an aimed pass may land, and where a man in motion can go. They are drawn under the men.
 /// </summary>
 sealed class GroundRings : IDisposable {
     static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
@@ -13,7 +13,7 @@ sealed class GroundRings : IDisposable {
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     readonly int lineLocation, fillLocation, shapeLocation, gaugesLocation;
-    MotionPositionDisplay[] spots = [];
+    MotionPositionDisplay[] motionSpots = [];
     MatchUIManager? match;
 
     internal GroundRings() {
@@ -26,11 +26,11 @@ sealed class GroundRings : IDisposable {
     internal void Draw(Clock clock, bool isOnSnow) {
         this.isOnSnow = isOnSnow;
         if (MatchUIManager.instance is not { } marks || PlayersManager.instance is not { } men) return;
-        if (match != marks) (match, spots) = (marks, GUIManager.instance.motionManager.motionPositionDisplays);
+        if (match != marks) (match, motionSpots) = (marks, GUIManager.instance.motionManager.motionPositionDisplays);
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        foreach (var spot in spots)
+        foreach (var spot in motionSpots)
             if (spot.Node.IsActive)
                 DrawRing(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue,
                     spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
@@ -46,12 +46,12 @@ sealed class GroundRings : IDisposable {
 
     /// <summary>A target on the grass, and a ring around it that closes while the ball comes.</summary>
     void DrawLanding(Vector3 place, Clock clock) {
-        const float size = 0.42f, widestRadius = 2.4f;
-        DrawRing(place, size, 0.14f, Yellow, 0.12f);
+        const float landingRadius = 0.42f, widestRadius = 2.4f;
+        DrawRing(place, landingRadius, 0.14f, Yellow, 0.12f);
         DrawRing(place, 0.11f, 1, Yellow, 0.9f);
         if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.Kick } ball) return;
         float away = Vector3.Distance(ball.Node.Drawn(clock).Position, place), share = Math.Clamp(away / 12, 0, 1);
-        float closing = float.Lerp(size, widestRadius, share);
+        float closing = float.Lerp(landingRadius, widestRadius, share);
         DrawRing(place, closing, 0.045f / closing, Yellow with { W = 0.75f * (1 - share * share) }, 0);
     }
 
@@ -66,7 +66,7 @@ sealed class GroundRings : IDisposable {
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside) => DrawRing(at, radius, width, color, inside, new(-1), 0);
 
     /// <param name="width">Width of the line, as a share of the radius.</param>
-    /// <param name="filled">How full the gauges inside the line are, left and right as the camera sees them: 0 to 0.4, or below 0 for no gauge.</param>
+    /// <param name="filled">How much of the circle the left and the right gauge fill, as the camera sees them: 0.4 if full, below 0 for no gauge.</param>
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.
         const float rimWidth = 0.022f;
@@ -84,10 +84,10 @@ sealed class GroundRings : IDisposable {
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4f(1, 1, 1, 1);
         // A little room for the soft edge.
-        const float edgeRoom = 1.15f;
+        const float quadSizeFactor = 1.15f;
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, 1), (1, -1)]) {
-            Rlgl.TexCoord2f(x * edgeRoom, z * edgeRoom);
-            Rlgl.Vertex3f(at.X + x * radius * edgeRoom, 0.003f, at.Z + z * radius * edgeRoom);
+            Rlgl.TexCoord2f(x * quadSizeFactor, z * quadSizeFactor);
+            Rlgl.Vertex3f(at.X + x * radius * quadSizeFactor, 0.003f, at.Z + z * radius * quadSizeFactor);
         }
         Rlgl.End();
         Raylib.EndShaderMode();

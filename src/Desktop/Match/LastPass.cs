@@ -11,7 +11,7 @@ sealed class LastPass : IDisposable {
     readonly int occlusionLensLocation, glowStepLocation;
     readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
     /// <summary>Distance in units at which the frame is sharp; null if all of it is.</summary>
-    float? focus;
+    float? focusDistance;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
     readonly RenderTexture2D occlusionTexture, glowAcross, glowBlurred;
 
@@ -33,7 +33,7 @@ sealed class LastPass : IDisposable {
     /// <param name="wanted">Distance in units to focus on; null if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
         // The focus follows slowly. It is right at once only if the last frame was sharp everywhere.
-        focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
+        focusDistance = wanted is { } now && focusDistance is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
@@ -49,8 +49,8 @@ sealed class LastPass : IDisposable {
         Raylib.SetShaderValue(lastShader, lastFilmLocation,
             air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f), ShaderUniformDataType.Vec3);
         // Only a near focus blurs the rest.
-        float open = focus is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
-        Raylib.SetShaderValue(lastShader, lastFocusLocation, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
+        float open = focusDistance is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
+        Raylib.SetShaderValue(lastShader, lastFocusLocation, new Vector2(focusDistance ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(lastShader);
         Raylib.SetShaderValueTexture(lastShader, lastDepthsLocation, picture.Depths);
         Raylib.SetShaderValueTexture(lastShader, lastOcclusionLocation, occlusionTexture.Texture);

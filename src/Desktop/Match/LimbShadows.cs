@@ -9,18 +9,18 @@ namespace OrvoFootball.Desktop;
 /// stroke, projected to the ground. Where strokes overlap the darkest counts, so that a man has one shadow and not one for each limb.
 /// </summary>
 sealed class LimbShadows : IDisposable {
-    const int Size = 1024, Cells = 64;
+    const int TextureSide = 1024, CellsPerSide = 64;
     /// <summary>Possible side lengths of the shadowed square, in units. There are only a few: edges would shimmer if its size changed all the time.</summary>
-    static readonly float[] Sides = [14, 20, 28, 40, 60];
+    static readonly float[] SquareSides = [14, 20, 28, 40, 60];
 
     /// <summary>A limb between two joints, and its radius in units.</summary>
     readonly record struct Limb(int From, int To, float Radius);
 
-    readonly RenderTexture2D target = Raylib.LoadRenderTexture(Size, Size);
+    readonly RenderTexture2D target = Raylib.LoadRenderTexture(TextureSide, TextureSide);
     readonly Shader strokeShader = Raylib.LoadShaderFromMemory(null, StrokeFragment);
     /// <summary>Shaders that lay the shadows on the grass: for the sun, for four lamps, and both once more with a shadow map.</summary>
     readonly Shader?[] groundShaders = new Shader?[4];
-    readonly bool[] isTouched = new bool[Cells * Cells];
+    readonly bool[] isTouched = new bool[CellsPerSide * CellsPerSide];
     readonly Limb[] limbs;
     Vector2 squareMiddle;
     float squareSide;
@@ -88,10 +88,10 @@ sealed class LimbShadows : IDisposable {
         }
         if (least.X > most.X) return;
         float wanted = MathF.Max(most.X - least.X, most.Y - least.Y) + 3;
-        squareSide = Sides[^1];
-        foreach (float each in Sides) if (each >= wanted) squareSide = MathF.Min(squareSide, each);
+        squareSide = SquareSides[^1];
+        foreach (float each in SquareSides) if (each >= wanted) squareSide = MathF.Min(squareSide, each);
         // The square moves by whole pixels only, or the edges of shadows would tremble.
-        float pixel = squareSide / Size;
+        float pixel = squareSide / TextureSide;
         squareMiddle = Vector2.Round((least + most) / 2 / pixel) * pixel;
     }
 
@@ -120,14 +120,14 @@ sealed class LimbShadows : IDisposable {
 
     static void Corner(Vector2 place, float across, float along) {
         Rlgl.TexCoord2f(across, along);
-        Rlgl.Vertex2f(place.X * Size, place.Y * Size);
+        Rlgl.Vertex2f(place.X * TextureSide, place.Y * TextureSide);
     }
 
     void MarkCells(Vector2 from, Vector2 to) {
-        int left = Math.Max(0, (int)((from.X - bodyMargin) * Cells)), right = Math.Min(Cells - 1, (int)((to.X + bodyMargin) * Cells)),
-            last = Math.Min(Cells - 1, (int)((to.Y + bodyMargin) * Cells));
-        for (int row = Math.Max(0, (int)((from.Y - bodyMargin) * Cells)); row <= last; row++)
-            for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
+        int left = Math.Max(0, (int)((from.X - bodyMargin) * CellsPerSide)), right = Math.Min(CellsPerSide - 1, (int)((to.X + bodyMargin) * CellsPerSide)),
+            last = Math.Min(CellsPerSide - 1, (int)((to.Y + bodyMargin) * CellsPerSide));
+        for (int row = Math.Max(0, (int)((from.Y - bodyMargin) * CellsPerSide)); row <= last; row++)
+            for (int column = left; column <= right; column++) isTouched[row * CellsPerSide + column] = true;
     }
 
     /// <summary>Darkens the grass and its lines where men cast shadows. In the shade of a stand they cast almost none.</summary>
@@ -150,9 +150,9 @@ sealed class LimbShadows : IDisposable {
             wide = 1;
             if (!isTouched[cell]) continue;
             // Neighboring cells of a row are drawn together.
-            while ((cell + wide) % Cells != 0 && wide < mostCellsAtOnce && isTouched[cell + wide]) wide++;
+            while ((cell + wide) % CellsPerSide != 0 && wide < mostCellsAtOnce && isTouched[cell + wide]) wide++;
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (wide, 0), (wide, 1), (0, 1)]) {
-                float u = (cell % Cells + x) / (float)Cells, v = (cell / Cells + y) / (float)Cells;
+                float u = (cell % CellsPerSide + x) / (float)CellsPerSide, v = (cell / CellsPerSide + y) / (float)CellsPerSide;
                 // Render textures are upside down.
                 Rlgl.TexCoord2f(u, 1 - v);
                 var place = new Vector3(squareMiddle.X + (u - 0.5f) * squareSide, 0, squareMiddle.Y + (v - 0.5f) * squareSide);

@@ -16,7 +16,7 @@ sealed class MatchRenderer(World world, float? shownHeat) : IDisposable {
     readonly SidelineView sideline = new();
     readonly MenView men = new(world);
     /// <summary>The match for which the people beside the field have been painted.</summary>
-    PlayersManager? sidelineMatch;
+    PlayersManager? sidelineMadeFor;
     IEnumerator<int>? sidelineWork;
 
     internal CrowdHeat Crowd => surroundings.Crowd;
@@ -49,8 +49,8 @@ sealed class MatchRenderer(World world, float? shownHeat) : IDisposable {
             posts.Prepare(surroundings.Day);
         }
         if (!men.Follow() || !isReady || !field.IsReady) return false;
-        if (sidelineMatch != PlayersManager.instance) {
-            sidelineMatch = PlayersManager.instance;
+        if (sidelineMadeFor != PlayersManager.instance) {
+            sidelineMadeFor = PlayersManager.instance;
             field.Upload();
             sidelineWork = men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
         }

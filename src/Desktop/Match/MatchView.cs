@@ -11,7 +11,7 @@ sealed class MatchView : IDisposable {
     FieldTarget? smoothTarget;
     LastPass? lastPass;
     /// <summary>Quality of the last drawn frame.</summary>
-    int lastLevel;
+    int lastQualityLevel;
 
     /// <summary>Excitement of the crowd in the stadium viewer; null in the game.</summary>
     internal float? ShownHeat { get; set; }
@@ -51,19 +51,19 @@ sealed class MatchView : IDisposable {
         // Measures only behind the loading screen, so that a visible match never changes its looks.
         bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible(), measures = isLoading && quality.IsMeasuring;
         // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the first visible frame.
-        bool rehearses = isLoading && !measures && world.Display.Quality is > 1 and var chosen && chosen != lastLevel;
+        bool rehearses = isLoading && !measures && world.Display.Quality is > 1 and var chosen && chosen != lastQualityLevel;
         world.Display.IsPreparing = !isReady || measures || rehearses;
         if (isHidden && !measures && !rehearses) return;
         quality.Follow(world.Display);
         if (measures) quality.Begin();
-        renderer.Pose(view, quality, isFirst: lastLevel != quality.Level);
+        renderer.Pose(view, quality, isFirst: lastQualityLevel != quality.Level);
         if (quality.IsSmooth) {
             FitTarget(width, height).Begin(Color.Black);
             renderer.Draw(view, width, height, quality);
             smoothTarget!.End();
             lastPass!.Show(smoothTarget, view, renderer.Air, width, height, quality.FocusesAfterPlay ? renderer.Focus(view) : null);
         } else renderer.Draw(view, width, height, quality);
-        lastLevel = quality.Level;
+        lastQualityLevel = quality.Level;
         if (measures) quality.End(world.Display);
     }
 

@@ -20,8 +20,8 @@ sealed class MenView : IDisposable {
     /// Possible side lengths of the square in which men cast exact shadows, in units. There are only a few: edges would shimmer if its size changed all the
     /// time.
     /// </summary>
-    static readonly float[] ShadowSides = [5, 8, 12, 18, 26];
-    float shadowSide;
+    static readonly float[] ShadowSquareSides = [5, 8, 12, 18, 26];
+    float shadowSquareSide;
     readonly Action<Shader> drawForShadows;
 
     internal MenView(World world) {
@@ -38,11 +38,11 @@ sealed class MenView : IDisposable {
     /// <summary>Camera position and direction of the last drawn frame.</summary>
     Vector3 lastEye, lastAhead;
     /// <summary>Share of the sun that reaches each man.</summary>
-    float[] sunlit = [];
+    float[] sunlitShares = [];
     /// <summary>Everyone who is drawn as a 3D body: first the men on the field, then the people beside it.</summary>
     readonly List<Man> bodies = [];
     readonly List<Detail> bodyDetails = [];
-    readonly List<float> bodySunlit = [];
+    readonly List<float> bodySunlitShares = [];
     StandShade? shade;
     /// <summary>Where the ball is in this drawn frame.</summary>
     Bone? drawnBall;
@@ -90,13 +90,13 @@ sealed class MenView : IDisposable {
     void AddPeopleBeside(SidelineView sideline) {
         bodies.Clear();
         bodyDetails.Clear();
-        bodySunlit.Clear();
+        bodySunlitShares.Clear();
         bodies.AddRange(men.Gathered);
         bodyDetails.AddRange(details);
-        bodySunlit.AddRange(sunlit);
+        bodySunlitShares.AddRange(sunlitShares);
         bodies.AddRange(sideline.Bodies);
         bodyDetails.AddRange(sideline.Details);
-        bodySunlit.AddRange(sideline.Sunlit);
+        bodySunlitShares.AddRange(sideline.Sunlit);
     }
 
     ReadOnlySpan<Man> PosedMen => CollectionsMarshal.AsSpan(bodies);
@@ -115,15 +115,15 @@ sealed class MenView : IDisposable {
             map.Clear();
             return;
         }
-        const float bodyRoom = 1.3f;
+        const float bodyMargin = 1.3f;
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
-        float wanted = bodyRoom + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
+        float wanted = bodyMargin + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
         // Shrinks the square only when less than half of it is needed.
-        if (wanted > shadowSide || wanted < shadowSide * 0.5f) {
-            shadowSide = ShadowSides[^1];
-            foreach (float each in ShadowSides) if (each >= wanted) shadowSide = MathF.Min(shadowSide, each);
+        if (wanted > shadowSquareSide || wanted < shadowSquareSide * 0.5f) {
+            shadowSquareSide = ShadowSquareSides[^1];
+            foreach (float each in ShadowSquareSides) if (each >= wanted) shadowSquareSide = MathF.Min(shadowSquareSide, each);
         }
-        map.Cast(around, shadowSide, light, drawForShadows);
+        map.Cast(around, shadowSquareSide, light, drawForShadows);
     }
 
     void DrawForShadows(Shader with) {
@@ -140,11 +140,11 @@ sealed class MenView : IDisposable {
     /// </summary>
     void ChooseDetails(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
-        if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
+        if (details.Length != gathered.Length) (details, sunlitShares) = (new Detail[gathered.Length], new float[gathered.Length]);
         bool isNewShot = (near, fineFrom) != detailsChosenFor || Vector3.Distance(from.Eye, lastEye) > 1 || Vector3.Dot(from.Lens.Ahead, lastAhead) < 0.95f;
         (lastEye, lastAhead) = (from.Eye, from.Lens.Ahead);
         for (int i = 0; i < gathered.Length; i++) {
-            sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
+            sunlitShares[i] = shade?.On(gathered[i].Position) ?? 1;
             bool isSeen = IsSeen(gathered[i], from);
             if (isSeen && Game.IsPlayActive && (near, fineFrom) == detailsChosenFor) continue;
             float distance = Vector3.Distance(gathered[i].Position, from.Eye);
@@ -176,7 +176,7 @@ sealed class MenView : IDisposable {
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(PosedMen, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlit));
+        players.Draw(PosedMen, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlitShares));
         // No ball in a celebration: it was left where the play ended.
         if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         if (Game.IsFG && Game.BallIsThrownOrKicked) {

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>The default end zone: the team's name on its color, with stripes on both sides.</summary>
 sealed class NamedEndZone(in Club team) {
     readonly Lettering name = new(team.Name, 41, 5.9f, 0.3f);
-    readonly Vector3 background = Paint(team.First), letter = LetterColor(team);
+    readonly Vector3 backgroundColor = Paint(team.First), letterColor = LetterColor(team);
 
     /// <summary>Linear color of paint on grass, which is never quite as bright as cloth.</summary>
     internal static Vector3 Paint(Color color) => Air.Linear(color) * 0.78f + new Vector3(0.004f);
@@ -24,9 +24,9 @@ sealed class NamedEndZone(in Club team) {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(float right, float up) {
         float aside = MathF.Abs(right);
-        if (aside > 21.8f && aside < FieldPicture.Side - 0.6f && MathF.Abs(up) < 4.2f && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) return letter;
+        if (aside > 21.8f && aside < FieldPicture.Side - 0.6f && MathF.Abs(up) < 4.2f && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) return letterColor;
         var (inside, all) = name.At(right, up);
-        return Vector3.Lerp(Vector3.Lerp(background, new(0.012f), all), letter, inside);
+        return Vector3.Lerp(Vector3.Lerp(backgroundColor, new(0.012f), all), letterColor, inside);
     }
 
     /// <summary>A picture of the end zone, with the goal line at the bottom.</summary>

@@ -4,8 +4,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.</summary>
 sealed class PlayArtView : IDisposable {
-    const float routeWidth = 0.13f, shadeWidth = 0.05f, heightAboveGrass = 0.004f;
-    static readonly Vector4 ShadeColor = new(0.04f, 0.07f, 0.04f, 0.8f);
+    const float routeWidth = 0.13f, rimWidth = 0.05f, heightAboveGrass = 0.004f;
+    static readonly Vector4 RimColor = new(0.04f, 0.07f, 0.04f, 0.8f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     Vector3 cameraPlace;
@@ -30,8 +30,8 @@ sealed class PlayArtView : IDisposable {
         foreach (var (lines, caps, isShown) in sides) {
             if (!isShown) continue;
             for (int i = 0; i < lines.Length; i++) {
-                DrawLine(lines[i], WidthOf(lines[i]) + 2 * shadeWidth, ShadeColor);
-                DrawCap(caps[i], shadeWidth, ShadeColor);
+                DrawLine(lines[i], WidthOf(lines[i]) + 2 * rimWidth, RimColor);
+                DrawCap(caps[i], rimWidth, RimColor);
             }
             for (int i = 0; i < lines.Length; i++) {
                 DrawLine(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));

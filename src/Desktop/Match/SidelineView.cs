@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class SidelineView : IDisposable {
     const float Sideline = FieldManager.OUT_OF_BOUNDS, WalkSpeed = 3;
     /// <summary>People move at most this many seconds of game time in one drawn frame. After a longer pause they turn at once.</summary>
-    const float LongestPause = 0.1f;
+    const float MostSecondsPerFrame = 0.1f;
 
     static readonly string[] FirstPoses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
     /// <summary>Second poses, in the order of <see cref="FirstPoses"/>: people shift between the two.</summary>
@@ -17,7 +17,7 @@ sealed class SidelineView : IDisposable {
     /// Distances from the camera, in units, up to which people are 3D bodies and not flat pictures, even at lower qualities: with the option for sideline
     /// players on, and for officials under the goal posts.
     /// </summary>
-    const float NearWithOption = 6, NearPosts = 14;
+    const float BodyDistanceWithOption = 6, BodyDistanceAtPosts = 14;
 
     /// <summary>Somebody beside the field. The chain crew and the officials on the sidelines have a spot that moves with the ball, and walk after it.</summary>
     struct Person {
@@ -56,7 +56,7 @@ sealed class SidelineView : IDisposable {
         /// Whether he is shown here. Players on the field aren't, nor is anybody who has no spot before the first play, nor officials under goal posts where
         /// there is nothing to signal.
         /// </summary>
-        internal readonly bool IsThere => !IsPlaying && (MovingSpot is null || MovingSpot.Position != default) && (SignalEnd == 0 || SignalEnd == WatchedPosts);
+        internal readonly bool IsThere => !IsPlaying && (MovingSpot is null || MovingSpot.Position != default) && (SignalEnd == 0 || SignalEnd == WatchedEnd);
     }
 
     readonly Shader poles = Shaders.Load("the sidelines", PoleMesh.Vertex, PoleMesh.Fragment),
@@ -73,19 +73,17 @@ sealed class SidelineView : IDisposable {
     int[] drawOrder = [];
     int flatCount;
     readonly List<Man> bodies = [];
-    readonly List<float> sunlit = [];
+    readonly List<float> sunlitShares = [];
     readonly List<Detail> details = [];
     Pose? currentPose, stepPose;
     Mesh pylons, benches, stake, box;
     DownNumbers? downNumbers;
-    double lastSeconds;
+    double lastDrawnAt;
     StandShade? shade;
 
     internal SidelineView() => (eyeLocation, pixelLocation) = (Raylib.GetShaderLocation(poles, "eye"), Raylib.GetShaderLocation(poles, "pixel"));
 
-    /// <summary>
-    /// Paints the people one by one, a few per frame, so that the loading screen never freezes. The men on the field must have their uniforms.
-    /// </summary>
+    /// <summary>Paints one person in each drawn frame, so that the loading screen never freezes. The men on the field must have their uniforms.</summary>
     internal IEnumerator<int> Prepare(MatchDay day, PlayersView players, Man[] men, Motions motions, StandShade shade) {
         Clear();
         this.shade = shade;
@@ -207,12 +205,12 @@ sealed class SidelineView : IDisposable {
     }
 
     void BuildEquipment(Vector3 full) {
-        const float side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, end = 60.4f;
+        const float sidelineYards = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, endLineYards = 60.4f;
         var light = full;
         var posts = new PoleMesh();
         foreach (int x in (ReadOnlySpan<int>)[-1, 1])
-            foreach (float z in (ReadOnlySpan<float>)[-end, -50, 50, end])
-                posts.Add(new(x * (side + 0.1f), 0, z), new(x * (side + 0.1f), 0.5f, z), 0.1f, new Vector3(0.95f, 0.25f, 0.01f) * light);
+            foreach (float z in (ReadOnlySpan<float>)[-endLineYards, -50, 50, endLineYards])
+                posts.Add(new(x * (sidelineYards + 0.1f), 0, z), new(x * (sidelineYards + 0.1f), 0.5f, z), 0.1f, new Vector3(0.95f, 0.25f, 0.01f) * light);
         pylons = posts.Upload();
         var rod = new PoleMesh();
         rod.Add(default, new(0, 1.1f, 0), 0.045f, new Vector3(0.9f, 0.30f, 0.02f) * light);
@@ -230,11 +228,11 @@ sealed class SidelineView : IDisposable {
         foreach (int to in (ReadOnlySpan<int>)[-1, 1]) {
             for (int i = 0; i < 4; i++) {
                 float z = (i - 1.5f) * 11;
-                light = full * (0.35f + 0.65f * (shade!.HasSun ? shade.At(to * (side + 8), z) : 1));
-                AddBox(things, new(to * (side + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f), new Vector3(0.40f) * light);
+                light = full * (0.35f + 0.65f * (shade!.HasSun ? shade.At(to * (sidelineYards + 8), z) : 1));
+                AddBox(things, new(to * (sidelineYards + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f), new Vector3(0.40f) * light);
                 foreach (int foot in (ReadOnlySpan<int>)[-1, 1])
-                    AddBox(things, new(to * (side + 8), 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f), new Vector3(0.3f) * light);
-                AddBox(things, new(to * (side + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f),
+                    AddBox(things, new(to * (sidelineYards + 8), 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f), new Vector3(0.3f) * light);
+                AddBox(things, new(to * (sidelineYards + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f),
                     (i % 2 == 0 ? new Vector3(0.45f, 0.12f, 0.01f) : new(0.02f, 0.12f, 0.05f)) * light);
             }
         }
@@ -277,16 +275,16 @@ sealed class SidelineView : IDisposable {
     /// <summary>Moves everybody, and chooses who is drawn as a 3D body in this frame.</summary>
     internal void Follow(in ViewPoint from, Vector3 ball, double seconds, Quality quality) {
         bodies.Clear();
-        sunlit.Clear();
+        sunlitShares.Clear();
         details.Clear();
         if (people.Length == 0) return;
-        MovePeople((float)Math.Clamp(seconds - lastSeconds, 0, LongestPause), ball);
-        lastSeconds = seconds;
+        MovePeople((float)Math.Clamp(seconds - lastDrawnAt, 0, MostSecondsPerFrame), ball);
+        lastDrawnAt = seconds;
         int count = 0;
         for (int i = 0; i < people.Length; i++) {
             var way = people[i].Place - from.Eye;
             float ahead = Vector3.Dot(way, from.Lens.Ahead);
-            if (ahead < NearestDrawn || !people[i].IsThere) continue;
+            if (ahead < NearestDrawnDistance || !people[i].IsThere) continue;
             (distances[count], drawOrder[count++]) = (-ahead, i);
         }
         // The farthest people come first.
@@ -295,7 +293,7 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <summary>Distance from the camera within which nobody is drawn, so that nobody hides the man whom it shows after a play.</summary>
-    static float NearestDrawn => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay, afterPlayFaceTarget: { } framed } camera
+    static float NearestDrawnDistance => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay, afterPlayFaceTarget: { } framed } camera
         ? MathF.Max(3.2f, Vector3.Distance(camera.Node.Position, framed.Position) - 0.3f) : 0.3f;
 
     /// <summary>Draws the flat pictures. Must run after all 3D bodies are drawn, because people behind them show through their soft edges.</summary>
@@ -312,19 +310,19 @@ sealed class SidelineView : IDisposable {
     /// <summary>Chooses the nearest people to be drawn as 3D bodies, and returns how many are left as flat pictures.</summary>
     int ChooseBodies(int count, in ViewPoint from, float seconds, Quality quality) {
         var (most, near) = quality.BodiesBesideField;
-        if (SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true }) near = MathF.Max(near, NearWithOption);
+        if (SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true }) near = MathF.Max(near, BodyDistanceWithOption);
         int left = 0;
         for (int i = 0; i < count; i++) {
             ref var person = ref people[drawOrder[i]];
             person.HasBody = person.Body is not null && count - i <= most
-                && Vector3.Distance(person.Position, from.Eye) < (person.SignalEnd == 0 ? near : MathF.Max(near, NearPosts));
+                && Vector3.Distance(person.Position, from.Eye) < (person.SignalEnd == 0 ? near : MathF.Max(near, BodyDistanceAtPosts));
             if (person.HasBody) {
                 var body = person.Body!.Value;
                 currentPose ??= new(body.Figure.Skeleton);
                 PoseFor(person, seconds);
                 body.Figure.SetPose(currentPose);
                 bodies.Add(body with { Position = person.Position, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Heading) });
-                sunlit.Add(person.Sunlit);
+                sunlitShares.Add(person.Sunlit);
                 details.Add(person.Worn is not null ? Detail.Staff : quality.HasShadows ? Detail.High : Detail.Low);
             } else drawOrder[left++] = drawOrder[i];
         }
@@ -332,7 +330,7 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <summary>End where somebody celebrates or a kick is aimed at the posts: 1 is north, -1 south, 0 neither.</summary>
-    static int WatchedPosts => CameraMovement.instance?.Jubilation is { } scene ? scene.Scorer.Position.Z > FieldManager.MIDFIELD ? 1 : -1
+    static int WatchedEnd => CameraMovement.instance?.Jubilation is { } scene ? scene.Scorer.Position.Z > FieldManager.MIDFIELD ? 1 : -1
         : Game.IsFG ? Game.OffensiveFieldDirection : 0;
 
     /// <summary>
@@ -364,7 +362,7 @@ sealed class SidelineView : IDisposable {
     /// <summary>How finely each of these bodies is drawn.</summary>
     internal List<Detail> Details => details;
     /// <summary>Share of the sun that reaches each of these bodies.</summary>
-    internal List<float> Sunlit => sunlit;
+    internal List<float> Sunlit => sunlitShares;
 
     static bool IsAmong(List<PlayerAI> eleven, int slot) {
         foreach (var man in eleven) if (man.indexOnTeam == slot) return true;
@@ -391,11 +389,11 @@ sealed class SidelineView : IDisposable {
 
     /// <summary>Turns a person, and lets his steps begin and end smoothly. After a longer pause he faces the new direction at once.</summary>
     static void TurnAndWalk(ref Person person, float way, float faces, float passed) {
-        const float turnSpeed = 5, slowestWalk = 0.5f, startSeconds = 0.2f, jumpDistance = 1;
+        const float turnSpeed = 5, slowestWalkSpeed = 0.5f, walkFadeSeconds = 0.2f, jumpDistance = 1;
         if (way < jumpDistance) person.Walked += way;
-        float share = passed / startSeconds, turn = MathF.IEEERemainder(faces - person.Heading, 2 * MathF.PI);
-        person.WalkShare = Math.Clamp(person.WalkShare + (way < jumpDistance && way > slowestWalk * passed ? share : -share), 0, 1);
-        person.Heading += passed >= LongestPause ? turn : Math.Clamp(turn, -turnSpeed * passed, turnSpeed * passed);
+        float share = passed / walkFadeSeconds, turn = MathF.IEEERemainder(faces - person.Heading, 2 * MathF.PI);
+        person.WalkShare = Math.Clamp(person.WalkShare + (way < jumpDistance && way > slowestWalkSpeed * passed ? share : -share), 0, 1);
+        person.Heading += passed >= MostSecondsPerFrame ? turn : Math.Clamp(turn, -turnSpeed * passed, turnSpeed * passed);
     }
 
     /// <summary>How far a person steps back, away from the field, so that players don't run into him.</summary>
@@ -418,7 +416,7 @@ sealed class SidelineView : IDisposable {
         var field = FieldManager.instance;
         foreach (ref readonly var person in people.AsSpan()) {
             if (person.MovingSpot is not { } spot || person.OffsetFromSpot == default || !person.IsThere
-                || Vector3.Distance(person.Place, eye) < NearestDrawn) continue;
+                || Vector3.Distance(person.Place, eye) < NearestDrawnDistance) continue;
             bool isBox = spot == field.chainGangDown_East || spot == field.chainGangDown_West;
             DrawPoles(isBox ? box : stake, person.Place + person.Dodged, eye);
             if (isBox) downNumbers!.Draw(person.Place + person.Dodged, eye, field.downMarker);

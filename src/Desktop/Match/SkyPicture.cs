@@ -9,9 +9,9 @@ namespace OrvoFootball.Desktop;
 sealed class SkyPicture(MatchDay day) {
     internal const int Width = 4096, Height = 1024;
     /// <summary>The lowest and highest angle, in degrees, and how strongly rows gather near the horizon.</summary>
-    const float Lowest = -24, Highest = 90, RowCurve = 1.5f;
+    const float LowestDegrees = -24, HighestDegrees = 90, RowCurve = 1.5f;
 
-    const int Ridges = 5;
+    const int RidgeCount = 5;
 
     /// <summary>A column of pixels: its direction, and the height of each ridge there, in degrees.</summary>
     readonly record struct Column(float East, float North, float Around, float[] Ridges);
@@ -22,8 +22,9 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Angle of a row above the horizon, in degrees. <paramref name="row"/> runs from 0 to 1.</summary>
     internal static float Angle(float row) {
-        float middle = MathF.Pow(-Lowest, 1 / RowCurve) / (MathF.Pow(-Lowest, 1 / RowCurve) + MathF.Pow(Highest, 1 / RowCurve)), way = row - middle;
-        return way < 0 ? Lowest * MathF.Pow(-way / middle, RowCurve) : Highest * MathF.Pow(way / (1 - middle), RowCurve);
+        float middle = MathF.Pow(-LowestDegrees, 1 / RowCurve) / (MathF.Pow(-LowestDegrees, 1 / RowCurve) + MathF.Pow(HighestDegrees, 1 / RowCurve)),
+            way = row - middle;
+        return way < 0 ? LowestDegrees * MathF.Pow(-way / middle, RowCurve) : HighestDegrees * MathF.Pow(way / (1 - middle), RowCurve);
     }
 
     /// <summary>Values of a row that are computed for many pixels at once.</summary>
@@ -53,13 +54,13 @@ sealed class SkyPicture(MatchDay day) {
         float around = (x + 0.5f) / Width * MathF.Tau;
         var (east, north) = MathF.SinCos(around);
         around = (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau;
-        float[] ridges = new float[Ridges];
-        for (int ridge = 0; ridge < Ridges; ridge++) ridges[ridge] = RidgeHeight(ridge, around);
+        float[] ridges = new float[RidgeCount];
+        for (int ridge = 0; ridge < RidgeCount; ridge++) ridges[ridge] = RidgeHeight(ridge, around);
         return new(east, north, around, ridges);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float RidgeHeight(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
+    float RidgeHeight(int ridge, float around) => ridge == RidgeCount - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
         : day.Backdrop.Horizon switch {
             Horizon.Mountains => MountainHeight(around, ridge),
             Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * NoiseAround(around, 5 + 2 * ridge, ridge + 40) + 0.15f * NoiseAround(around, 120, ridge),
@@ -74,7 +75,7 @@ sealed class SkyPicture(MatchDay day) {
         var tint = Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1));
         if (degrees < 0) {
             float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
-            FillFields(far, line);
+            FillLand(far, line);
             // The lowest rows are stretched down to the ground: cars in them would become stripes.
             bool hasCars = y > 1;
             for (int x = 0; x < Width; x++)
@@ -119,8 +120,8 @@ sealed class SkyPicture(MatchDay day) {
     Vector3 AddRidges(Vector3 color, float degrees, in Column column) {
         float around = column.Around;
         // Ridges take on more haze the farther away they are. The last and nearest one is a row of trees.
-        for (int ridge = 0; ridge < Ridges; ridge++) {
-            bool isWood = ridge == Ridges - 1;
+        for (int ridge = 0; ridge < RidgeCount; ridge++) {
+            bool isWood = ridge == RidgeCount - 1;
             float high = column.Ridges[ridge];
             if (degrees > high) continue;
             var thing = isWood ? TreeColor : day.Backdrop.Horizon switch {
@@ -244,7 +245,7 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Fills a row with the noise for fields and woods, at the distance that the row shows.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void FillFields(float far, Line line) {
+    void FillLand(float far, Line line) {
         Vector<float> patches = new(50), details = new(300);
         for (int x = 0; x < Width; x += Vector<float>.Count) {
             Vector<float> right = new Vector<float>(east, x) * far, ahead = new Vector<float>(north, x) * far;

@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after everything that hides them, and not at all under a closed roof.
+/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after the stadium, which hides most of them, and not at all under a closed
+/// roof.
 /// </summary>
 sealed class SkyView : IDisposable {
     const int PartsAround = 48, Rings = 20;

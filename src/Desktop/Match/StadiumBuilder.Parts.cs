@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 sealed partial class StadiumBuilder {
     /// <summary>Brightness of lamps, as a multiple of that of lit boards.</summary>
-    const float LampShine = 2.4f;
+    const float LampBrightness = 2.4f;
 
     void AddFlat(StadiumSurface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
         ushort Corner(Vector3 at, float u, float v) =>
@@ -60,7 +60,7 @@ sealed partial class StadiumBuilder {
     /// <summary>Adds a pole with a panel of lamps that points at midfield.</summary>
     void AddMast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
-        Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampShine : 0.8f));
+        Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampBrightness : 0.8f));
         // The mast faces the field, so its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
         AddFlat(StadiumSurface.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
@@ -71,10 +71,11 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Adds the glass in the middle of the dome.</summary>
     void AddSkylight() {
-        const float x = 10.2f, z = 43, y = 62;
+        const float halfWidth = 10.2f, halfLength = 43, height = 62;
         for (int i = 0; i < 6; i++) {
-            float from = z - 2 * z * i / 6, to = z - 2 * z * (i + 1) / 6;
-            AddFlat(StadiumSurface.Glass, new(-x, y, from), new(x, y, from), new(x, y, to), new(-x, y, to), new(1.4f), 0.25f);
+            float from = halfLength - 2 * halfLength * i / 6, to = halfLength - 2 * halfLength * (i + 1) / 6;
+            AddFlat(StadiumSurface.Glass, new(-halfWidth, height, from), new(halfWidth, height, from),
+                new(halfWidth, height, to), new(-halfWidth, height, to), new(1.4f), 0.25f);
         }
     }
 

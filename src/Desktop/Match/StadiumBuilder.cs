@@ -46,7 +46,7 @@ sealed partial class StadiumBuilder {
             for (int step = 0; step <= band.Steps; step++) {
                 var point = shape.At(place, Vector2.Lerp(from, to, step / (float)band.Steps));
                 points[place, step] = (point, band.Surface is StadiumSurface.Ribbon or StadiumSurface.Lamps or StadiumSurface.Boards
-                    ? new Vector3(air.BoardLight * (band.Surface == StadiumSurface.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
+                    ? new Vector3(air.BoardLight * (band.Surface == StadiumSurface.Lamps && air.HasLamps ? LampBrightness : 1)) : light.At(point, normal));
             }
         }
         return points;

@@ -39,11 +39,11 @@ sealed class StaffClothes : IDisposable {
 
     /// <summary>Texture of a jersey with stripes that run down the trunk and along the sleeves.</summary>
     static Picture StripedCloth(in Clothes worn) {
-        const int size = 512, wide = 9;
+        const int size = 512, stripeWidth = 9;
         Pixel light = PixelOf(worn.Shirt), dark = PixelOf(worn.Print);
         return new(size, size, () => {
             var pixels = new Pixel[size * size];
-            for (int i = 0; i < pixels.Length; i++) pixels[i] = i % size / wide % 2 == 0 ? light : dark;
+            for (int i = 0; i < pixels.Length; i++) pixels[i] = i % size / stripeWidth % 2 == 0 ? light : dark;
             return pixels;
         });
     }

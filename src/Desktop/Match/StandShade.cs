@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 sealed class StandShade {
     const int Across = (int)FieldPicture.WidthYards + 2, Along = (int)FieldPicture.LengthYards + 2;
 
-    readonly float[] sunlit = new float[Across * Along];
+    readonly float[] sunlitShares = new float[Across * Along];
 
     internal StandShade(in MatchDay day) {
         var sun = Air.Of(day.Conditions).Sun;
@@ -20,7 +20,7 @@ sealed class StandShade {
                 float seen = 0;
                 foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
                     seen += shape.LightFrom(place + new Vector3(x, 0, z), sun);
-                sunlit[row * Across + column] = seen / 4;
+                sunlitShares[row * Across + column] = seen / 4;
             }
         });
     }
@@ -33,7 +33,8 @@ sealed class StandShade {
         float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f), v = Math.Clamp(z + Along / 2, 0, Along - 1.01f);
         int left = (int)u, low = (int)v;
         int at = low * Across + left;
-        return float.Lerp(float.Lerp(sunlit[at], sunlit[at + 1], u - left), float.Lerp(sunlit[at + Across], sunlit[at + Across + 1], u - left), v - low);
+        return float.Lerp(float.Lerp(sunlitShares[at], sunlitShares[at + 1], u - left),
+            float.Lerp(sunlitShares[at + Across], sunlitShares[at + Across + 1], u - left), v - low);
     }
 
     /// <summary>Writes the share of the sun at many points with the same x, given in yards from midfield.</summary>
@@ -42,7 +43,7 @@ sealed class StandShade {
         float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f);
         int left = (int)u;
         Span<float> yards = stackalloc float[Along];
-        for (int row = 0; row < Along; row++) yards[row] = float.Lerp(sunlit[row * Across + left], sunlit[row * Across + left + 1], u - left);
+        for (int row = 0; row < Along; row++) yards[row] = float.Lerp(sunlitShares[row * Across + left], sunlitShares[row * Across + left + 1], u - left);
         for (int i = 0; i < to.Length; i++) {
             float v = Math.Clamp(along[i] + Along / 2, 0, Along - 1.01f);
             int low = (int)v;

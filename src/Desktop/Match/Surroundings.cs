@@ -18,7 +18,7 @@ sealed class Surroundings : IDisposable {
     internal float? ShownHeat { get; set; }
     double lastTime;
     /// <summary>How much confetti is in the air, from 0 to 1.</summary>
-    float confetti;
+    float confettiShare;
 
     /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
@@ -37,7 +37,7 @@ sealed class Surroundings : IDisposable {
         float seconds = (float)Math.Min(time - lastTime, 0.5);
         Crowd.Advance(seconds);
         lastTime = time;
-        confetti = Math.Clamp(confetti + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
+        confettiShare = Math.Clamp(confettiShare + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
         stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
         if (Day == default) return true;
@@ -77,7 +77,7 @@ sealed class Surroundings : IDisposable {
     internal void DrawAir(in ViewPoint from, double seconds) {
         if (Day == default) return;
         stadium.DrawGlow(from, seconds);
-        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : confetti);
+        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : confettiShare);
     }
 
     public void Dispose() {

@@ -6,25 +6,25 @@ namespace OrvoFootball.Desktop;
 /// <summary>Grass and soil that fly up where a carrier is brought down, or the snow that lies there.</summary>
 sealed class TurfBits {
     const int BitCount = 30;
-    const float Gravity = 5.1f, LongestSeconds = 1.1f, SecondsToFall = 0.35f;
+    const float Gravity = 5.1f, MostSecondsInAir = 1.1f, SecondsToFall = 0.35f;
 
     Vector3 landingPlace;
     PlayerAI? tackler;
     /// <summary>Game time at which the tackled man hits the ground.</summary>
     double landsAt = double.NegativeInfinity;
-    int hits;
+    int tackleCount;
 
     /// <param name="isWhite">Whether there is snow on the grass.</param>
     internal void Draw(in ViewPoint from, Clock clock, bool isWhite) {
         NoticeTackle(clock);
         float age = (float)(clock.GameTime - landsAt);
-        if (age is < 0 or > LongestSeconds) return;
+        if (age is < 0 or > MostSecondsInAir) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.Begin(DrawMode.Quads);
         for (int i = 0; i < BitCount; i++) {
-            float Chance(int what) => Noise.At(i + 100 * hits, what);
+            float Chance(int what) => Noise.At(i + 100 * tackleCount, what);
             var (sin, cos) = MathF.SinCos(Chance(1) * MathF.Tau);
             float away = 0.4f + 1.5f * Chance(2), up = 0.9f + 1.7f * Chance(3), height = up * age - Gravity / 2 * age * age;
             if (height < 0) continue;
@@ -48,7 +48,7 @@ sealed class TurfBits {
         if (PlayersManager.instance is not { } men || BallManager.instance is not { } ball) return;
         if (men.tackler != tackler) {
             tackler = men.tackler;
-            if (tackler is not null && Game.IsPlayActive) (landsAt, hits) = (clock.GameTime + SecondsToFall, hits + 1);
+            if (tackler is not null && Game.IsPlayActive) (landsAt, tackleCount) = (clock.GameTime + SecondsToFall, tackleCount + 1);
         }
         if (clock.GameTime <= landsAt) landingPlace = ball.GetPosition() with { Y = 0 };
     }

@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 sealed class TurfSign : IDisposable {
     const int Width = 384, Height = 176;
     /// <summary>Length and depth of the sign, and its distance beyond the line of scrimmage, in units.</summary>
-    const float Long = 2.1f, Deep = 0.95f, Beyond = 0.12f;
+    const float SignLength = 2.1f, SignDepth = 0.95f, DistanceBeyondLine = 0.12f;
 
     Texture2D picture;
     (string Text, Color Background) painted;
@@ -21,8 +21,8 @@ sealed class TurfSign : IDisposable {
         var look = from.Lens.Ahead;
         var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
         var right = Vector3.Cross(Vector3.UnitY, up);
-        float along = sign.isForSidelineView ? Long : Deep;
-        var middle = sign.Node.Position + new Vector3(0, 0.003f, Game.OffensiveFieldDirection * (along / 2 + Beyond));
+        float along = sign.isForSidelineView ? SignLength : SignDepth;
+        var middle = sign.Node.Position + new Vector3(0, 0.003f, Game.OffensiveFieldDirection * (along / 2 + DistanceBeyondLine));
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
@@ -32,7 +32,7 @@ sealed class TurfSign : IDisposable {
         Rlgl.Color4f(1, 1, 1, 0.94f * sign.alpha);
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)]) {
             // Slanted, like everything else in the broadcast's graphics.
-            var corner = middle + right * ((x - 0.5f) * Long + (0.5f - y) * Deep * 0.3f) + up * ((0.5f - y) * Deep);
+            var corner = middle + right * ((x - 0.5f) * SignLength + (0.5f - y) * SignDepth * 0.3f) + up * ((0.5f - y) * SignDepth);
             Rlgl.TexCoord2f(x, y);
             Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
         }

@@ -7,7 +7,7 @@ sealed unsafe class BallView : IDisposable {
     /// <summary>Half the ball's length, and its greatest radius, in units.</summary>
     const float HalfLength = 0.079f, MostRadius = 0.0455f;
 
-    readonly PlayerMesh mesh = new(Shape(), PlayerShader.Bones);
+    readonly PlayerMesh mesh = new(BuildMesh(), PlayerShader.Bones);
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
     readonly Matrix4x4* bones = (Matrix4x4*)Raylib.MemAlloc((uint)(PlayerShader.Bones * sizeof(Matrix4x4)));
 
@@ -33,14 +33,14 @@ sealed unsafe class BallView : IDisposable {
 
     /// <summary>Factor by which a distant ball is drawn larger, so that the eye can follow it in a window of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
-        const float leastShare = 0.017f, mostTimes = 8;
+        const float leastScreenShare = 0.017f, mostEnlargement = 8;
         float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
-        return Math.Clamp(leastShare / share, 1, mostTimes);
+        return Math.Clamp(leastScreenShare / share, 1, mostEnlargement);
     }
 
-    static float Radius(float t) => MostRadius * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
+    static float RadiusAt(float t) => MostRadius * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
 
-    static MeshData Shape() {
+    static MeshData BuildMesh() {
         var ball = new MeshData();
         const int pointsAround = 20;
         // Positions along the ball, from end to end. Each white ring lies between two of them.
@@ -54,17 +54,17 @@ sealed unsafe class BallView : IDisposable {
             }
         }
         // One long lace and eight across, flat on the leather.
-        Lace(ball, 0, 0, 0.36f, 0.0022f);
-        for (int i = 0; i < 8; i++) Lace(ball, -0.315f + 0.09f * i, 0.0085f, 0.018f, 0);
+        AddLace(ball, 0, 0, 0.36f, 0.0022f);
+        for (int i = 0; i < 8; i++) AddLace(ball, -0.315f + 0.09f * i, 0.0085f, 0.018f, 0);
         ball.Bones.AddRange(Enumerable.Repeat<(byte, byte, byte, byte)>(default, ball.Vertices.Count));
         ball.Weights.AddRange(Enumerable.Repeat(Vector4.UnitX, ball.Vertices.Count));
         return ball;
 
         static ushort Point(MeshData ball, Piece piece, float t, int i) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / pointsAround);
-            float slope = (Radius(MathF.Min(t + 0.01f, 1)) - Radius(MathF.Max(t - 0.01f, -1))) / (0.02f * HalfLength);
+            float slope = (RadiusAt(MathF.Min(t + 0.01f, 1)) - RadiusAt(MathF.Max(t - 0.01f, -1))) / (0.02f * HalfLength);
             var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
-            return ball.Add(piece, new(sin * Radius(t), cos * Radius(t), t * HalfLength), normal, 1);
+            return ball.Add(piece, new(sin * RadiusAt(t), cos * RadiusAt(t), t * HalfLength), normal, 1);
         }
     }
 
@@ -72,7 +72,7 @@ sealed unsafe class BallView : IDisposable {
     /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
     /// name="along"/> is half its length.
     /// </summary>
-    static void Lace(MeshData ball, float middle, float wide, float along, float leastWide) {
+    static void AddLace(MeshData ball, float middle, float wide, float along, float leastWide) {
         wide = MathF.Max(wide, leastWide);
         const int parts = 6;
         ushort[] at = new ushort[4];
@@ -81,7 +81,7 @@ sealed unsafe class BallView : IDisposable {
                 (wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * i / parts)];
             for (int c = 0; c < 4; c++) {
                 var (x, t) = corners[c];
-                float height = MathF.Sqrt(Radius(t) * Radius(t) - x * x) + 0.0016f;
+                float height = MathF.Sqrt(RadiusAt(t) * RadiusAt(t) - x * x) + 0.0016f;
                 at[c] = ball.Add(Piece.Shoe, new(x, height, t * HalfLength), Vector3.Normalize(new(x, height, 0)), 1);
             }
             ball.Indices.AddRange([at[0], at[2], at[1], at[0], at[3], at[2]]);

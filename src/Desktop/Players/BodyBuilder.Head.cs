@@ -103,12 +103,12 @@ sealed partial class BodyBuilder {
     void AddFineBars() {
         void AddBar(Piece piece, float radius, float flat, params ReadOnlySpan<Vector3> way) =>
             AddTube(piece, way, [radius], 5, _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, flat, isOpen: flat < 1);
-        const float thin = 2.9f;
-        AddBar(Piece.Bars, thin, 1, new(0, 886, 109), new(30, 886, 104), new(54, 889, 85), new(66, 895, 52), new(69, 899, 24));
-        AddBar(Piece.Bars, thin, 1, new(0, 866, 112), new(30, 866, 106), new(50, 868, 85), new(62, 875, 48), new(65, 880, 26));
-        AddBar(Piece.Bars, thin, 1, new(0, 847, 107), new(26, 847, 102), new(46, 851, 81), new(59, 861, 46), new(62, 868, 26));
-        AddBar(Piece.Bars, thin, 1, new(17, 886, 107), new(17, 866, 110), new(17, 847, 105));
-        AddBar(Piece.Bars, thin, 1, new(37, 946, 71), new(41, 932, 82), new(47, 908, 91), new(49, 886, 92), new(46, 849, 83));
+        const float barRadius = 2.9f;
+        AddBar(Piece.Bars, barRadius, 1, new(0, 886, 109), new(30, 886, 104), new(54, 889, 85), new(66, 895, 52), new(69, 899, 24));
+        AddBar(Piece.Bars, barRadius, 1, new(0, 866, 112), new(30, 866, 106), new(50, 868, 85), new(62, 875, 48), new(65, 880, 26));
+        AddBar(Piece.Bars, barRadius, 1, new(0, 847, 107), new(26, 847, 102), new(46, 851, 81), new(59, 861, 46), new(62, 868, 26));
+        AddBar(Piece.Bars, barRadius, 1, new(17, 886, 107), new(17, 866, 110), new(17, 847, 105));
+        AddBar(Piece.Bars, barRadius, 1, new(37, 946, 71), new(41, 932, 82), new(47, 908, 91), new(49, 886, 92), new(46, 849, 83));
         AddBar(Piece.Sole, 5.4f, 1, new(35, 952, 66), new(38.5f, 941, 75));
         AddBar(Piece.Sole, 4.6f, 1, new(67, 897, 34), new(69.5f, 899.5f, 18));
         AddBar(Piece.Strap, 9.5f, 0.6f, new(0, 850, 79), new(9, 851, 77), new(17, 855, 72));

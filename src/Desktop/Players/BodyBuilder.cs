@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Covers the shape of a man with nets: rings of rays start inside the body, and each point lies where its ray leaves the surface. Two densities of the same
-/// nets are the two levels of detail in a match.
+/// Covers the shape of a man with nets: rings of rays start inside the body, and each point lies where its ray leaves the surface. The lowest level of detail
+/// has coarser nets than the others.
 /// </summary>
 sealed partial class BodyBuilder {
     const float RadiansPerDegree = MathF.PI / 180;

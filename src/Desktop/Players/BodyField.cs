@@ -3,7 +3,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The pieces that a man is made of. Each has a distance field of its own, and gets its color and gloss from the shader.</summary>
+/// <summary>The pieces that a man is made of. Each gets its color and gloss from the shader. Those up to the face also have a distance field each.</summary>
 enum Piece : byte { Jersey, Pants, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole, Number }
 
 /// <summary>

@@ -8,21 +8,21 @@ sealed class BodyPlaces {
     /// <summary>Thousandths of a unit in a pixel of the jersey, and of the pants.</summary>
     internal const float JerseyPixel = 1.42f, PantsPixel = 1.45f;
     /// <summary>Height of the numbers' top edge, and how far beside the body's middle the distances down from there are measured.</summary>
-    const float NumbersTop = 795, FromCenter = 28;
+    const float NumbersTop = 795, MeasuringOffset = 28;
 
     readonly RestPose restPose;
-    readonly float[] chest, back;
+    readonly float[] chestDistances, backDistances;
 
     internal BodyPlaces(BodyField field) {
         restPose = field.RestPose;
-        chest = DistancesDown(field, 1);
-        back = DistancesDown(field, -1);
+        chestDistances = DistancesDown(field, 1);
+        backDistances = DistancesDown(field, -1);
         Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70),
-            p.Place.Y < NumbersTop ? 300 + DistanceDown(chest, p.Place.Y) / JerseyPixel : 300 - 28 * NearCollar(p, 45)));
+            p.Place.Y < NumbersTop ? 300 + DistanceDown(chestDistances, p.Place.Y) / JerseyPixel : 300 - 28 * CollarNearness(p, 45)));
         Back = new((p, side, _) =>
             new(156 + side * p.Place.X / JerseyPixel,
-                p.Place.Y < NumbersTop ? 186 - DistanceDown(back, p.Place.Y) / JerseyPixel : 186 + 43 * NearCollar(p, 62)));
-        Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way), p => Wrap(MathF.PI - p.Angle));
+                p.Place.Y < NumbersTop ? 186 - DistanceDown(backDistances, p.Place.Y) / JerseyPixel : 186 + 43 * CollarNearness(p, 62)));
+        Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way), p => WrapAngle(MathF.PI - p.Angle));
         Leg = new((p, side, angle) => {
             float down = 590 - p.Place.Y, radius = down < 70 ? 82 - 0.3f * down : 61 - 0.08f * (down - 70);
             return new((side > 0 ? 128 : 384) + side * angle * radius / PantsPixel, 500 - down / PantsPixel);
@@ -55,18 +55,18 @@ sealed class BodyPlaces {
     internal Panel Face { get; } = new((p, side, _) => new(UniformAtlas.FaceWidth / 2f + side * p.Place.X * 0.4f, (p.Place.Y - 840) * 0.75f));
 
     /// <summary>The jersey's sides: under the arms, and over the shoulders beside the collar.</summary>
-    internal Panel Side { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 12 + (p.Place.Y - 548) / JerseyPixel));
-    internal Panel Shoulder { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 200 + 40 * NearCollar(p, 70)));
+    internal Panel Side { get; } = new((p, side, _) => new(SideColumn(side) + side * 28 * AheadShare(p), 12 + (p.Place.Y - 548) / JerseyPixel));
+    internal Panel Shoulder { get; } = new((p, side, _) => new(SideColumn(side) + side * 28 * AheadShare(p), 200 + 40 * CollarNearness(p, 70)));
 
     /// <summary>
     /// How near the collar a point is: 1 at the collar, 0 from <paramref name="far"/> on. Above the pads, the texture runs toward the collar.
     /// </summary>
-    static float NearCollar(NetPoint p, float far) =>
+    static float CollarNearness(NetPoint p, float far) =>
         MathF.Max(0, 1 - Vector3.Distance(p.Place, BodyBuilder.Collar(MathF.Atan2(p.Place.X, p.Place.Z - 2))) / far);
 
-    static float SideOf(int side) => side > 0 ? 290 : 360;
-    static float Ahead(NetPoint p) => Math.Clamp(p.Place.Z / 60, -1, 1);
-    static float Wrap(float angle) => MathF.IEEERemainder(angle, MathF.Tau);
+    static float SideColumn(int side) => side > 0 ? 290 : 360;
+    static float AheadShare(NetPoint p) => Math.Clamp(p.Place.Z / 60, -1, 1);
+    static float WrapAngle(float angle) => MathF.IEEERemainder(angle, MathF.Tau);
 
     /// <summary>
     /// Places a point of the helmet in its texture, in the same direction from the logo's center as on the helmet. Its distance comes from the angle between
@@ -88,7 +88,7 @@ sealed class BodyPlaces {
     /// <summary>Distances over the cloth of chest or back, from the top of the numbers down to each height: one for every 5 thousandths of a unit.</summary>
     static float[] DistancesDown(BodyField field, int ahead) {
         float[] ways = new float[60];
-        float Z(float height) => field.Exit(Piece.Jersey, new(FromCenter, height, 2), new(0, 0, ahead)).Z;
+        float Z(float height) => field.Exit(Piece.Jersey, new(MeasuringOffset, height, 2), new(0, 0, ahead)).Z;
         for (int i = 1; i < ways.Length; i++) {
             float step = Z(NumbersTop - 5 * i) - Z(NumbersTop - 5 * (i - 1));
             ways[i] = ways[i - 1] + MathF.Sqrt(step * step + 25);

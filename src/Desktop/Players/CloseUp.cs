@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Details for close-ups: folds and seams of cloth, gloves, shoes, belt and face. Used by the players' fragment shader for a man alone in a menu, 700 pixels
-/// high, and in a match from high quality on. Positions are those on the body before it is posed, in thousandths of a unit unless stated otherwise.
+/// Details for close-ups: folds and seams of cloth, gloves, shoes, belt and face. Used by the players' fragment shader for men in menus, and in a match from
+/// high quality on. Positions are those on the body before it is posed, in thousandths of a unit unless stated otherwise.
 /// </summary>
 static class CloseUp {
     /// <summary>"hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are those of the right leg.</summary>

@@ -26,7 +26,7 @@ sealed class Kit : IDisposable {
     Texture2D texture;
 
     /// <param name="spareArrays">
-    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if no other kit will follow.
+    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if it makes its own.
     /// </param>
     internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? spareArrays) {
         (this.scale, this.spareArrays) = (scale, spareArrays);
@@ -71,7 +71,7 @@ sealed class Kit : IDisposable {
     }
 
     Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
-        Picture jersey = Wearable(cloth.Jersey), pants = Wearable(cloth.Pants), helmet = Wearable(cloth.Helmet);
+        Picture jersey = PictureOrWhite(cloth.Jersey), pants = PictureOrWhite(cloth.Pants), helmet = PictureOrWhite(cloth.Helmet);
         int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
         if (spareArrays?.TryTake(out var pixels) is not true) pixels = new Pixel[Mipmaps.PixelsOf(width, height)];
         UniformAtlas.Paint(pixels, jersey, pants, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
@@ -86,7 +86,7 @@ sealed class Kit : IDisposable {
     }
 
     /// <summary>White if the piece is missing, or if its picture is fully transparent, as when its file cannot be read.</summary>
-    static Picture Wearable(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : WhitePicture;
+    static Picture PictureOrWhite(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : WhitePicture;
 
     static Color ColorAt(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
         ? Color.FromBytes(p.R, p.G, p.B) : default;

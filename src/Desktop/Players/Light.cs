@@ -25,12 +25,12 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal static readonly Light Night =
         new(Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)), new(2.1f, 2.25f, 2.45f), new(0.24f, 0.28f, 0.36f), new(0.05f, 0.08f, 0.05f),
         Vector3.Normalize(new(0.7f, 0.5f, 0.5f)), new(1.2f, 1.3f, 1.5f)) {
-            Lamps = [Mast(-0.62f, -0.40f), Mast(0.62f, -0.40f), Mast(-0.55f, 0.48f), Mast(0.55f, 0.48f)],
+            Lamps = [MastDirection(-0.62f, -0.40f), MastDirection(0.62f, -0.40f), MastDirection(-0.55f, 0.48f), MastDirection(0.55f, 0.48f)],
         };
     /// <summary>A studio: a soft white lamp in front, a cooler one behind.</summary>
     internal static readonly Light Menu =
         new(Vector3.Normalize(new(0.62f, 0.60f, 0.56f)), new(2.35f, 2.2f, 2.0f), new(0.30f, 0.33f, 0.40f), new(0.10f, 0.10f, 0.11f),
         Vector3.Normalize(new(-0.9f, 0.35f, -0.35f)), new(2.1f, 2.5f, 3.2f));
 
-    static Vector3 Mast(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));
+    static Vector3 MastDirection(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));
 }

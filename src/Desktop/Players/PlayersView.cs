@@ -20,7 +20,7 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>Meshes for each level of detail: one for the whole man or, at the finest levels, one for each of his shaders.</summary>
     readonly PlayerMesh[][] meshes = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
-    int capacity;
+    int menCapacity;
 
     readonly bool isInStadium;
 
@@ -39,9 +39,9 @@ sealed unsafe class PlayersView : IDisposable {
 
     /// <summary>Poses the men for this frame. They stay posed for the drawing and for their shadows.</summary>
     internal void Pose(ReadOnlySpan<Man> men) {
-        if (men.Length > capacity) {
-            capacity = men.Length;
-            bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(capacity * skin.Count * sizeof(Matrix4x4)));
+        if (men.Length > menCapacity) {
+            menCapacity = men.Length;
+            bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(menCapacity * skin.Count * sizeof(Matrix4x4)));
         }
         for (int i = 0; i < men.Length; i++)
             skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
@@ -75,8 +75,8 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>Draws a part of a man, shrunk to a point, so that the graphics card has prepared it before a man is drawn.</summary>
     /// <param name="texture">A texture like those that men wear, but of any size.</param>
     internal void Rehearse(int part, Detail detail, Texture2D texture) {
-        if (capacity == 0) {
-            capacity = 1;
+        if (menCapacity == 0) {
+            menCapacity = 1;
             bones = (Matrix4x4*)Raylib.MemAlloc((uint)(skin.Count * sizeof(Matrix4x4)));
         }
         MeshesOf(detail)[part].Draw(FineShader(part).Shader, texture, default, bones, withVisor: true);

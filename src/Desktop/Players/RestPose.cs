@@ -3,8 +3,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The pose in which the body is built, with arms and legs a little spread, in thousandths of a unit. After the joints come helper bones, which take half of a
-/// joint's turn so that elbows, knees, hips and shoulders keep their volume.
+/// The pose in which the body is built, with arms and legs a little spread. Its lengths are in thousandths of a unit. After the joints come helper bones, which
+/// take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
 /// </summary>
 sealed class RestPose {
     /// <summary>Helper bones of the right side. Each is followed by its twin on the left.</summary>

@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The men's shadows: how far away the men are from the sun or, at night, from each of the four masts, in one texture. Field and men read it, so that a man's
-/// shadow falls on the grass, on others and on himself.
+/// The men's shadows: how far away the men are from the sun or, at night and indoors, from each of four lamps, in one texture. Field and men read it, so that a
+/// man's shadow falls on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
     const int Size = 4096, MostLamps = 4;
@@ -60,7 +60,7 @@ sealed class SunMap : IDisposable {
     readonly Vector3[] tiles = new Vector3[MostLamps];
     /// <summary>Locations of the uniforms for reach, views and tiles, by shader.</summary>
     readonly Dictionary<uint, int[]> locations = [];
-    Vector4 reach;
+    Vector4 shadowSettings;
 
     internal SunMap() {
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile on this system.");
@@ -81,11 +81,11 @@ sealed class SunMap : IDisposable {
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
         int lamps = isOne ? 1 : MostLamps, size = isOne ? Size : Size / 2;
-        reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
-        // A low sun stands behind the men, so its shadows darken their bright edges.
-        if (!isOne) reach.Z = 0.85f;
-        else if (light.IsSunLow) reach.W = light.Hardness;
-        else reach.Z = light.Hardness;
+        shadowSettings = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
+        // A low sun lights the men from behind. A man who stands in another's shadow then loses the light on his edges.
+        if (!isOne) shadowSettings.Z = 0.85f;
+        else if (light.IsSunLow) shadowSettings.W = light.Hardness;
+        else shadowSettings.Z = light.Hardness;
         Raylib.BeginTextureMode(new() { Id = buffer, Texture = Texture with { Id = 0 }, Depth = Texture });
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
@@ -130,14 +130,14 @@ sealed class SunMap : IDisposable {
     }
 
     /// <summary>Removes all shadows until the next <see cref="Cast"/>.</summary>
-    internal void Clear() => reach = default;
+    internal void Clear() => shadowSettings = default;
 
     /// <summary>Gives a shader the values that <see cref="Glsl"/> needs.</summary>
     internal void Show(Shader to) {
         if (!locations.TryGetValue(to.Id, out int[]? at))
             locations[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[
                 Raylib.GetShaderLocation(to, $"sunViews[{i}]"), Raylib.GetShaderLocation(to, $"sunTiles[{i}]")])];
-        Raylib.SetShaderValue(to, at[0], reach, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(to, at[0], shadowSettings, ShaderUniformDataType.Vec4);
         for (int i = 0; i < MostLamps; i++) {
             Raylib.SetShaderValueMatrix(to, at[1 + 2 * i], views[i]);
             Raylib.SetShaderValue(to, at[2 + 2 * i], tiles[i], ShaderUniformDataType.Vec3);

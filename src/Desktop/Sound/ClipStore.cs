@@ -5,21 +5,21 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The clips that are kept in memory. A match's clips are read behind the loading screen, so that no play waits for the disk.</summary>
 sealed class ClipStore(Log log) : IDisposable {
-    const double PortionSeconds = 0.008;
+    const double MostSecondsPerRead = 0.008;
 
     readonly Dictionary<string, Raylib_cs.Sound> clips = [];
-    readonly Queue<string> expected = [];
+    readonly Queue<string> unreadPaths = [];
 
-    internal bool IsReady => expected.Count == 0;
+    internal bool IsReady => unreadPaths.Count == 0;
 
     internal void Expect(IEnumerable<Engine.Sound> sounds) {
-        foreach (var sound in sounds) expected.Enqueue(sound.Path);
+        foreach (var sound in sounds) unreadPaths.Enqueue(sound.Path);
     }
 
     /// <summary>Reads a few more of the clips that the match may need.</summary>
     internal void Read() {
         var watch = System.Diagnostics.Stopwatch.StartNew();
-        while (expected.Count > 0 && watch.Elapsed.TotalSeconds < PortionSeconds) Get(expected.Dequeue());
+        while (unreadPaths.Count > 0 && watch.Elapsed.TotalSeconds < MostSecondsPerRead) Get(unreadPaths.Dequeue());
     }
 
     internal bool Has(string path) => clips.ContainsKey(path);

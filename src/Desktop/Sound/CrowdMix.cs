@@ -9,14 +9,14 @@ namespace OrvoFootball.Desktop;
 sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) : IDisposable {
     enum Part { Loops, Chant, Kickoff, Whistle, Gasp }
 
-    const float SwellSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f, KickoffVolume = 0.65f;
+    const float FadeInSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f, KickoffVolume = 0.65f;
     /// <summary>Force of a tackle that makes the crowd gasp, and the seconds without another gasp after that, or after cheers or boos.</summary>
-    const float HardHit = 0.85f, GaspPause = 30;
-    const int GaspClip = 2;
+    const float LeastGaspForce = 0.85f, SecondsBetweenGasps = 30;
+    const int GaspClipNumber = 2;
 
     readonly Random random = new(2);
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
-    readonly HashSet<Part> failed = [];
+    readonly HashSet<Part> failedParts = [];
     CrowdAudio? crowd;
     /// <summary>The match's sounds, kept because the window still asks for them one frame after the match is gone.</summary>
     AudioManager matchSounds = null!;
@@ -26,10 +26,10 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     ClipVoice? chant, whistle, gasp;
     KickoffShout? kickoff;
     /// <summary>Volume of the crowd from 0 to 1. It fades in as the loading screen goes.</summary>
-    float presence;
-    float ducking = 1, chantLevel, wantsStopFor, sinceWhistle;
+    float fadeIn;
+    float volumeKept = 1, chantLevel, secondsWantingStop, secondsSinceWhistle;
     /// <summary>Last known number of whistles in the match.</summary>
-    int knownWhistles;
+    int knownWhistleCount;
 
     /// <summary>Seconds since the crowd last gasped, cheered or booed.</summary>
     internal float SecondsSinceGasp { get; private set; }
@@ -49,13 +49,13 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         if (running != crowd) Begin(running);
         var clock = world.Clock;
         var main = running.mainCrowdAudio;
-        if (!world.Display.IsPreparing) presence = Math.Min(1, presence + seconds / SwellSeconds);
+        if (!world.Display.IsPreparing) fadeIn = Math.Min(1, fadeIn + seconds / FadeInSeconds);
         // The crowd gets quieter for the quarterback's calls, and while the game is paused.
         bool isCalled = BallManager.instance is { qbAudioSource.IsPlaying: true };
         float wanted = clock.IsPaused ? 0.5f : kickoff is { IsBreathHeld: true } ? 0.4f : isCalled ? 0.71f : 1;
-        ducking += (wanted - ducking) * (1 - MathF.Exp(-seconds / (wanted < ducking ? 0.08f : 0.4f)));
+        volumeKept += (wanted - volumeKept) * (1 - MathF.Exp(-seconds / (wanted < volumeKept ? 0.08f : 0.4f)));
 
-        float h = heat.Value, level = main.Volume * ducking * presence * presence;
+        float h = heat.Value, level = main.Volume * volumeKept * fadeIn * fadeIn;
         bool pause = main.IsPaused || isStanding;
         float Wander(double period) => level * MathF.Pow(10, 1.5f * (float)Math.Sin(clock.RealTime / period * Math.Tau) / 20);
         Try(Part.Loops, () => {
@@ -65,7 +65,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
             roar?.Follow(Wander(13) * MathF.Pow(Math.Max(0, (h - 0.35f) / 0.65f), 1.5f), pause);
         });
 
-        float own = running.changingCrowdAudio.Volume * presence;
+        float own = running.changingCrowdAudio.Volume * fadeIn;
         Try(Part.Chant, () => Chant(heat, own, pause, seconds));
         Try(Part.Kickoff, () => {
             kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), RandomPitch);
@@ -79,8 +79,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     /// <summary>Runs one part of the crowd's sounds. If it fails, it alone falls silent.</summary>
     void Try(Part part, Action follow) {
-        if (failed.Contains(part) || world.Try(this, follow)) return;
-        failed.Add(part);
+        if (failedParts.Contains(part) || world.Try(this, follow)) return;
+        failedParts.Add(part);
         End(part);
     }
 
@@ -103,7 +103,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     void Begin(CrowdAudio running) {
         Silence();
         (crowd, matchSounds) = (running, AudioManager.self);
-        knownWhistles = matchSounds.whistle.StartCount;
+        knownWhistleCount = matchSounds.whistle.StartCount;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : ClipDecoder.Decode(path)));
     }
@@ -125,9 +125,9 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     /// <summary>Chants against the visitors' third and fourth down, two times out of three. The snap cuts a chant off.</summary>
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
-        float before = wantsStopFor;
-        wantsStopFor = heat.WantsStop ? wantsStopFor + seconds : 0;
-        if (before < SecondsToChant && wantsStopFor >= SecondsToChant && chant is null && random.Next(3) > 0) {
+        float before = secondsWantingStop;
+        secondsWantingStop = heat.WantsStop ? secondsWantingStop + seconds : 0;
+        if (before < SecondsToChant && secondsWantingStop >= SecondsToChant && chant is null && random.Next(3) > 0) {
             // The last chant is kept for kickoffs.
             chant = Play(matchSounds.GetAudioClip(crowd!.crowdDefenseChants, random.Next(1, crowd.crowdDefenseChants.count)));
             chantLevel = 1;
@@ -139,10 +139,10 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     void Whistle(float level, bool pause, float seconds) {
         var official = matchSounds.whistle;
-        if (official.StartCount != knownWhistles) (knownWhistles, sinceWhistle) = (official.StartCount, 0);
-        float before = sinceWhistle;
-        sinceWhistle += seconds;
-        if (before < SecondsToWhistle && sinceWhistle >= SecondsToWhistle) {
+        if (official.StartCount != knownWhistleCount) (knownWhistleCount, secondsSinceWhistle) = (official.StartCount, 0);
+        float before = secondsSinceWhistle;
+        secondsSinceWhistle += seconds;
+        if (before < SecondsToWhistle && secondsSinceWhistle >= SecondsToWhistle) {
             End(ref whistle);
             whistle = Play(official.Playing);
             if (whistle is not null) WhistleCount++;
@@ -152,12 +152,12 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     /// <summary>Lets the crowd gasp at a very hard tackle.</summary>
     internal void GaspAtHardHit(SoundSource source) {
-        if (crowd is null || SecondsSinceGasp < GaspPause || source.Force < HardHit
+        if (crowd is null || SecondsSinceGasp < SecondsBetweenGasps || source.Force < LeastGaspForce
             || source.Node.Get<PlayerAI>() is not { lastSound: GameSFX.Tackle }) return;
         SecondsSinceGasp = 0;
         Try(Part.Gasp, () => {
             End(ref gasp);
-            gasp = Play(matchSounds.GetAudioClip(crowd.crowdDisappointed, GaspClip));
+            gasp = Play(matchSounds.GetAudioClip(crowd.crowdDisappointed, GaspClipNumber));
         });
     }
 
@@ -182,8 +182,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) fadingVoices.Add(voice, FadingVoices.SlowSeconds);
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
-        failed.Clear();
-        (presence, sinceWhistle, wantsStopFor, SecondsSinceGasp) = (0, 1, 0, GaspPause);
+        failedParts.Clear();
+        (fadeIn, secondsSinceWhistle, secondsWantingStop, SecondsSinceGasp) = (0, 1, 0, SecondsBetweenGasps);
     }
 
     public void Dispose() => Silence();

@@ -5,19 +5,19 @@ namespace OrvoFootball.Desktop;
 /// <summary>The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their breath.</summary>
 sealed class KickoffShout : IDisposable {
     /// <summary>In seconds: where the shout is in the clip, how much of the "oh" before it is played, and how long that fades in.</summary>
-    const float ShoutAt = 5.4f, RunUp = 1.7f, RiseFade = 0.6f;
+    const float ShoutAt = 5.4f, SecondsBeforeShout = 1.7f, RiseFadeSeconds = 0.6f;
     const float BreathHeldFrom = 0.7f, BreathHeldUntil = 1.9f;
 
     readonly Func<float> randomPitch;
     readonly Raylib_cs.Sound? rise, shout;
     ClipVoice? voice;
-    float partSeconds, sinceKick = BreathHeldUntil, pitch;
-    bool wasComing, wasKicked;
+    float sinceClipBegan, sinceKick = BreathHeldUntil, pitch;
+    bool wasKickComing, wasKicked;
 
     /// <param name="randomPitch">Gives each kickoff a pitch of its own.</param>
     internal KickoffShout(Engine.Sound? sound, Func<float> randomPitch) {
         this.randomPitch = randomPitch;
-        if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt - RunUp, ShoutAt);
+        if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt - SecondsBeforeShout, ShoutAt);
     }
 
     /// <summary>Whether the crowd holds its breath, just after a kickoff.</summary>
@@ -27,25 +27,25 @@ sealed class KickoffShout : IDisposable {
         if (BallManager.instance is not { } ball) return;
         if (!pause) {
             sinceKick += seconds;
-            partSeconds += seconds;
+            sinceClipBegan += seconds;
         }
         bool isLive = Game.IsKickoff && Game.IsPlayActive;
         bool isComing = isLive && ball.ballState == BallState.OnTee, isKicked = isLive && ball.ballState == BallState.Kick;
-        if (isComing && !wasComing) {
+        if (isComing && !wasKickComing) {
             pitch = randomPitch();
             Begin(rise);
         } else if (isKicked && !wasKicked) {
             sinceKick = 0;
             Begin(shout);
         }
-        (wasComing, wasKicked) = (isComing, isKicked);
+        (wasKickComing, wasKicked) = (isComing, isKicked);
         bool isRising = sinceKick > BreathHeldUntil;
-        voice?.Follow(isRising ? level * Math.Min(1, partSeconds / RiseFade) : level, pause);
+        voice?.Follow(isRising ? level * Math.Min(1, sinceClipBegan / RiseFadeSeconds) : level, pause);
     }
 
     void Begin(Raylib_cs.Sound? part) {
         End();
-        partSeconds = 0;
+        sinceClipBegan = 0;
         if (part is { } clip) voice = new(clip, pitch);
     }
 

@@ -5,8 +5,11 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has loaded them ahead.</summary>
-    const float LongestInMemory = 4;
+    /// <summary>
+    /// Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has loaded them ahead. Loops are always read
+    /// while they play.
+    /// </summary>
+    const float MostSecondsInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBufferSamples = 16384;
     const double RingOutSeconds = 0.3;
@@ -14,7 +17,7 @@ sealed class SoundPlayer : IDisposable {
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
     /// <summary>Failed starts: a source stays silent until it starts again.</summary>
-    readonly Dictionary<SoundSource, int> failed = [];
+    readonly Dictionary<SoundSource, int> failedStarts = [];
     readonly FadingVoices fadingVoices = new();
     readonly ClipStore clips;
     readonly FieldMicrophone microphone = new();
@@ -45,7 +48,7 @@ sealed class SoundPlayer : IDisposable {
         frame++;
         if (match != AudioManager.self) {
             match = AudioManager.self;
-            failed.Clear();
+            failedStarts.Clear();
             if (match is not null) clips.Expect(match.AllClips());
         }
         clips.Read();
@@ -64,12 +67,12 @@ sealed class SoundPlayer : IDisposable {
 
     /// <summary>Updates the sound of a source. If that fails, only this sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
-        if (failed.TryGetValue(source, out int start) && start == source.StartCount) return;
+        if (failedStarts.TryGetValue(source, out int start) && start == source.StartCount) return;
         try {
             Follow(source, isStanding);
         } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
             world.LogFailure(source, failure);
-            failed[source] = source.StartCount;
+            failedStarts[source] = source.StartCount;
             if (voices.TryGetValue(source, out var voice)) EndVoice(source, voice);
         }
     }
@@ -91,7 +94,7 @@ sealed class SoundPlayer : IDisposable {
 
     Voice? Begin(SoundSource source) {
         var sound = source.Playing!;
-        if (source.Loops || sound.Seconds > LongestInMemory && !clips.Has(sound.Path))
+        if (source.Loops || sound.Seconds > MostSecondsInMemory && !clips.Has(sound.Path))
             return new StreamVoice(sound.Path, source.Loops) { Start = source.StartCount };
         if (clips.Get(sound.Path) is not { } clip) return null;
         if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.StartCount };

@@ -9,14 +9,14 @@ abstract class Voice : IDisposable {
     /// </summary>
     const float SmallestVolumeStep = 0.004f;
 
-    float volume = -1, side, fadeLeft = 1;
+    float volume = -1, side, fadeRemaining = 1;
     bool isPaused;
 
     /// <summary>Number of the start that this voice plays: sources count how often they were started.</summary>
     internal int Start { get; init; }
     /// <summary>Volume of this start. It is multiplied by the source's volume.</summary>
     internal float Level { get; init; } = 1;
-    /// <summary>The last drawn frame in which the voice's source was still playing.</summary>
+    /// <summary>The last drawn frame in which the voice's source was playing, paused, or ringing out after the clip's end.</summary>
     internal long Seen { get; set; }
 
     /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
@@ -31,9 +31,9 @@ abstract class Voice : IDisposable {
 
     /// <summary>Lowers the volume by a share of it. False once nothing is heard.</summary>
     internal bool Fade(float share) {
-        fadeLeft -= share;
-        if (fadeLeft <= 0 || volume <= 0) return false;
-        SetVolume(volume * Level * fadeLeft * fadeLeft);
+        fadeRemaining -= share;
+        if (fadeRemaining <= 0 || volume <= 0) return false;
+        SetVolume(volume * Level * fadeRemaining * fadeRemaining);
         Feed();
         return true;
     }
@@ -72,15 +72,15 @@ sealed class ClipVoice : Voice {
     public override void Dispose() => Raylib.UnloadSoundAlias(alias);
 }
 
-/// <summary>Music and loops, unpacked while they play.</summary>
+/// <summary>Music, loops and long clips, read bit by bit while they play.</summary>
 sealed unsafe class StreamVoice : Voice {
     /// <summary>Drawn frames from one refill to the next. The buffer lasts for a third of a second.</summary>
     const int FramesPerFill = 4;
 
     readonly Music music;
-    /// <summary>The packed file, if it is held in memory.</summary>
+    /// <summary>The sound file, if it is held in memory.</summary>
     readonly byte* file;
-    int frames;
+    int feedCount;
 
     internal StreamVoice(string path, bool loops) {
         music = Raylib.LoadMusicStream(path) with { Looping = loops };
@@ -109,7 +109,7 @@ sealed unsafe class StreamVoice : Voice {
     }
 
     protected override void Feed() {
-        if (frames++ % FramesPerFill == 0) Raylib.UpdateMusicStream(music);
+        if (feedCount++ % FramesPerFill == 0) Raylib.UpdateMusicStream(music);
     }
 
     public override void Dispose() {

@@ -12,8 +12,9 @@ static class SoundLength {
         using var file = File.OpenHandle(path);
         long size = RandomAccess.GetLength(file);
         byte[] start = ReadBytes(file, 0, (int)Math.Min(size, 4096));
-        if (start.AsSpan().StartsWith("RIFF"u8)) return OfWave(file, size);
-        if (start.AsSpan().StartsWith("OggS"u8)) return OfVorbis(start, ReadBytes(file, Math.Max(0, size - MostPageBytes), (int)Math.Min(size, MostPageBytes)));
+        if (start.AsSpan().StartsWith("RIFF"u8)) return SecondsOfWave(file, size);
+        if (start.AsSpan().StartsWith("OggS"u8))
+            return SecondsOfVorbis(start, ReadBytes(file, Math.Max(0, size - MostPageBytes), (int)Math.Min(size, MostPageBytes)));
         throw new InvalidDataException("neither a wave nor a vorbis file");
     }
 
@@ -24,7 +25,7 @@ static class SoundLength {
         return read == length ? bytes : throw new InvalidDataException("a file that ends early");
     }
 
-    static float OfWave(SafeFileHandle file, long size) {
+    static float SecondsOfWave(SafeFileHandle file, long size) {
         int bytesPerSecond = 0;
         for (long at = 12; at + 8 <= size;) {
             byte[] chunk = ReadBytes(file, at, (int)Math.Min(20, size - at));
@@ -36,7 +37,7 @@ static class SoundLength {
         throw new InvalidDataException("a wave file without sound");
     }
 
-    static float OfVorbis(ReadOnlySpan<byte> start, ReadOnlySpan<byte> end) {
+    static float SecondsOfVorbis(ReadOnlySpan<byte> start, ReadOnlySpan<byte> end) {
         int first = start.IndexOf("\u0001vorbis"u8), last = end.LastIndexOf("OggS"u8);
         if (first < 0 || first + 16 > start.Length || last < 0 || last + 14 > end.Length) throw new InvalidDataException("an ogg file without vorbis sound");
         int rate = BinaryPrimitives.ReadInt32LittleEndian(start[(first + 12)..]);

@@ -12,7 +12,7 @@ public sealed class Input {
 
     readonly List<Event> waitingEvents = [];
     readonly HashSet<(int, int)> held = [], down = [], up = [];
-    readonly List<int> devices = [0], detached = [];
+    readonly List<int> devices = [0], detachedDevices = [];
     readonly Dictionary<(int, int), Vector2> sticks = [];
     readonly StringBuilder typed = new();
     float wheel;
@@ -78,7 +78,7 @@ public sealed class Input {
     public void Detach(int device) {
         if (device == 0 || !devices.Remove(device)) return;
         ReleaseAll(device);
-        detached.Add(device);
+        detachedDevices.Add(device);
     }
 
     /// <summary>Releases everything that is held on the device. Otherwise the kick of a user who loses his controller would charge forever.</summary>
@@ -115,9 +115,9 @@ public sealed class Input {
         (PointerMoved, pointerMoved) = (pointerMoved, false);
         Typed = typed.ToString();
         typed.Clear();
-        if (detached.Count == 0) return;
-        int[] lost = [.. detached];
-        detached.Clear();
+        if (detachedDevices.Count == 0) return;
+        int[] lost = [.. detachedDevices];
+        detachedDevices.Clear();
         foreach (int device in lost) Detached?.Invoke(device);
     }
 

@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 public sealed partial class Element {
     Tween? fadeTween, moveTween;
 
-    /// <summary>Whether the element can be used: it is shown, and not closing.</summary>
+    /// <summary>Whether the element can be used now: it is shown, and neither closing nor ignoring presses for a moment.</summary>
     public bool IsOpen => IsShown && TakesInput;
 
     /// <summary>The alpha that the element will have once it has opened or closed.</summary>

@@ -32,7 +32,7 @@ public sealed partial class Element {
     bool IsSolid => CanAct || BlocksPointer;
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
     internal bool IsDragged => Control is ScrollBar;
-    /// <summary>Whether keys and controllers can bring the focus here.</summary>
+    /// <summary>Whether the element can have the focus itself. Keys and controllers still skip it if only the pointer can reach it.</summary>
     internal bool TakesFocus => CanAct && Holder is null;
 
     /// <summary>The uppermost element that stops the pointer at a point: this one or one within it. The point is in the parent's coordinates.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Element {
     internal bool IsAt(Vector2 point) => FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
 
     /// <summary>
-    /// Whether the element and all elements around it are shown, switched on and not closing. Something may still cover it: see <see cref="FindObstacle"/>.
+    /// Whether the element and all elements around it are shown, switched on and take input. Something may still cover it: see <see cref="FindObstacle"/>.
     /// </summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 

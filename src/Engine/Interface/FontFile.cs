@@ -8,7 +8,7 @@ namespace OrvoFootball.Engine;
 sealed class FontFile {
     readonly byte[] bytes;
     readonly Dictionary<string, int> tables = [];
-    readonly ushort[] glyphs = new ushort[0x10000];
+    readonly ushort[] glyphNumbers = new ushort[0x10000];
     readonly int unitsPerEm, widthCount;
     readonly bool hasLongOffsets;
 
@@ -26,12 +26,12 @@ sealed class FontFile {
     int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
 
     /// <summary>How wide a letter is, as a share of the text's size.</summary>
-    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphs[letter], widthCount - 1)) / (float)unitsPerEm;
+    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphNumbers[letter], widthCount - 1)) / (float)unitsPerEm;
 
     /// <summary>Shape of a letter at text size 1, from the left end of its baseline.</summary>
     internal Outline Outline(char letter) {
         var outline = new Outline();
-        outline.Add(Glyph(glyphs[letter]), Matrix3x2.CreateScale(1f / unitsPerEm, -1f / unitsPerEm));
+        outline.Add(Glyph(glyphNumbers[letter]), Matrix3x2.CreateScale(1f / unitsPerEm, -1f / unitsPerEm));
         return outline;
     }
 
@@ -45,7 +45,7 @@ sealed class FontFile {
                 int offset = U16(offsets + 2 * s), first = U16(starts + 2 * s);
                 for (int letter = first; letter <= U16(ends + 2 * s) && letter < 0xFFFF; letter++) {
                     int glyph = offset == 0 ? letter : U16(offsets + 2 * s + offset + 2 * (letter - first));
-                    glyphs[letter] = glyph == 0 ? (ushort)0 : (ushort)(glyph + U16(deltas + 2 * s));
+                    glyphNumbers[letter] = glyph == 0 ? (ushort)0 : (ushort)(glyph + U16(deltas + 2 * s));
                 }
             }
             return;

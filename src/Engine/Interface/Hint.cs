@@ -26,7 +26,7 @@ public sealed record Hint(string Pad, string Key) {
 
 /// <summary>Shows a hint as drawn buttons.</summary>
 sealed class Hints(Hint hint) : Control {
-    const float ButtonHeight = 26, SignWidth = 14;
+    const float ButtonHeight = 26, ArrowWidth = 14;
 
     bool isMade;
 
@@ -67,14 +67,14 @@ sealed class Hints(Hint hint) : Control {
             float needed = made.TextWidth + 16;
             return made.Sized(isRound ? ButtonHeight : Math.Max(isPad ? 34 : ButtonHeight, MathF.Ceiling(needed)), ButtonHeight);
         }
-        float width = Math.Max(isPad ? 34 : ButtonHeight, word.Length * SignWidth + 12);
+        float width = Math.Max(isPad ? 34 : ButtonHeight, word.Length * ArrowWidth + 12);
         made.Sized(width, ButtonHeight);
         for (int i = 0; i < word.Length; i++) {
             made.Add(new Element("sign") {
                 Icon = ArrowFor(word[i]),
                 Color = Theme.Night,
-                Size = new(SignWidth),
-                Position = new((width - word.Length * SignWidth) / 2 + i * SignWidth, (ButtonHeight - SignWidth) / 2 - (isPad ? 0 : 1)),
+                Size = new(ArrowWidth),
+                Position = new((width - word.Length * ArrowWidth) / 2 + i * ArrowWidth, (ButtonHeight - ArrowWidth) / 2 - (isPad ? 0 : 1)),
             });
         }
         return made;

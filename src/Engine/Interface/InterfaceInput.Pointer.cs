@@ -16,11 +16,11 @@ public sealed partial class InterfaceInput {
 
     Element? heldElement;
     /// <summary>When the mouse button went down, when holding it next presses the element, and whether it already has.</summary>
-    (double Since, double Next, bool IsRepeated) hold;
+    (double Since, double Next, bool IsRepeated) mouseHold;
     /// <summary>Position of the pointer when keys or a controller were last used.</summary>
     Vector2 pointerWhenPutAway = new(float.NegativeInfinity);
     /// <summary>The last click. After quick clicks in one place, `On` is the element that the first one hit.</summary>
-    (Element? On, Vector2 At, double Time) click = (null, default, double.NegativeInfinity);
+    (Element? On, Vector2 At, double Time) lastClick = (null, default, double.NegativeInfinity);
 
     void UseMouse(Input input) {
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
@@ -48,7 +48,7 @@ public sealed partial class InterfaceInput {
         if (wentDown && target is not null && TryClick(target)) {
             heldElement = target;
             target.IsHeldDown = target.Pressed is not null;
-            hold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
+            mouseHold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
         }
         if (heldElement is { } held) {
             bool isOver = !input.IsHeld(0, Keys.MouseLeft);
@@ -57,9 +57,9 @@ public sealed partial class InterfaceInput {
             if (isOver) {
                 heldElement = null;
                 held.IsHeldDown = false;
-                if (target == held && !hold.IsRepeated) Press(held);
-            } else if (held.RepeatsWhenHeld && target == held && world.Clock.RealTime >= hold.Next) {
-                hold = (hold.Since, world.Clock.RealTime + SecondsToRepeat(held.Holder, hold.Since), true);
+                if (target == held && !mouseHold.IsRepeated) Press(held);
+            } else if (held.RepeatsWhenHeld && target == held && world.Clock.RealTime >= mouseHold.Next) {
+                mouseHold = (mouseHold.Since, world.Clock.RealTime + SecondsToRepeat(held.Holder, mouseHold.Since), true);
                 Press(held);
             }
         }
@@ -71,12 +71,12 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>
-    /// Records a click. True if the user meant this element: not if it is still moving into place, or if quick clicks in this spot began on another.
+    /// Records a click. True if the user meant this element: not if it is still opening or moving, or if quick clicks in this spot began on another.
     /// </summary>
     bool TryClick(Element target) {
         double time = world.Clock.RealTime;
-        bool goesOn = time - click.Time < DoubleClickSeconds && Vector2.Distance(click.At, world.Input.Pointer) < LeastMouseMove;
-        click = (goesOn ? click.On : target, world.Input.Pointer, time);
-        return click.On == target && target.IsInPlace;
+        bool goesOn = time - lastClick.Time < DoubleClickSeconds && Vector2.Distance(lastClick.At, world.Input.Pointer) < LeastMouseMove;
+        lastClick = (goesOn ? lastClick.On : target, world.Input.Pointer, time);
+        return lastClick.On == target && target.IsInPlace;
     }
 }

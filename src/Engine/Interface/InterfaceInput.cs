@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed partial class InterfaceInput {
-    const float StickThreshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
+    const float StickThreshold = 0.5f, RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, NotchesPerPage = 4;
 
     readonly World world;
     Vector2 steeredWay;
@@ -176,8 +176,8 @@ public sealed partial class InterfaceInput {
 
     void TurnPages(Input input) {
         if (Focus is not { } focus || focus.Window.SteersItself) return;
-        if (input.WentDown(0, Keys.PageUp)) Scroll(focus, list => list.TurnWheel(PageNotches));
-        if (input.WentDown(0, Keys.PageDown)) Scroll(focus, list => list.TurnWheel(-PageNotches));
+        if (input.WentDown(0, Keys.PageUp)) Scroll(focus, list => list.TurnWheel(NotchesPerPage));
+        if (input.WentDown(0, Keys.PageDown)) Scroll(focus, list => list.TurnWheel(-NotchesPerPage));
     }
 
     /// <summary>Scrolls the list around the focus by a share of its hidden length, up if positive.</summary>
@@ -218,7 +218,8 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>Seconds until a held key or button steps again. <paramref name="since"/> is when it was pressed.</summary>
-    double SecondsToRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
+    double SecondsToRepeat(Element? at, double since) =>
+        at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurriedRepeatSeconds : RepeatSeconds;
 
     /// <summary>
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.

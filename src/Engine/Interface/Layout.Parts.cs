@@ -29,7 +29,7 @@ public sealed partial class Layout {
         return veil;
     }
 
-    /// <summary>The title of a screen, followed by its <paramref name="context"/> in small letters.</summary>
+    /// <summary>The title of a screen, followed by its <paramref name="context"/> in a smaller size.</summary>
     public Element Head(out Element title, string text, string context = "", [CallerArgumentExpression(nameof(title))] string name = "") =>
         Head(out title, out _, text, context, name);
 
@@ -150,7 +150,7 @@ public sealed partial class Layout {
         Text(out element, text, style, name).Inside(16).Aligned(Align.Middle).On(new Plate(color) { IsSlanted = true }).High(36);
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
-    /// <summary>Background in a team's color under a soft light, with a slanted side where it meets the other team.</summary>
+    /// <summary>Background in a team's color under a soft light, slanted on the side toward the other team or the rest of the screen.</summary>
     public Element TeamSide(out Element element, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside,
         [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });

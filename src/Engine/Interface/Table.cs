@@ -63,8 +63,8 @@ public abstract class Table : Control {
     readonly float titleHeight;
     readonly ScrollBar scrollBar;
     readonly Element sortLine, emptyText;
-    int firstShown, firstCell, sortedColumn = -1, picked;
-    float partOfRow;
+    int firstShown, firstCellIndex, sortedColumn = -1, pickedIndex;
+    float unscrolledRows;
 
     private protected Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout> build) {
         this.columns = columns;
@@ -90,12 +90,12 @@ public abstract class Table : Control {
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
             row.Pressed = () => Press(slot, IsByPointer);
             row.Focused = isHere => {
-                if (IsByPointer) RowHovered?.Invoke(isHere ? firstShown + slot : picked);
-                else if (isHere && firstShown + slot != picked) Pick(firstShown + slot);
+                if (IsByPointer) RowHovered?.Invoke(isHere ? firstShown + slot : pickedIndex);
+                else if (isHere && firstShown + slot != pickedIndex) Pick(firstShown + slot);
             };
             on.Add(row);
             build(new Layout(row));
-            firstCell = row.Children.Count;
+            firstCellIndex = row.Children.Count;
             x = Inset;
             foreach (var column in columns) {
                 float wide = column.Width == 0 ? freeWidth : column.Width;
@@ -149,8 +149,8 @@ public abstract class Table : Control {
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? SteeredSideways { get; set; }
     /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
-    public Element? RowToFocus => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
-    /// <summary>The rows in view, from the top.</summary>
+    public Element? RowToFocus => Count == 0 ? null : rows[Math.Clamp(pickedIndex - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
+    /// <summary>The rows that can be in view, from the top. Those below the last item are hidden.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
     static Element MakeCell(Element on, Column column, string style, float x, float y, float width, float height) {
@@ -166,14 +166,14 @@ public abstract class Table : Control {
     }
 
     private protected void Show(int count) {
-        (Count, firstShown, picked) = (count, 0, 0);
+        (Count, firstShown, pickedIndex) = (count, 0, 0);
         for (int i = 0; i < titles.Count; i++) if (columns[i].Heading is { } heading) titles[i].Text = heading();
         Refresh();
         if (!TryPickFocused() && count > 0) Pick(0);
     }
 
     private protected abstract void Write(int slot, int index);
-    private protected Element CellOf(int slot, int column) => rows[slot][firstCell + column];
+    private protected Element CellOf(int slot, int column) => rows[slot][firstCellIndex + column];
 
     /// <summary>After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or if no row has the focus.</summary>
     bool TryPickFocused() {
@@ -188,14 +188,14 @@ public abstract class Table : Control {
 
     /// <summary>Picks a row without moving the focus, for example to keep the same player picked after sorting.</summary>
     public void Pick(int index) {
-        picked = index;
+        pickedIndex = index;
         MarkPicked();
         RowPicked?.Invoke(index);
     }
 
     void MarkPicked() {
         if (RowPicked is null || RowPressed is not null) return;
-        for (int i = 0; i < rows.Count; i++) rows[i].Mark = firstShown + i == picked ? Mark.Picked : Mark.None;
+        for (int i = 0; i < rows.Count; i++) rows[i].Mark = firstShown + i == pickedIndex ? Mark.Picked : Mark.None;
     }
 
     void Press(int slot, bool isByPointer) {
@@ -207,7 +207,7 @@ public abstract class Table : Control {
 
     void ResetCells(Element row) {
         for (int i = 0; i < columns.Count; i++) {
-            var (cell, style) = (row[firstCell + i], Theme.Style(columns[i].Style));
+            var (cell, style) = (row[firstCellIndex + i], Theme.Style(columns[i].Style));
             cell.Color = i == sortedColumn ? Theme.White : columns[i].Color;
             cell.Style = i == sortedColumn ? style with { Face = FontFace.Heavy } : style;
         }
@@ -270,9 +270,9 @@ public abstract class Table : Control {
 
     /// <summary>Scrolls by whole rows, and slowly enough for the user to read them.</summary>
     internal override bool ScrollBy(float share) {
-        partOfRow -= Math.Clamp(share * (Count - rows.Count), -MostRowsPerFrame, MostRowsPerFrame);
-        int whole = (int)partOfRow;
-        partOfRow -= whole;
+        unscrolledRows -= Math.Clamp(share * (Count - rows.Count), -MostRowsPerFrame, MostRowsPerFrame);
+        int whole = (int)unscrolledRows;
+        unscrolledRows -= whole;
         Scroll(whole);
         return Count > rows.Count;
     }

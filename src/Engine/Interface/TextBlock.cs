@@ -13,7 +13,7 @@ public enum Align { Start, Middle, End, Stretch }
 /// colors of their own: <c>&lt;color=#ED435B&gt;3rd&lt;/color&gt; and 4</c>.
 /// </summary>
 public sealed class TextBlock {
-    const float LeastSqueeze = 0.88f;
+    const float LeastWidthKept = 0.88f;
     const char Dots = '\u2026';
 
     public IReadOnlyList<Letter> Letters { get; }
@@ -42,11 +42,11 @@ public sealed class TextBlock {
             string spelled = style.Spell(plainText);
             Squeeze = 1;
             lines = BreakLines(spelled, style, wraps ? width : 0, breaksWords);
-            float widest = Widest(spelled, lines, style);
+            float widest = WidestLineWidth(spelled, lines, style);
             if (!scrolls && width > 0 && widest > width + 0.01f) {
-                Squeeze = Math.Max(LeastSqueeze, width / widest);
+                Squeeze = Math.Max(LeastWidthKept, width / widest);
                 if (wraps) lines = BreakLines(spelled, style, width / Squeeze, breaksWords);
-                widest = Widest(spelled, lines, style) * Squeeze;
+                widest = WidestLineWidth(spelled, lines, style) * Squeeze;
             }
             Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
             IsTooLong = !scrolls && (width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f);
@@ -90,7 +90,7 @@ public sealed class TextBlock {
         return letters;
     }
 
-    static float Widest(string text, List<Range> lines, TextStyle style) {
+    static float WidestLineWidth(string text, List<Range> lines, TextStyle style) {
         float widest = 0;
         foreach (var line in lines) widest = Math.Max(widest, WidthOf(text.AsSpan()[line], style));
         return widest;

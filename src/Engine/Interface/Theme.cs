@@ -28,7 +28,7 @@ public static partial class Theme {
     public const float ColorSeconds = 0.1f, WindowSeconds = 0.15f, SectionSeconds = 0.3f;
     public static readonly Vector2 Screen = new(1280, 720);
 
-    // ---- plates and looks
+    // ---- shadows, plates, and the looks of elements that can be pressed
 
     public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f), WindowShadow = new(16, 40, 0.6f);
 

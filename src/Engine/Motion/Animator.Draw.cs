@@ -12,23 +12,23 @@ public sealed partial class Animator {
     /// <summary>World positions of the parts of his trunk that others can bump into, not counting any push by others.</summary>
     readonly Vector3[] trunk;
     /// <summary>How far other men push the drawn man aside, and how far momentum carries him on when the rules suddenly change his movement.</summary>
-    Soft push, glide;
+    Soft pushedAside, glide;
     /// <summary>How far his hips sink so that the leg is long enough for a foot that stays behind.</summary>
-    Soft sink;
+    Soft hipSink;
     /// <summary>Position of his hands between the clip's pose (0) and their grip on his partner (1).</summary>
     Soft handsOnPartner;
     readonly Limb[] limbs;
     Clip? drawnClip;
     Vector3 lastPlace, lastVelocity;
     /// <summary>His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn then.</summary>
-    (Vector3 Place, float Heading, float Behind) turning;
+    (Vector3 Place, float Heading, float Behind) lastTurn;
     /// <summary>The turn of his head relative to his chest in the last drawn frame.</summary>
     Quaternion neck = Quaternion.Identity;
     (long Step, float Share) trunkMoment = (-1, 0), bodyMoment = (-1, 0), drawnMoment = (-1, 0);
     /// <summary>Seconds between this drawn frame and the last.</summary>
     float sinceDrawn;
     /// <summary>Progress of the current round of steps, 0 to 1. In each round, both feet step once.</summary>
-    float stepRound;
+    float stepCycle;
 
     /// <summary>
     /// A hand or a foot: where it was last drawn (from his spot, along the field's axes), how fast it moved, and how far it is from where the pose has it.
@@ -71,8 +71,8 @@ public sealed partial class Animator {
         EaseLimbs(areHands: false, turn);
         Glide(place, sinceDrawn);
         // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, the push comes faster, like a blow.
-        push.MoveToward(Push(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
-        var aside = push.Now + glide.Now;
+        pushedAside.MoveToward(PushByOthers(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
+        var aside = pushedAside.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
         SetFeet(place, turn, sinceDrawn);
     }
@@ -155,15 +155,15 @@ public sealed partial class Animator {
     /// how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
-        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, farthestMove = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
+        const float slowestTurnSpeed = 260, fastestTurnSpeed = 640, speedPerDegree = 8, farthestMove = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
-        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < farthestMove * farthestMove) {
-            behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
+        if (seconds < LongestGap && Vector3.DistanceSquared(place, lastTurn.Place) < farthestMove * farthestMove) {
+            behind = MathF.IEEERemainder(lastTurn.Behind + lastTurn.Heading - heading, 360);
             float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
-            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * uprightShare * seconds;
+            float turn = MathF.Min(slowestTurnSpeed + speedPerDegree * MathF.Abs(behind), fastestTurnSpeed) * uprightShare * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
-        turning = (place, heading, behind);
+        lastTurn = (place, heading, behind);
         return behind;
     }
 
@@ -172,23 +172,23 @@ public sealed partial class Animator {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
         float room = deepestSink, deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
-        if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) Step(rhythm, place, turn, seconds);
+        if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) StepFeet(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // Only a standing man's feet are held in place.
             foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
-        sink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
-        if (sink.Now.Y > 0) figure.Lift(-sink.Now.Y);
+        hipSink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
+        if (hipSink.Now.Y > 0) figure.Lift(-hipSink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
     }
 
     /// <summary>Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they step.</summary>
-    void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
+    void StepFeet(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
         const float stepLength = 0.35f, quickestSeconds = 0.26f;
-        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds, rhythm.Seconds), before = stepRound;
-        stepRound = (stepRound + seconds / lasts) % 1;
-        int next = stepRound < before ? 0 : before < 0.5f && stepRound >= 0.5f ? 1 : -1;
+        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds, rhythm.Seconds), before = stepCycle;
+        stepCycle = (stepCycle + seconds / lasts) % 1;
+        int next = stepCycle < before ? 0 : before < 0.5f && stepCycle >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
             next = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
             // A foot that is far out of place, for example when he spins around, steps without waiting for the other to land.
@@ -238,20 +238,20 @@ public sealed partial class Animator {
     }
 
     /// <summary>How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until they only touch.</summary>
-    Vector3 Push(float share) {
+    Vector3 PushByOthers(float share) {
         const float pushRadius = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;
             if (way.LengthSquared() > pushRadius * pushRadius || other == this || !other.Root.IsActiveInTree) continue;
             other.PoseTrunk(share);
-            all += Push(other, way);
+            all += PushBy(other, way);
         }
         float length = all.Length();
         return length > mostPush ? all * (mostPush / length) : all;
     }
 
-    Vector3 Push(Animator other, Vector3 way) {
+    Vector3 PushBy(Animator other, Vector3 way) {
         var parts = motions.Skeleton.Trunk;
         way += trunk[0] - other.trunk[0];
         way.Y = 0;

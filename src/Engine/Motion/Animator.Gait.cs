@@ -5,18 +5,18 @@ namespace OrvoFootball.Engine;
 // The legs. They follow a man's real movement, because code and other men move him too, and not only his clips.
 public sealed partial class Animator {
     /// <summary>The share of the hips' turn that each joint above them turns back, so that he still faces forward.</summary>
-    const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
+    const float SpineTurnBackShare = 0.34f, ChestTurnBackShare = 0.38f, HeadTurnBackShare = 0.28f;
 
     /// <summary>His own offset in a loop, 0 to 1, so that men don't move in unison.</summary>
     readonly float loopOffset;
     /// <summary>His position in the leg cycle (1 is one full cycle), and its change in the last step.</summary>
-    float cycle, cycleStep;
+    float cycle, cycleAdvance;
     /// <summary>Smoothed, for the poses: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
     float smoothSpeed, acceleration, gaitSpeed;
     /// <summary>How much he runs as in a starting burst, low and with short steps, from 0 to 1.</summary>
     float burstShare;
     /// <summary>The angle from where he looks to where he goes, in degrees, and whether he goes there backwards.</summary>
-    float course;
+    float courseDegrees;
     bool goesBack;
     Vector3 lastPosition;
     /// <summary>His velocity, in units a second, smoothed.</summary>
@@ -41,31 +41,31 @@ public sealed partial class Animator {
         // Above 0 only while he is slower than he wants to be, and not yet fast: then he is starting.
         float startShare = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
         burstShare += (startShare - burstShare) * (startShare > burstShare ? 0.35f : 0.12f);
-        cycleStep = 0;
+        cycleAdvance = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) SetCourse(legs, way);
         float stride = LookForDirection(legs).StrideAt(gaitSpeed);
         if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burstShare;
-        if (stride > 0) cycleStep = length / (stride * Height);
-        cycle += cycleStep;
+        if (stride > 0) cycleAdvance = length / (stride * Height);
+        cycle += cycleAdvance;
     }
 
     /// <summary>Turns his hips in the direction that he runs, or lets him run backwards if that takes a smaller turn.</summary>
     void SetCourse(Look legs, Vector3 way) {
         float to = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * (180 / MathF.PI) - Heading(Root.Rotation), 360);
-        bool begins = fadeTime == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
+        bool begins = sinceFadeBegan == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
             BeginFade(0.2f);
             begins = true;
         }
         goesBack = backwards;
-        course = begins ? to : MathF.IEEERemainder(course + MathF.IEEERemainder(to - course, 360) * 0.2f, 360);
+        courseDegrees = begins ? to : MathF.IEEERemainder(courseDegrees + MathF.IEEERemainder(to - courseDegrees, 360) * 0.2f, 360);
     }
 
     Look LookForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
 
     void PoseLegs(Look legs, float share, Pose pose) {
-        float at = cycle - (1 - share) * cycleStep;
+        float at = cycle - (1 - share) * cycleAdvance;
         at -= MathF.Floor(at);
         SampleGait(LookForDirection(legs), at, gaitSpeed, pose);
         if (legs.Burst is not { } first || burstShare <= 0.01f) return;
@@ -85,7 +85,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>The point of the cycle at which his legs are most like they were before, so that he keeps running from there.</summary>
-    float NearestStride(Look legs) {
+    float MostSimilarCyclePoint(Look legs) {
         const int triedPoints = 12;
         float best = float.MaxValue, found = cycle;
         for (int i = 0; i < triedPoints; i++) {
@@ -99,13 +99,13 @@ public sealed partial class Animator {
     }
 
     void TurnHips(Look legs, Pose pose, float weight) {
-        float turn = (legs.Turns == Turning.Fixed ? legs.Turned : goesBack ? MathF.IEEERemainder(course - 180, 360) : course) * weight;
+        float turn = (legs.Turns == Turning.Fixed ? legs.Turned : goesBack ? MathF.IEEERemainder(courseDegrees - 180, 360) : courseDegrees) * weight;
         var angles = pose.Changing;
         angles[0].Y += turn;
         if (legs.Turns != Turning.Hips) return;
-        angles[motions.Spine].Y -= turn * SpineBack;
-        angles[motions.Chest].Y -= turn * ChestBack;
-        angles[motions.Head].Y -= turn * HeadBack;
+        angles[motions.Spine].Y -= turn * SpineTurnBackShare;
+        angles[motions.Chest].Y -= turn * ChestTurnBackShare;
+        angles[motions.Head].Y -= turn * HeadTurnBackShare;
     }
 
     /// <summary>

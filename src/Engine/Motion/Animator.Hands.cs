@@ -16,15 +16,15 @@ public sealed partial class Animator {
     public LookAt LookAt { get; } = new();
 
     /// <summary><see cref="Reach"/>, relative to where he will stand at the catch: as expected in this step, and in the one before.</summary>
-    Vector3 reach, reachBefore;
+    Vector3 reachTarget, reachTargetBefore;
     bool isReaching;
 
     void StepReach() {
-        reachBefore = reach;
+        reachTargetBefore = reachTarget;
         float rest = SecondsToBall ?? clip.Meets - stateTime;
         if (rest < 0 && isReaching || Reach is not { } ball) return;
-        reach = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
-        if (!isReaching) reachBefore = reach;
+        reachTarget = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
+        if (!isReaching) reachTargetBefore = reachTarget;
         isReaching = true;
     }
 
@@ -40,13 +40,13 @@ public sealed partial class Animator {
     /// <summary>Position of his hands between the clip's pose (0) and the clip's target, such as the ball (1).</summary>
     float HandsWeight(float share) {
         if (clip.Hands is not { } hands || !(hands.Joint < 0 ? isReaching : Partner is not null)) return 0;
-        float at = phase - (1 - share) * phaseStep;
+        float at = phase - (1 - share) * phaseAdvance;
         return hands.Share[clip.Loops ? TimeInLoop(at) : at];
     }
 
     void MoveHands(Figure figure, float weight, float share) {
         var hands = clip.Hands!;
-        var point = hands.Joint < 0 ? Vector3.Lerp(reachBefore, reach, share) : PartnerJoint(hands.Joint, share);
+        var point = hands.Joint < 0 ? Vector3.Lerp(reachTargetBefore, reachTarget, share) : PartnerJoint(hands.Joint, share);
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
         // He doesn't stretch for what is still far away, nor for a man who is past him.
@@ -80,7 +80,7 @@ public sealed partial class Animator {
             var way = OnPartner(grip.Place with { X = 0 }) - chest.Position;
             // He doesn't reach for a man who is far away or beside him, and has to face him first.
             float weight = Math.Clamp((farReach - way.Length()) / (farReach - nearReach), 0, 1)
-                * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / mostDegreesBehind)
+                * MathF.Max(0, 1 - MathF.Abs(lastTurn.Behind) / mostDegreesBehind)
                 * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way) / 0.1f, 0, 1);
             handsOnPartner.MoveToward(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
             if (handsOnPartner.Now.X <= 0.01f) return;

@@ -12,9 +12,9 @@ public sealed partial class Animator {
 
     Look? look;
     /// <summary>Current time in the look's poses, and its change in the last step, in seconds.</summary>
-    float phase, phaseStep;
+    float phase, phaseAdvance;
     /// <summary>Seconds since the last change of poses, and how many the old pose takes to fade.</summary>
-    float fadeTime, fadeSeconds;
+    float sinceFadeBegan, fadeSeconds;
 
     /// <summary>Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. What a layer shows depends on the parameters.</summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
@@ -31,7 +31,7 @@ public sealed partial class Animator {
     void MakePose(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.CopyFrom(oldPose);
-        float at = phase - (1 - share) * phaseStep;
+        float at = phase - (1 - share) * phaseAdvance;
         var legs = Legs;
         if (legs is not null) PoseLegs(legs, share, pose);
         if (look is { Stride: 0 }) PoseClip(look, at, pose);
@@ -39,7 +39,7 @@ public sealed partial class Animator {
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, parameterValues[lean.Parameter] * lean.Degrees);
         if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), 0);
         if (clip.Stoop is { } stoop) Lean(pose, stoop[stateTime - back], 0);
-        if (fadeTime < fadeSeconds) pose.BlendToward(oldPose, 1 - Smooth((fadeTime - back) / fadeSeconds));
+        if (sinceFadeBegan < fadeSeconds) pose.BlendToward(oldPose, 1 - Smooth((sinceFadeBegan - back) / fadeSeconds));
         for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
             if (overlayWeights[i] > 0) pose.BlendToward(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
@@ -73,18 +73,18 @@ public sealed partial class Animator {
         MakePose(shownPose, 1);
         oldPose.CopyFrom(shownPose);
         oldPose.Unwind();
-        (fadeTime, fadeSeconds) = (0, seconds);
+        (sinceFadeBegan, fadeSeconds) = (0, seconds);
     }
 
     /// <summary>Ends the fade from the old pose, so that only the new one shows.</summary>
-    internal void EndFade() => fadeTime = fadeSeconds;
+    internal void EndFade() => sinceFadeBegan = fadeSeconds;
 
     /// <summary>Advances the poses by a step. The parameters choose looks and overlays.</summary>
     void StepPose(float seconds) {
         StepGait();
-        phaseStep = clip.Meets >= 0 ? PaceCatch(seconds) : seconds;
-        phase += phaseStep;
-        fadeTime += World.StepSeconds;
+        phaseAdvance = clip.Meets >= 0 ? PaceCatch(seconds) : seconds;
+        phase += phaseAdvance;
+        sinceFadeBegan += World.StepSeconds;
         if (clip.Looks.Length > 1) ChooseLook();
         if (hasNewParameters || isOverlaying) StepOverlays();
     }

@@ -45,10 +45,10 @@ public sealed partial class Animator {
 
     /// <summary>Speeds up a man who has left his stance. Returns the share of the wanted speed that he has reached, 0 to 1.</summary>
     float AdvanceRamp(float seconds) {
-        if (rampLength <= 0) return 1;
-        rampTime += seconds;
-        float share = (rampTime - rampDelay) / rampLength;
-        if (share >= 1) rampLength = 0;
+        if (rampSeconds <= 0) return 1;
+        sinceRampBegan += seconds;
+        float share = (sinceRampBegan - rampDelay) / rampSeconds;
+        if (share >= 1) rampSeconds = 0;
         return Math.Clamp(share, 0, 1);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Animator {
 
     Clip clip;
     float stateTime, secondsYielded;
-    float rampTime, rampLength, rampDelay;
+    float sinceRampBegan, rampSeconds, rampDelay;
     StateStart stateStart;
     long stepCount;
 
@@ -216,7 +216,7 @@ public sealed partial class Animator {
         foreach (var left in clip.Events) if (left.Always && left.At > stateTime + Tolerance) pendingEvents.Add(left);
         foreach (ref readonly var start in clip.Ramps.AsSpan()) {
             if (!AreMet(start.If)) continue;
-            (rampTime, rampLength, rampDelay) = (0, start.Seconds, start.Delay);
+            (sinceRampBegan, rampSeconds, rampDelay) = (0, start.Seconds, start.Delay);
             break;
         }
         BeginFade(MathF.Max(next.Fade, clip.Leave));
@@ -226,7 +226,7 @@ public sealed partial class Animator {
         stateTime = phase = at;
         if (clip.Foot >= 0) cycle = clip.Foot;
         look = FindLook(clip);
-        if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = NearestStride(legs);
+        if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = MostSimilarCyclePoint(legs);
         heldRule = null;
         hasNewParameters = true;
         stateStart = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };

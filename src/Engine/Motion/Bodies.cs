@@ -7,7 +7,7 @@ public sealed class Bodies {
     /// <summary>Bodies up to this far apart still touch, in units, because the last step has pushed them apart.</summary>
     const float ContactMargin = 0.01f;
     /// <summary>Farthest that each of two equally heavy bodies moves in a step, in units, if one of them is off and only gives way.</summary>
-    const float GiveWayPerStep = 0.016f;
+    const float MostGiveWayPerStep = 0.016f;
     /// <summary>
     /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.
     /// </summary>
@@ -130,7 +130,7 @@ public sealed class Bodies {
         float distance = way.Length();
         if (distance >= apart) return;
         // Two bodies on the same spot are pushed apart across the field.
-        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : GiveWayPerStep);
+        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : MostGiveWayPerStep);
         // The heavier body gives way less.
         float share = 2 * a.Weight / (a.Weight + b.Weight);
         a.Place -= push * (2 - share);

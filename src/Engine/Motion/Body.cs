@@ -10,9 +10,11 @@ public sealed class Body {
     /// <summary>The component that the body belongs to, so that others know whom they touch.</summary>
     public Component? Owner { get; set; }
     public float Radius { get; set; }
-    /// <summary>Whether the body collides with others. If not, it pushes and touches nobody, and rays pass through it.</summary>
+    /// <summary>
+    /// Whether the body collides with others. If not, it touches nobody, and rays pass through it. It also pushes nobody, unless <see cref="GivesWay"/> is set.
+    /// </summary>
     public bool IsOn { get; set; } = true;
-    /// <summary>Whether the body still gives way to others while <see cref="IsOn"/> is false: slowly, and without reporting contacts.</summary>
+    /// <summary>Whether the body and others still push each other apart while <see cref="IsOn"/> is false: slowly, and without reporting contacts.</summary>
     public bool GivesWay { get; set; }
     /// <summary>Weight compared with that of other bodies: the heavier one is pushed less.</summary>
     public float Weight { get; set; } = 1;

@@ -69,7 +69,7 @@ sealed class Clip {
     public MotionRow? Row { get; init; }
     public float Length { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>Whether only forced requests can interrupt the clip.</summary>
+    /// <summary>Whether the clip refuses the requests that may come in any state, unless they are forced.</summary>
     public bool IsFirm { get; set; }
     /// <summary>How many seconds the clip goes on after a forced request. The requested clip then starts that many seconds in.</summary>
     public float Yields { get; set; }

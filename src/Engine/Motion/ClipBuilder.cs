@@ -50,7 +50,7 @@ sealed class ClipBuilder {
         }
     }
 
-    /// <summary>The clip of that name, mirrored if the name ends with ~.</summary>
+    /// <summary>The clip of that name. With a ~ at its end, left and right are swapped.</summary>
     public Clip Clip(MotionLine line, string name, MotionRow? row, bool isMirrored) {
         if (name.EndsWith('~')) (name, isMirrored) = (name[..^1], !isMirrored);
         if (!texts.TryGetValue(name, out var text)) throw line.Wrong($"there is no clip '{name}'");

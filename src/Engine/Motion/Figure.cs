@@ -39,7 +39,7 @@ public sealed class Figure(Skeleton skeleton) {
 
     void PlaceAll(Pose pose) {
         for (int i = 0; i < bones.Length; i++) Place(i, pose);
-        // Sets the height of the hips: whatever the angles are, the lowest point that carries him touches the grass.
+        // Sets the height of the hips: whatever the angles are, the lowest point that carries him is as high above the grass as the pose says.
         if (Skeleton.Touches.Count == 0) return;
         float lowest = float.MaxValue, trunk = float.MaxValue;
         foreach (ref readonly var touch in CollectionsMarshal.AsSpan(Skeleton.Touches)) {

@@ -17,17 +17,17 @@ sealed class Foot(int joint) {
     /// <summary>How far the foot was out of place when it began to step back; 0 while it stands.</summary>
     float stepLength;
     /// <summary>Whether the foot steps back into place quickly, and not with the small step of a man who stands still.</summary>
-    bool isQuick;
+    bool isQuickStep;
     /// <summary>Degrees by which the foot is turned away from its pose.</summary>
-    float twist;
+    float twistDegrees;
     /// <summary>
     /// For a foot that steps by itself: position of its ball in the world, and the direction in which it points, now and when it was last lifted.
     /// </summary>
-    (Vector3 Place, float Heading) ballNow, ballLifted;
+    (Vector3 Place, float Heading) forefootNow, forefootWhenLifted;
     /// <summary>How much of the foot's own step is done, 0 to 1; 1 while it stands.</summary>
-    float stepDone = 1;
+    float stepShareDone = 1;
     /// <summary>Spot where the foot will come down, and how many seconds the step takes.</summary>
-    Vector3 landing;
+    Vector3 landingSpot;
     float stepSeconds;
     bool isWalking;
     /// <summary>Whether the foot carries his weight. If so, his hips may sink to let the leg reach it. A foot that steps by itself always counts.</summary>
@@ -38,9 +38,9 @@ sealed class Foot(int joint) {
     public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
 
     public bool IsStepping => stepLength > 0;
-    public bool IsInAir => isWalking && stepDone < 1;
+    public bool IsInAir => isWalking && stepShareDone < 1;
     /// <summary>How urgently a foot that steps by itself needs to step. From 1 on, it is far enough out of place.</summary>
-    public float StepUrgency => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twist) / 20) : 0;
+    public float StepUrgency => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twistDegrees) / 20) : 0;
 
     /// <summary>
     /// Finds where the foot has to be so that it doesn't slide. <paramref name="sinks"/>: how far his hips can sink to let it stay behind, from 0 to 1.
@@ -48,9 +48,9 @@ sealed class Foot(int joint) {
     public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float seconds, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
         // A foot that stepped by itself until now may be out of place. It steps back, unless one of the feet is already doing so.
-        if (isWalking && canStep && offset.Length() > 0.03f) (stepLength, isQuick) = (offset.Length(), true);
+        if (isWalking && canStep && offset.Length() > 0.03f) (stepLength, isQuickStep) = (offset.Length(), true);
         isWalking = false;
-        twist *= MathF.Exp(-seconds / 0.12f);
+        twistDegrees *= MathF.Exp(-seconds / 0.12f);
         Vector3 slip = default;
         float lowest = 0.015f;
         for (int i = 0; i < SolePoints.Length; i++) {
@@ -63,14 +63,14 @@ sealed class Foot(int joint) {
         // The lower his hips, the less far a foot can stay behind.
         float far = offset.Length(), farthest = FarthestBehind * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherIfSunk * sinks;
         // A foot that is too far behind doesn't slide along: he lifts it and sets it down under him.
-        if (far > farthest && stands && !isQuick) (stepLength, isQuick) = (far, true);
+        if (far > farthest && stands && !isQuickStep) (stepLength, isQuickStep) = (far, true);
         else if (far > farthest && !stands) ReduceOffset(farthest / far, seconds);
-        carriesWeight = stands && !isQuick;
+        carriesWeight = stands && !isQuickStep;
         float rest = stepLength > 0 ? offset.Length() / stepLength : 0;
         // The foot turns on its ball, as in a step.
-        var stance = Yaw(twist) * foot.Turn;
+        var stance = Yaw(twistDegrees) * foot.Turn;
         ankle = new(foot.At(SolePoints[1]) - Vector3.Transform(SolePoints[1], stance) + Vector3.Transform(offset, Quaternion.Inverse(turn)) / height
-            + new Vector3(0, (isQuick ? QuickStepArc : StepArc) * rest * (1 - rest), 0), stance);
+            + new Vector3(0, (isQuickStep ? QuickStepArc : StepArc) * rest * (1 - rest), 0), stance);
     }
 
     /// <summary>
@@ -80,40 +80,41 @@ sealed class Foot(int joint) {
     /// <param name="lasts">How many seconds both feet take to step once.</param>
     public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext) {
         const float airborneShare = 0.42f, farthestAhead = 0.16f, stepHeight = 0.045f, inAirHeight = 0.03f;
-        const float landingSeconds = 0.12f, landingFixedFrom = 0.6f, widerSideways = 0.7f;
+        const float landingSeconds = 0.12f, landingFixedShare = 0.6f, sideStepWidening = 0.7f;
         var foot = figure.Bones[joint];
         var home = place + Vector3.Transform(foot.At(SolePoints[1]) * height, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
         float heading = MathF.Atan2(ahead.X, ahead.Z) * (180 / MathF.PI);
         if (!isWalking) {
-            ballNow = (lastSolePoints[1] + offset, heading + twist);
-            if (Vector3.Distance(ballNow.Place, home) > 0.5f) ballNow = (home, heading);
-            (ballLifted, stepDone, stepSeconds, isWalking) = (ballNow, ballNow.Place.Y > inAirHeight ? 0 : 1, landingSeconds, true);
-            (stepLength, isQuick) = (0, false);
+            forefootNow = (lastSolePoints[1] + offset, heading + twistDegrees);
+            if (Vector3.Distance(forefootNow.Place, home) > 0.5f) forefootNow = (home, heading);
+            (forefootWhenLifted, stepShareDone, stepSeconds, isWalking) = (forefootNow, forefootNow.Place.Y > inAirHeight ? 0 : 1, landingSeconds, true);
+            (stepLength, isQuickStep) = (0, false);
         }
         float stands = lasts * (1 - airborneShare) / 2;
         if (way.Length() * stands is > farthestAhead and var far) way *= farthestAhead / far;
-        if (stepDone >= 1 && isNext) (ballLifted, stepDone, stepSeconds) = (ballNow, 0, lasts * airborneShare);
-        if (stepDone < 1) {
+        if (stepShareDone >= 1 && isNext) (forefootWhenLifted, stepShareDone, stepSeconds) = (forefootNow, 0, lasts * airborneShare);
+        if (stepShareDone < 1) {
             // The foot on the side to which he goes steps out, and the other one follows: they never cross.
             var right = Vector3.Transform(Vector3.UnitX, turn);
             float across = Vector3.Dot(way, right);
-            way += right * (widerSideways * MathF.Abs(across) * figure.Skeleton.At(joint).Side);
+            way += right * (sideStepWidening * MathF.Abs(across) * figure.Skeleton.At(joint).Side);
             // In the last part of the step, the spot where the foot lands no longer changes, whatever he does.
-            if (stepDone < landingFixedFrom) landing = (home + way * (stands + stepSeconds * (1 - stepDone))) with { Y = 0 };
-            stepDone = MathF.Min(1, stepDone + seconds / stepSeconds);
-            float share = stepDone * stepDone * (3 - 2 * stepDone);
-            ballNow.Place = Vector3.Lerp(ballLifted.Place, landing, share) + new Vector3(0, 4 * stepHeight * stepDone * (1 - stepDone), 0);
-            ballNow.Heading = ballLifted.Heading + MathF.IEEERemainder(heading - ballLifted.Heading, 360) * share;
+            if (stepShareDone < landingFixedShare) landingSpot = (home + way * (stands + stepSeconds * (1 - stepShareDone))) with { Y = 0 };
+            stepShareDone = MathF.Min(1, stepShareDone + seconds / stepSeconds);
+            float share = stepShareDone * stepShareDone * (3 - 2 * stepShareDone);
+            forefootNow.Place = Vector3.Lerp(forefootWhenLifted.Place, landingSpot, share)
+                + new Vector3(0, 4 * stepHeight * stepShareDone * (1 - stepShareDone), 0);
+            forefootNow.Heading = forefootWhenLifted.Heading + MathF.IEEERemainder(heading - forefootWhenLifted.Heading, 360) * share;
         }
         carriesWeight = true;
-        (offset, twist) = (ballNow.Place - home, MathF.IEEERemainder(ballNow.Heading - heading, 360));
+        (offset, twistDegrees) = (forefootNow.Place - home, MathF.IEEERemainder(forefootNow.Heading - heading, 360));
         for (int i = 0; i < SolePoints.Length; i++) lastSolePoints[i] = place + Vector3.Transform(foot.At(SolePoints[i]) * height, turn);
-        var stance = Yaw(twist) * foot.Turn;
+        var stance = Yaw(twistDegrees) * foot.Turn;
         // Raises the foot if his heel would sink into the grass.
-        float heel = Vector3.Transform(SolePoints[0] - SolePoints[1], stance).Y * height + ballNow.Place.Y;
-        ballNow.Place.Y -= MathF.Min(heel, 0);
-        ankle = new(Vector3.Transform(ballNow.Place - place, Quaternion.Inverse(turn)) / height - Vector3.Transform(SolePoints[1], stance), stance);
+        float heel = Vector3.Transform(SolePoints[0] - SolePoints[1], stance).Y * height + forefootNow.Place.Y;
+        forefootNow.Place.Y -= MathF.Min(heel, 0);
+        ankle = new(Vector3.Transform(forefootNow.Place - place, Quaternion.Inverse(turn)) / height - Vector3.Transform(SolePoints[1], stance), stance);
     }
 
     static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * (MathF.PI / 180));
@@ -124,10 +125,10 @@ sealed class Foot(int joint) {
     void Settle(Vector3 slip, bool stands, bool canStep, float seconds) {
         const float stillDistance = 0.002f, askewDistance = 0.04f;
         bool isStill = stands && slip.Length() < stillDistance;
-        if (isQuick ? !stands || offset.Length() < askewDistance / 4 : !isStill || offset.Length() < stillDistance) (stepLength, isQuick) = (0, false);
+        if (isQuickStep ? !stands || offset.Length() < askewDistance / 4 : !isStill || offset.Length() < stillDistance) (stepLength, isQuickStep) = (0, false);
         else if (stepLength == 0 && canStep && offset.Length() > askewDistance) stepLength = offset.Length();
-        if (stands && !isQuick && stepLength == 0) offset = (offset - slip) * 0.97f;
-        else ReduceOffset(!stands ? 0.75f : isQuick ? 0.7f : 0.8f, seconds);
+        if (stands && !isQuickStep && stepLength == 0) offset = (offset - slip) * 0.97f;
+        else ReduceOffset(!stands ? 0.75f : isQuickStep ? 0.7f : 0.8f, seconds);
     }
 
     /// <summary>Brings the foot nearer to its pose, until only a share of the distance is left, but no faster than a leg swings.</summary>
@@ -148,7 +149,7 @@ sealed class Foot(int joint) {
 
     /// <summary>Moves the foot to where it has to be.</summary>
     public void Put(Figure figure) {
-        if (Vector3.DistanceSquared(ankle.Position, figure.Bones[joint].Position) < 4e-6f && MathF.Abs(twist) < 1) return;
+        if (Vector3.DistanceSquared(ankle.Position, figure.Bones[joint].Position) < 4e-6f && MathF.Abs(twistDegrees) < 1) return;
         figure.Reach(joint, default, ankle.Position);
         figure.Rotate(joint, ankle.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
     }

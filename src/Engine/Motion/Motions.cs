@@ -17,7 +17,7 @@ public sealed class Motions {
     static readonly ConcurrentDictionary<string, Lazy<Motions>> LibrariesByFolder = [];
 
     readonly Dictionary<string, Pose> poses = [];
-    readonly ConcurrentDictionary<Pose, Pose> mirrored = [];
+    readonly ConcurrentDictionary<Pose, Pose> mirroredPoses = [];
     readonly Dictionary<string, MotionTable> tables = [];
     readonly Dictionary<string, int> parameterIndexes = [];
     readonly List<float> startValues = [];
@@ -76,7 +76,7 @@ public sealed class Motions {
         return name.EndsWith('~') && Pose(name[..^1]) is { } seen ? Mirrored(seen) : null;
     }
 
-    internal Pose Mirrored(Pose pose) => mirrored.TryGetValue(pose, out var made) ? made : mirrored[pose] = pose.Mirrored();
+    internal Pose Mirrored(Pose pose) => mirroredPoses.TryGetValue(pose, out var made) ? made : mirroredPoses[pose] = pose.Mirrored();
 
     public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
 

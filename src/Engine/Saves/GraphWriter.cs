@@ -11,8 +11,8 @@ sealed class GraphWriter {
     /// </summary>
     const int DeepestNesting = GraphReader.DeepestNesting / 2;
 
-    readonly Dictionary<object, int> objects = new(ReferenceEqualityComparer.Instance);
-    readonly Dictionary<string, int> texts = [];
+    readonly Dictionary<object, int> objectNumbers = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<string, int> textNumbers = [];
     byte[] bytes = new byte[1 << 16];
     int length, depth;
 
@@ -59,8 +59,8 @@ sealed class GraphWriter {
             Integer(0);
             return;
         }
-        ref int number = ref CollectionsMarshal.GetValueRefOrAddDefault(texts, text, out bool known);
-        if (!known) number = texts.Count;
+        ref int number = ref CollectionsMarshal.GetValueRefOrAddDefault(textNumbers, text, out bool known);
+        if (!known) number = textNumbers.Count;
         Integer(number);
         if (known) return;
         byte[] utf8 = Encoding.UTF8.GetBytes(text);
@@ -74,8 +74,8 @@ sealed class GraphWriter {
             Integer(0);
             return false;
         }
-        ref int number = ref CollectionsMarshal.GetValueRefOrAddDefault(objects, value, out bool known);
-        if (!known) number = objects.Count;
+        ref int number = ref CollectionsMarshal.GetValueRefOrAddDefault(objectNumbers, value, out bool known);
+        if (!known) number = objectNumbers.Count;
         Integer(number);
         return !known;
     }

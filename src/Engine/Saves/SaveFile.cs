@@ -7,8 +7,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// A record in a file, with header, length and checksum. A new save is written beside the old file and then takes its name; the old one is kept as
-/// <c>.previous</c>. A file that is damaged, is not the game's, or holds a record of another class is set aside and reported, never loaded and never
-/// overwritten. A file of a newer version of the game stays where it is: that version will want it again.
+/// <c>.previous</c>. A file that is damaged or not the game's is set aside, never loaded and never overwritten. Reading also sets aside a file with a record of
+/// another class. A file of a newer version of the game stays where it is: that version will want it again.
 /// </summary>
 public static class SaveFile {
     // Layout: magic, format, header's length, record's length, packed length, checksum of all else; then header and packed record.

@@ -9,7 +9,8 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class Stencil {
     /// <summary>
-    /// Each painted pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
+    /// Each painted pixel covers four pixels of the mask. Its mix is a number in base 5 with a digit for each color: how many of the four are red, green, blue
+    /// and white. The others are clear.
     /// </summary>
     const int Base = 5, CoveredPixels = 4;
     static ReadOnlySpan<ushort> Digits => [0, Base * Base * Base, Base * Base, Base, 1];

@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 public enum UniformAssetType { USER, COMP, TEMP }
 
-/// <summary>Caches the jerseys of a match, by the player's last name and number.</summary>
+/// <summary>
+/// Jerseys with their numbers already on them, by the player's last name and number. The game stores none: in a match, the window writes the numbers.
+/// </summary>
 public sealed class UniformFactory {
     Dictionary<string, Picture> userTeamJerseys = [], compTeamJerseys = [];
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Dresses one player's model. The window draws what it holds.</summary>
 public class UniformManager : Component {
-    /// <summary>Skin tones by their number. Players have 1 to 6, from the lightest to the darkest.</summary>
+    /// <summary>The colors of the skin. Players have one of 1 to 6, from the lightest to the darkest; 0 is plain white.</summary>
     public static readonly IReadOnlyList<Color> skinTones = [
         Color.FromBytes(255, 255, 255), Color.FromBytes(214, 194, 177), Color.FromBytes(169, 146, 115), Color.FromBytes(155, 125, 90),
         Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];

@@ -9,7 +9,7 @@ public sealed partial class PersistentData {
 
     static UniformStatics Worn => Shared<UniformStatics>.Value;
 
-    /// <summary>Cache for the jerseys of the current match.</summary>
+    /// <summary>Jerseys of the current match that already have their numbers.</summary>
     public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;

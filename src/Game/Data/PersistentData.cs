@@ -26,7 +26,10 @@ public sealed partial class PersistentData : Component {
     public static ref bool inLabScene => ref Held.inLabScene;
     public static ref bool musicOn => ref Held.musicOn;
     public static ref float globalTimeScale => ref Held.globalTimeScale;
-    /// <summary>Stats and players of the user's team in the last match, for the franchise.</summary>
+    /// <summary>
+    /// Stats and players of the user's team in the last match, for the franchise. In a match that he only watched between two other teams, those of the away
+    /// team.
+    /// </summary>
     public static ref GameSummary? userGameSummary => ref Held.userGameSummary;
     public static ref GameSummary? compGameSummary => ref Held.compGameSummary;
 

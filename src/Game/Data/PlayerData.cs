@@ -16,7 +16,7 @@ public sealed partial class PlayerData {
     public int Height, Weight;
     public int Age, PortraitID;
 
-    // His ratings, up to 100.
+    // His ratings, from 0 to 99.
     public int Speed, Catching, Fumbling, Blocking, TackleBreaking, ThrowAccuracy, ThrowPower, KickAccuracy, KickPower, BlockBreaking, Tackling,
         Fitness, Awareness, Coverage, HitPower, Endurance, Agility, Potential, Discipline;
     /// <summary>How fresh he is: 100 when he has rested.</summary>

@@ -68,7 +68,7 @@ public sealed partial class PlayerStats {
         };
     }
 
-    /// <summary>Up to three labels, each followed by its value, for the card of an award.</summary>
+    /// <summary>Up to three labels, each followed by its value, for a player's card, such as that of an award.</summary>
     public static List<string> GetStatHighlights(PlayerStats playerStats, Position position) {
         var s = playerStats;
         var texts = new List<string>();

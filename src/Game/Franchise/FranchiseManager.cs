@@ -53,7 +53,7 @@ public sealed partial class FranchiseManager : Component {
     /// <summary>The team itself, not a copy: changing it changes the league.</summary>
     public TeamData GetTeamData(int teamIndex) => franchiseData.GetTeamData(teamIndex);
 
-    /// <summary>Marks the franchise as changed. It is saved with the next week, before the next match, or on exit, whichever comes first.</summary>
+    /// <summary>Marks the franchise as changed. It is saved with the next week, before the next match, or on exit, if not earlier.</summary>
     public void SetFranchiseNeedsToSave() => saveOnExitNeeded = true;
 
     // ---- the hub

@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public sealed partial class BottomBarManager : Window {
     public static BottomBarManager instance { get => Door<BottomBarManager>.Value; private set => Door<BottomBarManager>.Value = value; }
 
-    const float LegendFadeSeconds = 0.1f, CoverFadeSeconds = 0.3f;
+    const float LegendFadeSeconds = 0.1f, GradientFadeSeconds = 0.3f;
 
     public bool inTitleScreen;
     Routine? legendChange;
@@ -35,7 +35,7 @@ public sealed partial class BottomBarManager : Window {
         followedMenu = menu;
         if (menu.HasGradientCover == isGradientShown) return;
         isGradientShown = !isGradientShown;
-        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, CoverFadeSeconds, realTime: true);
+        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, GradientFadeSeconds, realTime: true);
     }
 
     bool isGradientShown;

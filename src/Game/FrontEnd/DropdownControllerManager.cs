@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Lets the right stick scroll the list in which the selected element lies.</summary>
 public sealed class DropdownControllerManager : Component {
-    const float Threshold = 0.4f;
+    const float StickThreshold = 0.4f;
 
     /// <summary>Share of the list's length that it scrolls per frame.</summary>
     public float scrollSpeed = 0.01f;
@@ -10,6 +10,6 @@ public sealed class DropdownControllerManager : Component {
     protected override void Frame() {
         var steering = World.Current.Interface;
         float y = steering.IsByPointer ? 0 : UserManager.instance.RightStickY(0);
-        if (Math.Abs(y) > Threshold) steering.ScrollFocus(Math.Sign(y) * scrollSpeed);
+        if (Math.Abs(y) > StickThreshold) steering.ScrollFocus(Math.Sign(y) * scrollSpeed);
     }
 }

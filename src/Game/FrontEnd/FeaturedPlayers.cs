@@ -22,9 +22,9 @@ public sealed class FeaturedPlayers : Window {
     }
 
     protected override void Created() => self = this;
-    protected override void Started() => StartRoutine(ShowAll());
+    protected override void Started() => StartRoutine(DrawEachOnce());
 
-    IEnumerator<Wait> ShowAll() {
+    IEnumerator<Wait> DrawEachOnce() {
         ShowAtOnce();
         foreach (var player in FeaturedPlayer.All) {
             Show(player, Vector3.UnitZ, still, shadow);
@@ -44,14 +44,14 @@ public sealed class FeaturedPlayers : Window {
     }
 
     /// <summary>A player's picture and its shadow, or null if the content is missing.</summary>
-    (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
+    (Picture Still, Picture Shadow)? PicturesOf(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
         return MenuPlayers.LoadPicture(player.PictureName) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;
     }
 
     /// <summary>Shows a player's picture and its shadow in these elements.</summary>
     public void Show(FeaturedPlayer player, Vector3 place, Element still, Element shadow) {
-        var pictures = Read(player);
+        var pictures = PicturesOf(player);
         (still.Picture, shadow.Picture) = (pictures?.Still, pictures?.Shadow);
         still.Position = new(place.X, place.Y);
         shadow.Position = still.Position + ShadowOffset;

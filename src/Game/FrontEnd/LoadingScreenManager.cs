@@ -88,9 +88,9 @@ public sealed partial class LoadingScreenManager : Window {
     public override void ShowWindow() => ShowAtOnce();
     public void HideWindowImmediately() => HideAtOnce();
 
-    public void HideWindowAfterDelay(int framesToWait) => StartRoutine(HideAfter(framesToWait));
+    public void HideWindowAfterDelay(int framesToWait) => StartRoutine(HideAfterFrames(framesToWait));
 
-    IEnumerator<Wait> HideAfter(int framesToWait) {
+    IEnumerator<Wait> HideAfterFrames(int framesToWait) {
         for (int frames = 0; frames < framesToWait || World.Current.Display.IsPreparing; frames++) yield return Wait.Frame;
         HideWindow();
     }

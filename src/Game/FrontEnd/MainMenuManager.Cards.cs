@@ -33,7 +33,7 @@ public partial class MainMenuManager {
         return card;
     }
 
-    void BuildCreate(Layout ui) {
+    void BuildCreatePage(Layout ui) {
         BuildWideCard(ui, out teamSuite_Btn, 0, "Team suite", "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
             ShowTeamSuiteManager, art => {
                 art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);

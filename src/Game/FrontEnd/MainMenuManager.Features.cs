@@ -22,7 +22,7 @@ public partial class MainMenuManager {
     }
 
     /// <summary>Picks the next feature at random, never the same one twice in a row. Returns the one before.</summary>
-    int PickFeature() {
+    int ReplaceFeature() {
         cycleTimer = 0;
         int before = featureIndex;
         do featureIndex = World.Current.Dice.Int(0, features.Length); while (featureIndex == before);
@@ -31,19 +31,20 @@ public partial class MainMenuManager {
 
     /// <summary>Shows a feature without a fade, so that the menu has its text from the first frame on.</summary>
     void ShowNewFeatureAtOnce() {
-        PickFeature();
+        ReplaceFeature();
         var feature = features[featureIndex];
-        PaintTeam(feature.Player.First, feature.Player.Second);
+        PaintTeamPanel(feature.Player.First, feature.Player.Second);
         ShowFeature(feature);
         playerDisplay_CG.Alpha = featureText_CG.Alpha = 1;
     }
 
     IEnumerator<Wait> ShowNewFeature() {
-        int before = PickFeature();
+        int before = ReplaceFeature();
         playerDisplay_CG.Fade(0, FeatureFadeSeconds);
         featureText_CG.Fade(0, FeatureFadeSeconds);
         var (from, to) = (features[before].Player, features[featureIndex].Player);
-        World.Current.Tween(2 * FeatureFadeSeconds, t => PaintTeam(Color.Lerp(from.First, to.First, t), Color.Lerp(from.Second, to.Second, t)), Ease.Linear);
+        World.Current.Tween(2 * FeatureFadeSeconds,
+            t => PaintTeamPanel(Color.Lerp(from.First, to.First, t), Color.Lerp(from.Second, to.Second, t)), Ease.Linear);
         yield return Wait.Seconds(FeatureFadeSeconds);
         ShowFeature(features[featureIndex]);
         playerDisplay_CG.Fade(1, FeatureFadeSeconds);
@@ -58,7 +59,7 @@ public partial class MainMenuManager {
     }
 
     /// <summary>Paints the slanted panel behind the player in his team's colors.</summary>
-    void PaintTeam(Color first, Color second) {
+    void PaintTeamPanel(Color first, Color second) {
         var dark = Color.Lerp(first, Theme.Night, 0.42f);
         teamPanel[0].Plate = new(first) { FillTo = dark, IsSlanted = true };
         teamPanel[1].Plate = new(dark) { FillTo = dark.WithAlpha(0), IsSlanted = true };

@@ -5,8 +5,8 @@ public sealed partial class MainMenuManager : MenuWindow {
     public int activeMenuButtonIndex, bottomMenuSectionIndex;
     public bool topSectionBeingShown = true;
 
-    static BottomBarManager Bar => BottomBarManager.instance;
-    static TitleScreenManager Title => TitleScreenManager.instance;
+    static BottomBarManager BottomBar => BottomBarManager.instance;
+    static TitleScreenManager TitleScreen => TitleScreenManager.instance;
 
     Element[] TopButtons => [franchiseMode_Btn, playNow_Btn, create_Btn, settings_Btn];
 
@@ -14,16 +14,16 @@ public sealed partial class MainMenuManager : MenuWindow {
     public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
     public override Element? FirstFocus => topSectionBeingShown
         ? TopButtons[activeMenuButtonIndex]
-        : bottomMenuSectionIndex == 0 && Pages[0].Cards[Array.IndexOf(modes, lastMode)] is { IsInteractable: true } last ? last
+        : bottomMenuSectionIndex == 0 && Pages[0].Cards[Array.IndexOf(playNowModes, lastMode)] is { IsInteractable: true } last ? last
         : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
 
     /// <summary>The modes of the "Play now" cards, in order. The card of the mode that was chosen last has the focus next time.</summary>
-    static readonly GameMode[] modes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
+    static readonly GameMode[] playNowModes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
     GameMode lastMode = GameMode.PlayerVsAI;
 
     public void Init() {
         featureIndex = 0;
-        DisableMissing();
+        DisableMissingScreens();
     }
 
     protected override void Started() => ShowTopSection();
@@ -43,7 +43,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     /// <summary>In the top section, going back asks whether to quit the game.</summary>
     public override void ReturnToPreviousMenu() {
         if (topSectionBeingShown) {
-            Bar.ShowConfirmExit();
+            BottomBar.ShowConfirmExit();
             return;
         }
         Sounds.PlayButtonBack();
@@ -54,18 +54,18 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     public void ShowTopSection() {
         if (IsVisible()) Sounds.PlayTabSwipe();
-        Slide(isTop: true);
+        SlideToSection(isTop: true);
         HighlightFranchiseMode();
     }
 
     /// <summary>Shows the bottom section, on the first page that has something to open.</summary>
     public void ShowBottomSection() {
         PersistentData.gameType = GameType.QuickMatch;
-        Slide(isTop: false);
+        SlideToSection(isTop: false);
         ShowPage(Math.Max(0, Array.FindIndex(Pages, p => p.Tab.IsInteractable)), atOnce: true);
     }
 
-    void Slide(bool isTop) {
+    void SlideToSection(bool isTop) {
         float seconds = IsVisible() ? Theme.SectionSeconds : 0;
         topSectionBeingShown = Root.SteersItself = isTop;
         topSection_Trans.TakesInput = isTop;
@@ -95,7 +95,7 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     // ---- what the entries open
 
-    public void SelectFranchiseMode() => Leave(Title.franchiseFileSelect);
+    public void SelectFranchiseMode() => Leave(TitleScreen.franchiseFileSelect);
 
     public void SelectPlayNow() => ShowBottomSection(0);
     public void SelectCreate() => ShowBottomSection(1);
@@ -116,17 +116,17 @@ public sealed partial class MainMenuManager : MenuWindow {
         lastMode = mode;
         PersistentData.SetGameMode(mode);
         TeamDataCache.ClearTeamDataCache();
-        Leave(Title.teamSelect);
+        Leave(TitleScreen.teamSelect);
     }
 
-    public void ShowAudioOptions() => ShowOptions(Title.optionsMenu.ShowAudioOptions);
-    public void ShowVideoOptions() => ShowOptions(Title.optionsMenu.ShowVideoOptions);
-    public void ShowGameOptions() => ShowOptions(Title.optionsMenu.ShowGameOptions);
-    public void ShowPenaltyOptions() => ShowOptions(Title.optionsMenu.ShowPenaltyOptions);
-    public void ShowDataOptions() => ShowOptions(Title.optionsMenu.ShowDataOptions);
+    public void ShowAudioOptions() => ShowOptions(TitleScreen.optionsMenu.ShowAudioOptions);
+    public void ShowVideoOptions() => ShowOptions(TitleScreen.optionsMenu.ShowVideoOptions);
+    public void ShowGameOptions() => ShowOptions(TitleScreen.optionsMenu.ShowGameOptions);
+    public void ShowPenaltyOptions() => ShowOptions(TitleScreen.optionsMenu.ShowPenaltyOptions);
+    public void ShowDataOptions() => ShowOptions(TitleScreen.optionsMenu.ShowDataOptions);
 
     void ShowOptions(Action page) {
-        Leave(Title.optionsMenu);
+        Leave(TitleScreen.optionsMenu);
         page();
     }
 
@@ -134,9 +134,9 @@ public sealed partial class MainMenuManager : MenuWindow {
         TeamSuiteManager.loadFranchiseModeTeams = false;
         TeamDataCache.ClearTeamDataCache();
         HideWindow();
-        Title.teamSuiteManager.ShowCreateEditSelctWindow();
+        TitleScreen.teamSuiteManager.ShowCreateEditSelctWindow();
     }
-    public void ShowPlayEditor() => Leave(Title.playEditor);
+    public void ShowPlayEditor() => Leave(TitleScreen.playEditor);
 
     /// <summary>Opens the next window before it hides the menu: if that fails, the user still has the menu.</summary>
     void Leave(Window next) {
@@ -145,7 +145,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     }
 
     /// <summary>Disables entries whose screen is not in the game. They stay visible.</summary>
-    void DisableMissing() {
+    void DisableMissingScreens() {
         playEditor_Btn.IsInteractable = false;
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);

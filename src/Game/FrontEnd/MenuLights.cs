@@ -22,18 +22,18 @@ public static class MenuLights {
         }
     }
 
-    public static readonly Picture Splash = Make(new(new(973, 331), new(620, 520),
+    public static readonly Picture Splash = MakeLight(new(new(973, 331), new(620, 520),
         (0, Color.FromBytes(20, 70, 110, 140)), (1, Color.Clear)), Color.FromBytes(5, 8, 12));
 
     /// <summary>Darkens the white start screen toward its edges.</summary>
-    public static readonly Picture Shade = Make(new(new(717, 317), new(900, 640),
+    public static readonly Picture Shade = MakeLight(new(new(717, 317), new(900, 640),
         (0.2f, Color.Clear), (0.7f, Color.Black.WithAlpha(0.16f)), (1, Color.Black.WithAlpha(0.34f))));
 
     /// <summary>A light on the team's color, behind the player.</summary>
-    public static readonly Picture Spotlight = Make(new(new(845, 302), new(760, 620),
+    public static readonly Picture Spotlight = MakeLight(new(new(845, 302), new(760, 620),
         (0, Color.White.WithAlpha(0.22f)), (0.55f, Color.Clear), (1, Color.Black.WithAlpha(0.46f))));
 
-    static Picture Make(Glow glow, Color? background = null) => new(Width, Height, () => {
+    static Picture MakeLight(Glow glow, Color? background = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
             // Row 0 of a picture is at the bottom.
@@ -50,11 +50,13 @@ public static class MenuLights {
 
     /// <summary>The soft shadow of a cut-out picture. It is smaller: draw it at the original's size.</summary>
     public static Picture ShadowOf(Picture figure) {
-        const int Shrink = 8, Blur = 2;
-        int width = figure.Width / Shrink, height = figure.Height / Shrink;
+        const int ShrinkFactor = 8, BlurRadius = 2;
+        int width = figure.Width / ShrinkFactor, height = figure.Height / ShrinkFactor;
         return new(width, height, () => {
             var dark = new float[width * height];
-            for (int i = 0; i < dark.Length; i++) dark[i] = figure.Pixels[(i / width * Shrink + Shrink / 2) * figure.Width + i % width * Shrink + Shrink / 2].A;
+            for (int i = 0; i < dark.Length; i++)
+                dark[i] = figure.Pixels[(i / width * ShrinkFactor + ShrinkFactor / 2) * figure.Width
+                    + i % width * ShrinkFactor + ShrinkFactor / 2].A;
             for (int pass = 0; pass < 2; pass++) dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
             return Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * 0.45f)));
         });
@@ -62,9 +64,9 @@ public static class MenuLights {
         static float[] Blurred(float[] from, int width, int height, int x, int y) {
             var to = new float[from.Length];
             for (int i = 0; i < to.Length; i++)
-                for (int k = -Blur; k <= Blur; k++) {
+                for (int k = -BlurRadius; k <= BlurRadius; k++) {
                     int column = i % width + k * x, row = i / width + k * y;
-                    if (column >= 0 && row >= 0 && column < width && row < height) to[i] += from[row * width + column] / (2 * Blur + 1);
+                    if (column >= 0 && row >= 0 && column < width && row < height) to[i] += from[row * width + column] / (2 * BlurRadius + 1);
                 }
             return to;
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 public sealed partial class OnScreenKeyboard {
-    const float KeyWidth = 80, KeyHeight = 56, Gap = 8, Inner = 40, Width = 872, CountWidth = 72, KeysTop = 168;
-    static readonly string[] Rows = ["1234567890", "QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"];
+    const float KeyWidth = 80, KeyHeight = 56, Gap = 8, Inset = 40, Width = 872, CountWidth = 72, KeysTop = 168;
+    static readonly string[] KeyRows = ["1234567890", "QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"];
 
     public Element inputText_Txt, selectOnOpen_Btn, space_Btn, backspace_Btn, cancel_Btn, accept_Btn;
     public readonly List<Element> keys = [];
@@ -11,15 +11,15 @@ public sealed partial class OnScreenKeyboard {
     protected override void BuildLayout(Layout ui) {
         ui.Veil();
         ui.Box(Theme.Dialog, box => {
-            box.Text(out title_Txt, "", "heading").At(Inner, 28).Wide(Width);
+            box.Text(out title_Txt, "", "heading").At(Inset, 28).Wide(Width);
             // Leaves room for the cursor after the longest text.
-            box.Text(out inputText_Txt, "", "n40").At(Inner, 91).Sized(Width - CountWidth - 16, 40);
-            box.Text(out count_Txt, "", "t15").At(Inner + Width - CountWidth, 91).Sized(CountWidth, 40).Aligned(Align.End).Colored(Theme.Dim);
-            box.Box(out cursor, Theme.Sky).At(Inner, 90).Sized(4, 40);
-            box.Box(Theme.Blue).At(Inner, 140).Sized(Width, 4);
-            for (int row = 0; row < Rows.Length; row++) {
-                for (int i = 0; i < Rows[row].Length; i++) {
-                    string sign = Rows[row][i..(i + 1)];
+            box.Text(out inputText_Txt, "", "n40").At(Inset, 91).Sized(Width - CountWidth - 16, 40);
+            box.Text(out count_Txt, "", "t15").At(Inset + Width - CountWidth, 91).Sized(CountWidth, 40).Aligned(Align.End).Colored(Theme.Dim);
+            box.Box(out cursor, Theme.Sky).At(Inset, 90).Sized(4, 40);
+            box.Box(Theme.Blue).At(Inset, 140).Sized(Width, 4);
+            for (int row = 0; row < KeyRows.Length; row++) {
+                for (int i = 0; i < KeyRows[row].Length; i++) {
+                    string sign = KeyRows[row][i..(i + 1)];
                     // Each row of letters begins half a key further in.
                     keys.Add(BuildKey(box, out _, sign, () => Type(sign[0]), Math.Max(0, row - 1) * 44 + i * (KeyWidth + Gap), row, KeyWidth).Styled("h26"));
                 }
@@ -34,5 +34,5 @@ public sealed partial class OnScreenKeyboard {
 
     static Element BuildKey(Layout box, out Element element, string text, Action pressed, float x, int row, float width) =>
         box.Button(out element, text, pressed, text).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
-            .At(Inner + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
+            .At(Inset + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
 }

@@ -78,7 +78,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         ("ŚŠŞȘ", "S"), ("ŤȚ", "T"), ("ÙÚÛÜŪŮŰ", "U"), ("ÝŸ", "Y"), ("ŹŻŽ", "Z"), ("Æ", "AE"), ("Œ", "OE"), ("ß", "SS"), ("’", "'"),
     ];
 
-    static string Plain(char letter) {
+    static string WithoutAccent(char letter) {
         letter = char.ToUpperInvariant(letter);
         return Array.Find(accented, known => known.Letters.Contains(letter)).Plain ?? $"{letter}";
     }
@@ -87,7 +87,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isNavigating = false;
         if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isNavigating = true;
-        foreach (char letter in Devices.Typed.SelectMany(Plain)) ChangeByTyping(() => Type(letter));
+        foreach (char letter in Devices.Typed.SelectMany(WithoutAccent)) ChangeByTyping(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
         if (isNavigating && World.Current.Focus is { } key && key.FindObstacle() is null) key.Press();

@@ -32,7 +32,7 @@ public sealed partial class OptionsMenuManager {
         pages = [
             Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings, page => BuildPicture(page, MenuArt.Audio)),
             Page("VIDEO", video_Btn, OptionPages.Video(ShowSnapPreview), ResetVideoSettings, BuildSnapPreview),
-            Page("GAME", game_Btn, OptionPages.Game(IgnoreControllers), ResetGameSettings),
+            Page("GAME", game_Btn, OptionPages.Game(RequestIgnoreControllers), ResetGameSettings),
             Page("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
             Page("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings, page => BuildPicture(page, MenuArt.Data)),
         ];

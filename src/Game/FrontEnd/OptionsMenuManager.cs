@@ -61,13 +61,13 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         if (IsOpen) SavedGameManager.self.SaveGameSettings();
     }
 
-    ((int Width, int Height), bool IsFullScreen) window;
+    ((int Width, int Height), bool IsFullScreen) lastWindowState;
 
     protected override void Frame() {
         // The user may resize the window, or go full screen, while the page shows its size.
         var now = (World.Current.Display.Resolution, World.Current.Display.IsFullScreen);
-        if (IsVisible() && window != now) {
-            window = now;
+        if (IsVisible() && lastWindowState != now) {
+            lastWindowState = now;
             Page.Refresh();
         }
         if (!IsInUse) return;
@@ -115,16 +115,16 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
 
     // ---- resetting a page
 
-    public void ResetAudioSettings() => Reset(Settings.SetDefaultAudioSettings);
-    public void ResetVideoSettings() => Reset(() => {
+    public void ResetAudioSettings() => ResetPage(Settings.SetDefaultAudioSettings);
+    public void ResetVideoSettings() => ResetPage(() => {
         Settings.SetDefaultVideoSettings();
         PersistentData.ApplyVideoSettings();
     });
-    public void ResetGameSettings() => Reset(Settings.SetDefaultGameSettings);
-    public void ResetPenaltySettings() => Reset(Settings.SetDefaultPenaltySettings);
-    public void ResetDataSettings() => Reset(Settings.SetDefaultDataSettings);
+    public void ResetGameSettings() => ResetPage(Settings.SetDefaultGameSettings);
+    public void ResetPenaltySettings() => ResetPage(Settings.SetDefaultPenaltySettings);
+    public void ResetDataSettings() => ResetPage(Settings.SetDefaultDataSettings);
 
-    void Reset(Action setDefaults) {
+    void ResetPage(Action setDefaults) {
         Sounds.PlayButtonClick();
         setDefaults();
         ApplySettings();
@@ -164,7 +164,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     // ---- ignoring controllers
 
     /// <summary>Asks first: a user who has only a controller could not take this back.</summary>
-    void IgnoreControllers(bool ignored) {
+    void RequestIgnoreControllers(bool ignored) {
         if (ignored && World.Current.Interface.HasPad) {
             ignoreControllers_CG.Open();
             return;

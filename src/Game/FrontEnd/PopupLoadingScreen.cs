@@ -11,10 +11,10 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
-    const string Failed = "Something went wrong. You are back where you were.";
+    const string FailedText = "Something went wrong. You are back where you were.";
 
     /// <summary>Counts the covers. Work that ends does not hide a newer cover.</summary>
-    int latestCover;
+    int coverCount;
 
     protected override void Created() => self = this;
 
@@ -34,21 +34,21 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     /// <summary>Covers the menus while work runs in steps, so that it can show its progress.</summary>
     public void ShowWhile(string loadText, IEnumerator<Wait> steps, Action back) {
         ShowPopupLoadingScreen(loadText);
-        StartRoutine(RunSteps(steps, back, ++latestCover));
+        StartRoutine(RunSteps(steps, back, ++coverCount));
     }
 
     IEnumerator<Wait> RunSteps(IEnumerator<Wait> steps, Action back, int cover) {
         yield return Wait.Frame;
         while (RunStep(steps, back)) yield return steps.Current;
         // The work may have started other work, which now uses the cover.
-        if (cover == latestCover) HidePopupLoadingScreen();
+        if (cover == coverCount) HidePopupLoadingScreen();
     }
 
     bool RunStep(IEnumerator<Wait> steps, Action back) {
         bool goesOn = false;
         if (World.Current.Try(this, () => goesOn = steps.MoveNext())) return goesOn;
         HidePopupLoadingScreen();
-        LoadingScreenManager.self.Trouble = Failed;
+        LoadingScreenManager.self.Trouble = FailedText;
         back();
         return false;
     }

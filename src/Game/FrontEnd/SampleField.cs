@@ -3,14 +3,14 @@ namespace OrvoFootball;
 /// <summary>The colors of a field and its stadium by day. Distances are in yards from the ball, which is 29 yards from the goal line.</summary>
 static class SampleField {
     internal const float End = GoalLine + 10;
-    const float GoalLine = 29, Sideline = 26.6f, HashMarks = 3.5f, ToWall = 9;
+    const float GoalLine = 29, Sideline = 26.6f, HashMarkDistance = 3.5f, WallDistance = 9;
     static readonly Vector3 LightGrass = new(96, 150, 70), DarkGrass = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52),
         Blue = new(44, 150, 226), Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
     /// <param name="step">Distance between two neighboring rays, measured a yard from the eye.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
-        var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Sideline + ToWall && at.Z < End + ToWall
+        var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Sideline + WallDistance && at.Z < End + WallDistance
             ? GroundColor(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
             : StadiumColor(eye, ray);
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
@@ -31,7 +31,7 @@ static class SampleField {
         }
         float ofFive = z - GoalLine - MathF.Round((z - GoalLine) / 5) * 5, ofOne = z - MathF.Round(z);
         color = Vector3.Lerp(color, White, LineCoverage(ofFive, 0.09f, pixelLength));
-        if (MathF.Abs(aside - HashMarks) < 0.35f || aside > Sideline - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
+        if (MathF.Abs(aside - HashMarkDistance) < 0.35f || aside > Sideline - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
         color = Vector3.Lerp(color, LightAt(x, z) * color, 0.62f);
         color = Vector3.Lerp(color, Blue, LineCoverage(z, 0.16f, pixelLength));
         return Vector3.Lerp(color, Yellow, LineCoverage(z - 7, 0.16f, pixelLength));
@@ -40,14 +40,14 @@ static class SampleField {
     static float LineCoverage(float away, float half, float covered) =>
         Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
-    const int Rearmost = -7;
+    const int RearmostYard = -7;
     /// <summary>The men whose shadows can reach each yard of the field, from behind the quarterback to the safeties.</summary>
-    static readonly Vector2[][] MenByYard = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
+    static readonly Vector2[][] MenByYard = [.. Enumerable.Range(RearmostYard, 24).Select(yard =>
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 
     /// <summary>How much light reaches a point, from 0 to 1. The men's shadows fall to the right and downfield.</summary>
     static float LightAt(float x, float z) {
-        int yard = (int)MathF.Floor(z) - Rearmost;
+        int yard = (int)MathF.Floor(z) - RearmostYard;
         if ((uint)yard >= (uint)MenByYard.Length) return 1;
         float light = 1;
         foreach (var man in MenByYard[yard]) {
@@ -66,9 +66,9 @@ static class SampleField {
         var color = new Vector3(150, 186, 220);
         for (int side = 0; side < 3; side++) {
             float toward = side == 0 ? ray.Z : side == 1 ? ray.X : -ray.X, from = side == 0 ? eye.Z - End : side == 1 ? eye.X - Sideline : -eye.X - Sideline;
-            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(ToWall, 0, ToWall + 0.02f, 1.35f),
-                (ToWall, 1.35f, ToWall + 24, 14), (ToWall + 24, 14, ToWall + 24.02f, 22),
-                (ToWall + 19, 14.6f, ToWall + 19.02f, 16.7f), (ToWall + 19, 16.7f, ToWall + 49, 39)]) {
+            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(WallDistance, 0, WallDistance + 0.02f, 1.35f),
+                (WallDistance, 1.35f, WallDistance + 24, 14), (WallDistance + 24, 14, WallDistance + 24.02f, 22),
+                (WallDistance + 19, 14.6f, WallDistance + 19.02f, 16.7f), (WallDistance + 19, 16.7f, WallDistance + 49, 39)]) {
                 // Intersection of the ray and the slanted plane.
                 float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), beyond = from + toward * t;
                 if (t <= 0 || t >= nearest || beyond < near || beyond > far) continue;

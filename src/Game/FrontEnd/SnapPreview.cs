@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
-    const float YardsInUnit = 1 / 0.48f, VerticalShift = 0.145f;
+    const float YardsPerUnit = 1 / 0.48f, VerticalShift = 0.145f;
     static readonly float tanOfHalfView = MathF.Tan(33 * MathF.PI / 180);
 
     readonly Picture field;
@@ -17,9 +17,9 @@ public sealed class SnapPreview {
     /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
     bool wasDrawn;
 
-    static readonly Color Gold = Color.FromBytes(240, 200, 44);
+    static readonly Color PostColor = Color.FromBytes(240, 200, 44);
     /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
-    static readonly (Vector2 From, Vector2 To)[] Posts =
+    static readonly (Vector2 From, Vector2 To)[] PostLines =
         [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
 
     public SnapPreview(Layout ui, Vector2 size) {
@@ -31,7 +31,7 @@ public sealed class SnapPreview {
         var players = new List<(LineUp, Element)>();
         ui.Place(out view, default, size, all => {
             all.Picture(field).Sized(size.X, size.Y);
-            posts = [.. Posts.Select(_ => all.Box(Gold))];
+            posts = [.. PostLines.Select(_ => all.Box(PostColor))];
             foreach (var man in LineUp.All) players.Add((man, all.Picture(MenuPlayers.LoadPicture(man.PictureName))));
         }).ClipsChildren = true;
         (this.view, men) = (view, [.. players]);
@@ -41,7 +41,7 @@ public sealed class SnapPreview {
     public void Show(float depthZoom, float heightZoom) {
         if (shownZoom == (depthZoom, heightZoom)) return;
         shownZoom = (depthZoom, heightZoom);
-        var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsInUnit;
+        var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsPerUnit;
         Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
         camera = (eye, ahead, up);
         if (wasDrawn) {
@@ -58,12 +58,13 @@ public sealed class SnapPreview {
         }
         foreach (var (man, element) in men) {
             var (feet, yard) = Project(man.X, 0, man.Z);
-            float side = LineUp.PictureHeight * YardsInUnit * yard;
+            float side = LineUp.PictureHeight * YardsPerUnit * yard;
             element.At(feet.X - side / 2, feet.Y - side * LineUp.FeetFromTop).Sized(side, side);
         }
         for (int i = 0; i < posts.Length; i++) {
-            var (from, to) = (Project(Posts[i].From.X, Posts[i].From.Y, SampleField.End).At, Project(Posts[i].To.X, Posts[i].To.Y, SampleField.End).At);
-            bool isBar = Posts[i].From.Y == Posts[i].To.Y;
+            var (from, to) = (Project(PostLines[i].From.X, PostLines[i].From.Y, SampleField.End).At,
+                Project(PostLines[i].To.X, PostLines[i].To.Y, SampleField.End).At);
+            bool isBar = PostLines[i].From.Y == PostLines[i].To.Y;
             posts[i].At(from.X - 0.5f, to.Y).Sized(isBar ? to.X - from.X + 1 : 1, isBar ? 1 : from.Y - to.Y);
         }
     }

@@ -1,9 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The first screen: the logo, then one featured player after the other, until any key is pressed. It waits in real time, so that a slow game speed does
-/// not hold it up.
-/// </summary>
+/// <summary>The start screen: the logo, then one featured player after the other, until any key is pressed.</summary>
 public sealed partial class StartScreenManager : Window {
     static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher, FeaturedPlayer.Runner];
     static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636), LineFrom = new(640, 428), LineTo = new(1056, 676);

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class TitleScreenManager : Component {
     public static TitleScreenManager instance { get => Door<TitleScreenManager>.Value; private set => Door<TitleScreenManager>.Value = value; }
 
-    const int TitleFrameRate = 120, LoaderFrames = 80;
+    const int TitleFrameRate = 120, LoaderDelayFrames = 80;
 
     public required StartScreenManager startScreen;
     public required MainMenuManager mainMenu;
@@ -57,7 +57,7 @@ public sealed class TitleScreenManager : Component {
             World.Current.Try(this, work);
         }
         yield return Wait.Frame;
-        loader.HideWindowAfterDelay(LoaderFrames);
+        loader.HideWindowAfterDelay(LoaderDelayFrames);
     }
 
     /// <summary>

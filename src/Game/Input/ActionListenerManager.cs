@@ -40,12 +40,12 @@ public sealed class ActionListenerManager : Component {
 
     protected override void Frame() {
         if (World.Current.Input.IsQuiet) return;
-        CheckControllerInput();
-        CheckKeyboardInput();
+        BroadcastControllerInput();
+        BroadcastKeyboardInput();
         if (InputController.Exists() && InputController.instance.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.getMouseInputDown);
     }
 
-    static void CheckControllerInput() {
+    static void BroadcastControllerInput() {
         var users = UserManager.instance;
         foreach (var (notification, when, actions) in Notifications)
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
@@ -58,11 +58,11 @@ public sealed class ActionListenerManager : Component {
                 }
     }
 
-    static void CheckKeyboardInput() {
-        foreach (int key in ReportedKeys) CheckAndPostKeyInput(key);
+    static void BroadcastKeyboardInput() {
+        foreach (int key in ReportedKeys) BroadcastKeyInput(key);
     }
 
-    static void CheckAndPostKeyInput(int code) {
+    static void BroadcastKeyInput(int code) {
         var input = World.Current.Input;
         if (input.WentDown(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyDown, code);
         if (input.CameUp(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyUp, code);

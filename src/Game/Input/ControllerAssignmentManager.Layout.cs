@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
 public sealed partial class ControllerAssignmentManager {
-    const float Top = 112, Height = 440, IconSide = 152;
+    const float Top = 112, Height = 440, IconSize = 152;
     static readonly float[] SpotXs = [200, 640, 1080];
     static readonly Icon
         PadBody = new("M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z",
-            IconSide),
+            IconSize),
         PadButtons = new("M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z O 114 30 5 O 114 50 5 O 104 40 5 O "
-            + "124 40 5", IconSide),
-        Keyboard = new("M 4 8 H 148 V 72 H 4 Z", IconSide),
+            + "124 40 5", IconSize),
+        Keyboard = new("M 4 8 H 148 V 72 H 4 Z", IconSize),
         KeyboardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
                                             from key in Enumerable.Range(0, 9)
                                             where key is < 3 or > 5
-                                            select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), IconSide);
+                                            select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), IconSize);
 
     public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
     /// <summary>Each controller's pictures on the left team, in the middle, and on the right team. Only one of the three is shown.</summary>
@@ -36,10 +36,10 @@ public sealed partial class ControllerAssignmentManager {
     }
 
     static Element[] BuildController(Layout ui, string number, float top) =>
-        [.. SpotXs.Select((x, spot) => ui.Place(new(x - IconSide / 2, top), new(IconSide, 96), pad => {
-            pad.Icon(PadBody, IconSide);
-            pad.Icon(PadButtons, IconSide).Colored(Theme.Night);
-            pad.Text(number, "n26").Sized(IconSide, 80).Aligned(Align.Middle).Colored(Theme.Blue);
+        [.. SpotXs.Select((x, spot) => ui.Place(new(x - IconSize / 2, top), new(IconSize, 96), pad => {
+            pad.Icon(PadBody, IconSize);
+            pad.Icon(PadButtons, IconSize).Colored(Theme.Night);
+            pad.Text(number, "n26").Sized(IconSize, 80).Aligned(Align.Middle).Colored(Theme.Blue);
             // Only a controller in the middle has arrows, one toward each team.
             if (spot != 1) return;
             pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);

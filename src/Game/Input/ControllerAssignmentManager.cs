@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets two users assign their controllers to the teams, before or during a match. Player one's team is on the left; to play the other one, he switches with
-/// player two. The match is paused meanwhile.
+/// Lets two users assign their controllers to the teams. It opens from the pause menu of a match. Player one's team is on the left; to play the other one, he
+/// switches with player two.
 /// </summary>
 public sealed partial class ControllerAssignmentManager : MenuWindow {
     public static ControllerAssignmentManager instance {
@@ -10,10 +10,10 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         Door<ControllerAssignmentManager>.Value = value;
     }
 
-    const int Left = 0, Middle = 1, Right = 2;
+    const int LeftSpot = 0, MiddleSpot = 1, RightSpot = 2;
 
     public required Action showPauseWindow;
-    readonly int[] spots = [Middle, Middle];
+    readonly int[] controllerSpots = [MiddleSpot, MiddleSpot];
     readonly StickSteps[] steps = [new(), new()];
 
     static UserManager Users => UserManager.instance;
@@ -41,7 +41,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         isOpening = false;
         World.Current.Focus = null;
         ShowTeams();
-        for (int controller = 0; controller < 2; controller++) ShowAt(controller, Middle);
+        for (int controller = 0; controller < 2; controller++) ShowControllerAt(controller, MiddleSpot);
         status_Txt.Text = "";
         base.ShowWindow();
     }
@@ -70,21 +70,21 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     protected override void Frame() {
         if (!IsOpen) return;
         for (int controller = 0; controller < steps.Length; controller++)
-            if (steps[controller].ReadStep(controller).X is not 0 and var way) Move(controller, way);
+            if (steps[controller].ReadStep(controller).X is not 0 and var way) MoveController(controller, way);
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 
     /// <summary>Moves a controller one step to the side, unless the other one is already on that team.</summary>
-    void Move(int controller, int way) {
-        int to = Math.Clamp(spots[controller] + way, Left, Right);
-        if (to == spots[controller] || to != Middle && spots[1 - controller] == to) return;
+    void MoveController(int controller, int way) {
+        int to = Math.Clamp(controllerSpots[controller] + way, LeftSpot, RightSpot);
+        if (to == controllerSpots[controller] || to != MiddleSpot && controllerSpots[1 - controller] == to) return;
         Sounds.PlayButtonToggle();
         status_Txt.Text = "";
-        ShowAt(controller, to);
+        ShowControllerAt(controller, to);
     }
 
-    void ShowAt(int controller, int spot) {
-        spots[controller] = spot;
+    void ShowControllerAt(int controller, int spot) {
+        controllerSpots[controller] = spot;
         // Player two may have picked up his device after the window opened.
         bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
         var pictures = controller == 0 ? controller1 : controller2;
@@ -95,12 +95,12 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     }
 
     void Confirm() {
-        if (spots.Contains(Middle)) {
+        if (controllerSpots.Contains(MiddleSpot)) {
             status_Txt.Text = "EACH TEAM MUST HAVE A PLAYER ASSIGNED";
             return;
         }
         Sounds.PlayButtonClick();
-        if (spots[0] != Left) Users.SwapUsersRealIndex();
+        if (controllerSpots[0] != LeftSpot) Users.SwapUsersRealIndex();
         showPauseWindow();
         HideWindow();
     }

@@ -5,7 +5,7 @@ public partial class ControllerManagerGame : Component {
     public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
 
     sealed class Statics { public bool playSelectedWithCont; }
-    /// <summary>Whether player one called the last play with a controller: he then aims passes with a stick.</summary>
+    /// <summary>Whether player one called the current play with a controller: he then aims passes with a stick.</summary>
     public static ref bool playSelectedWithCont => ref Shared<Statics>.Value.playSelectedWithCont;
 
     static GUIManager gui => GUIManager.instance;
@@ -22,7 +22,7 @@ public partial class ControllerManagerGame : Component {
         PersistentData.ApplyTimeScale();
     }
 
-    /// <summary>Whether the users' controls now act on the field, and not in a menu.</summary>
+    /// <summary>Whether no menu is open over the match, so that the users' controls act on the field or call a play.</summary>
     public static bool IsOnField => self is not null && IsOnFieldUnder(MenuStack.self.Uppermost);
     static bool IsOnFieldUnder(IMenu? menu) => menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 

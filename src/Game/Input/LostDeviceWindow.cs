@@ -10,8 +10,8 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     /// <summary>The controller that a single user last used, and the one that he lost.</summary>
     int controllerInUse, lostController;
     /// <summary>Whether the user lets the current play go on without him.</summary>
-    bool isPostponed;
-    Routine? resuming;
+    bool isWarningPostponed;
+    Routine? resumeRoutine;
 
     static Input Devices => World.Current.Input;
 
@@ -20,15 +20,15 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     protected override void Frame() {
         if (IsOpen) {
-            if (resuming is { IsRunning: true } || UserWithoutDevice() is not null) return;
+            if (resumeRoutine is { IsRunning: true } || UserWithoutDevice() is not null) return;
             message_Txt.Text = "Go!";
-            resuming = StartRoutine(ResumeSoon());
+            resumeRoutine = StartRoutine(ResumeSoon());
         } else {
             // If a controller is lost while a menu is open, the user is told when the menu closes.
             if (Game.IsNot2PMatch && controllerInUse > 0 && !IsConnected(controllerInUse)) lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
-            isPostponed &= Game.IsPlayActive;
-            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isPostponed && UserWithoutDevice() is { } who) Announce(who);
+            isWarningPostponed &= Game.IsPlayActive;
+            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isWarningPostponed && UserWithoutDevice() is { } who) AnnounceLoss(who);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
         return lostController == 0 ? null : Player.One;
     }
 
-    void Announce(Player who) {
+    void AnnounceLoss(Player who) {
         World.Current.Clock.Pause(this);
         GUIManager.instance.menuPlayer = Game.Is2PMatch && who == Player.One ? Player.Two : Player.One;
         title_Txt.Text = Game.Is2PMatch ? $"Player {(int)who + 1}: controller disconnected" : "Controller disconnected";
@@ -56,7 +56,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     IEnumerator<Wait> ResumeSoon() {
         yield return Wait.RealSeconds(secondsBeforeResume);
-        if (UserWithoutDevice() is { } who) Announce(who);
+        if (UserWithoutDevice() is { } who) AnnounceLoss(who);
         else Close();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     /// </summary>
     public override void ReturnToPreviousMenu() {
         Close();
-        isPostponed = Game.IsPlayActive;
-        if (!isPostponed) GUIManager.instance.pauseWindow.ShowWindow();
+        isWarningPostponed = Game.IsPlayActive;
+        if (!isWarningPostponed) GUIManager.instance.pauseWindow.ShowWindow();
     }
 }

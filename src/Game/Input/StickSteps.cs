@@ -4,23 +4,23 @@ namespace OrvoFootball;
 /// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; while it is held, another follows every fifth of a second.
 /// </summary>
 sealed class StickSteps {
-    const float Threshold = 0.5f, RepeatSeconds = 0.2f;
+    const float PushThreshold = 0.5f, RepeatSeconds = 0.2f;
 
-    (int X, int Y) last;
-    double nextStep;
+    (int X, int Y) lastDirection;
+    double nextStepTime;
 
     /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
     internal (int X, int Y) ReadStep(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);
-        (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = last;
-        last = now;
+        (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = lastDirection;
+        lastDirection = now;
         bool isNewX = now.X != 0 && now.X != before.X, isNewY = now.Y != 0 && now.Y != before.Y;
-        if (now == default || !isNewX && !isNewY && time < nextStep) return default;
-        nextStep = time + RepeatSeconds;
+        if (now == default || !isNewX && !isNewY && time < nextStepTime) return default;
+        nextStepTime = time + RepeatSeconds;
         bool isAlongX = isNewX == isNewY ? MathF.Abs(x) > MathF.Abs(y) : isNewX;
         return isAlongX ? (now.X, 0) : (0, now.Y);
     }
 
-    static int DirectionOf(float push) => MathF.Abs(push) > Threshold ? MathF.Sign(push) : 0;
+    static int DirectionOf(float push) => MathF.Abs(push) > PushThreshold ? MathF.Sign(push) : 0;
 }

@@ -8,8 +8,7 @@ public enum UserAction {
 }
 
 /// <summary>
-/// The controls that trigger each action. Some keys differ between menus and matches, because a match uses Space, Q, E, R, the digits and left Shift for
-/// other things.
+/// The controls that trigger each action. Some keys differ between menus and matches, because a match uses Q, E, R, F and the digits for other things.
 /// </summary>
 public static class UserActions {
     readonly record struct Binding(int[] MenuKeys, int[] MatchKeys, int[] Pad);

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public enum ChangePosType {
     /// <summary>At the spot where the play left the ball.</summary>
     AtPos,
-    /// <summary>The side that scored kicks off.</summary>
+    /// <summary>The offense kicks off, after a safety, too.</summary>
     TeamScored,
     /// <summary>At a given spot.</summary>
     Location,

@@ -7,7 +7,7 @@ public partial class FieldManager {
     public readonly Node lineOfScrimmage = new(), firstDownLine = new(), tee = new();
     /// <summary>The posts, and the nets behind them.</summary>
     public readonly Node fgUprights = new(), fgNets = new();
-    /// <summary>Whether the ball bounces off posts and nets.</summary>
+    /// <summary>Whether the nets behind the posts stop the ball.</summary>
     public bool areFieldGoalCollidersOn;
 
     // Officials and chain crew.

@@ -45,7 +45,7 @@ public partial class Game {
     /// <summary>True from the snap to the play's end.</summary>
     public static bool IsPlayActive => Play.playActive;
     public static bool IsPlayInactive => !IsPlayActive;
-    /// <summary>True from the play's end to the next set-up.</summary>
+    /// <summary>True from the play's end to the next set-up, and after a play was called off before its snap.</summary>
     public static bool IsPlayOver => Play.playOver;
     public static bool PlayIsNotOver => !IsPlayOver;
     public static bool IsPlayCleanedUp => Play.playIsCleanedUp;

@@ -60,7 +60,7 @@ public sealed partial class Game : Component {
     public static bool FumbleOccured => Match.fumbleOccured;
     public static bool FumbleDidNotOccured => !FumbleOccured;
 
-    /// <summary>True from the choice of a kickoff until its end.</summary>
+    /// <summary>True as soon as a kickoff comes next, and until it ends.</summary>
     public static bool IsKickoffNext => GUIManager.instance.playbookP1.IsForKickoff || PlayIsNotOver && IsKickoff;
 
     public static bool GameIsTied => Sides.User.Lead == 0;

@@ -17,7 +17,7 @@ public sealed partial class PenaltyManager {
     // Each check returns whether there is a penalty on the play now.
 
     public bool IsPenaltyBeforePlay(int teamOnOffense) =>
-        !ArePenaltiesOff && (isPenaltyOnPlay || !wasLastFoulBeforeSnap && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
+        !ArePenaltiesOff && (isPenaltyOnPlay || !hadLastPlayFoulBeforeSnap && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
     public bool IsPenaltyOnSnap(int teamOnOffense) =>
         !ArePenaltiesOff && (isPenaltyOnPlay || !IsTooLateForFouls && TryDrawFoul(Game.DefensivePlayers, PenaltyType.Offsides));
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>

@@ -25,8 +25,10 @@ public sealed partial class PenaltyManager : Component {
     public bool isPenaltyOnPlay;
     /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;
-    /// <summary>Whether the last foul came before the snap. Then there is no false start: with many fouls the ball might never be snapped.</summary>
-    bool wasLastFoulBeforeSnap;
+    /// <summary>
+    /// Whether the last play ended with a foul before its snap. Then there is no false start: with many fouls the ball might never be snapped.
+    /// </summary>
+    bool hadLastPlayFoulBeforeSnap;
     /// <summary>The next down if the penalty is accepted, and if it is declined; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
 
@@ -77,7 +79,7 @@ public sealed partial class PenaltyManager : Component {
 
     public void SetPenaltyOnPlay(Penalty p) => penaltyOnPlay = p;
     public void ClearPenalty() {
-        wasLastFoulBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
+        hadLastPlayFoulBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
         penaltyOnPlay = noPenalty;
         isPenaltyOnPlay = false;
         allPenaltiesOnPlay.Clear();

@@ -27,12 +27,12 @@ public partial class MatchUIManager {
 
     /// <summary>Lays the ring flat on the grass under a man.</summary>
     public static void UpdatePlayerNameAndStatus(PlayerAI player, PlayerStatusManager status) {
-        const float height = 0.05f, fullCircle = 0.4f, mostSprint = 90;
+        const float ringHeight = 0.05f, fullCircleRadius = 0.4f, mostSprint = 90;
         status.player = player;
-        status.trans.Position = player.trans.Position with { Y = height };
+        status.trans.Position = player.trans.Position with { Y = ringHeight };
         status.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(CameraMovement.instance.GetYRotation()), MathF.PI / 2, 0);
-        status.fatigueCircle = player.fatigue / 100 * fullCircle;
-        status.sprintCircle = player.sprint / mostSprint * fullCircle;
+        status.fatigueCircle = player.fatigue / 100 * fullCircleRadius;
+        status.sprintCircle = player.sprint / mostSprint * fullCircleRadius;
     }
 
     public void ShowActivePlayerNameAndStatus(PlayerAI player) =>
@@ -77,8 +77,8 @@ public partial class MatchUIManager {
 
     /// <summary>Keeps a name on the screen. If the man himself isn't on it, an arrow beside his name points to him.</summary>
     static void KeepOnScreen(in Lens lens, Vector3 feet, Element name, Element pointer) {
-        const float waistHeight = 0.5f, edge = 12, belowClock = 120;
-        var (least, most) = (new Vector2(edge, belowClock), Theme.Screen - new Vector2(edge) - name.Size);
+        const float waistHeight = 0.5f, edgeMargin = 12, topMargin = 120;
+        var (least, most) = (new Vector2(edgeMargin, topMargin), Theme.Screen - new Vector2(edgeMargin) - name.Size);
         bool isAhead = lens.ToScreen(feet + new Vector3(0, waistHeight, 0), out var at);
         bool isLeft = isAhead ? at.X < 0 : Vector3.Dot(feet - lens.Eye, lens.Right) < 0, isRight = isAhead ? at.X > Theme.Screen.X : !isLeft;
         bool isBelow = isAhead && at.Y > Theme.Screen.Y;
@@ -86,10 +86,10 @@ public partial class MatchUIManager {
         if (!isAhead) name.Position = new(isLeft ? least.X : most.X, most.Y);
         pointer.IsShown = isLeft || isRight || isBelow;
         if (pointer.IsShown) {
-            (least.X, most.X, most.Y) = (least.X + pointerSide, most.X - pointerSide, most.Y - pointerSide);
-            float middle = (name.Size.Y - pointerSide) / 2;
-            (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSide, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
-                : (Icon.Down, new((name.Size.X - pointerSide) / 2, name.Size.Y));
+            (least.X, most.X, most.Y) = (least.X + pointerSize, most.X - pointerSize, most.Y - pointerSize);
+            float middle = (name.Size.Y - pointerSize) / 2;
+            (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSize, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
+                : (Icon.Down, new((name.Size.X - pointerSize) / 2, name.Size.Y));
         }
         // A man far up the field keeps his name at his feet, even beside the score clock.
         else least.Y = MathF.Min(least.Y, name.Position.Y);

@@ -45,12 +45,12 @@ public partial class MatchUIManager {
     public void MoveReceiverButtons() => PlaceButtons(receiverButtons);
 
     internal static void PlaceButtons(ReceiverButton[] buttons) {
-        const float leastDistance = 38;
+        const float leastButtonDistance = 38;
         var lens = CameraMovement.instance.Lens;
         for (int i = 0; i < buttons.Length; i++) {
             var button = buttons[i];
             if (button.assignedRec is null || !button.IsVisible()) continue;
-            button.Follow(lens, buttonsFrom, buttonsTo);
+            button.Follow(lens, leastButtonCenter, mostButtonCenter);
             for (int before = 0; before < i; before++) {
                 var other = buttons[before];
                 float leastY = other.playerName_Txt.IsShown ? 66 : 46;
@@ -60,8 +60,8 @@ public partial class MatchUIManager {
                 if (offsetX != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - leastY };
                 else if (offsetX == 0 && MathF.Abs(offsetY) < leastY) button.mainGO.Position += new Vector2(0, leastY - offsetY);
                 // Buttons of men side by side are moved apart, so that both can be read.
-                else if (offsetX != 0 && MathF.Abs(offsetX) < leastDistance && MathF.Abs(offsetY) < leastDistance)
-                    button.mainGO.Position += new Vector2(MathF.CopySign(leastDistance, offsetX) - offsetX, 0);
+                else if (offsetX != 0 && MathF.Abs(offsetX) < leastButtonDistance && MathF.Abs(offsetY) < leastButtonDistance)
+                    button.mainGO.Position += new Vector2(MathF.CopySign(leastButtonDistance, offsetX) - offsetX, 0);
             }
         }
     }

@@ -33,7 +33,7 @@ public sealed partial class PopupStatsManager : Window {
         base.HideWindow();
     }
 
-    /// <summary>Hides the card for injuries, substitutions and routes, as soon as the ball can be snapped, or if it covers a man at his place.</summary>
+    /// <summary>Hides the card as soon as the ball can be snapped, for injuries, substitutions and routes, and if it covers a man who has lined up.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
         PlaceCard();

@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
-    const int HurrySeconds = 5;
+    const int PulseFromSecondsLeft = 5;
     /// <summary>Upper edge of other windows' notices, in pixels from the top of the screen, so that they don't cover this strip.</summary>
     public const float NoticeTop = 150;
 
@@ -104,10 +104,10 @@ public sealed partial class ScoreclockManager : Window {
 
     /// <summary>Shows how a kick ended, after a moment in which everybody can see it.</summary>
     public void ShowKickResult(Side side, string message) {
-        const float secondsBefore = 0.7f;
+        const float delaySeconds = 0.7f;
         StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            yield return Wait.Seconds(secondsBefore);
+            yield return Wait.Seconds(delaySeconds);
             ShowScorePopup(side, message);
         }
     }
@@ -131,7 +131,7 @@ public sealed partial class ScoreclockManager : Window {
     public void DisplayPlayClock() {
         int left = TimeManager.GetPlayClockTime();
         SetPlayClock($":{left:00}");
-        if (left is <= HurrySeconds and > 0 && OffenseClock.PlayClock_Txt is { IsShown: true } clock)
+        if (left is <= PulseFromSecondsLeft and > 0 && OffenseClock.PlayClock_Txt is { IsShown: true } clock)
             World.Current.Tween(0.6f, t => clock.Scale = new(1.08f - 0.08f * t), Ease.OutQuad);
     }
 

@@ -13,7 +13,7 @@ public partial class BallManager {
 
     Vector3 velocity, spin;
     float gravity = passGravity;
-    /// <summary>Whether the ball was just thrown, kicked or snapped. It leaves the hand in the next step, when its state is known.</summary>
+    /// <summary>Whether the ball was just thrown, pitched, kicked or snapped. It leaves the hand in the next step, when its state is known.</summary>
     bool isJustReleased;
 
     public void Snap() {

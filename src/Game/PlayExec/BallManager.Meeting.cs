@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who go for the ball.
+// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who catch.
 public partial class BallManager {
     const float manHeight = 1;
     /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>

@@ -27,7 +27,7 @@ public sealed class LivePlay {
     public int Steps;
     /// <summary>Whether this play ended the match in overtime. Its resolution then changes nothing more.</summary>
     public bool EndsMatch;
-    /// <summary>Whether a penalty has undone the play: nobody celebrates it anymore.</summary>
+    /// <summary>Whether a penalty on the play was accepted: nobody celebrates the play anymore.</summary>
     public bool IsTakenBack;
     /// <summary>Whether the play's stats count in spite of an accepted penalty, which only adds yards to it.</summary>
     public bool CountsDespiteFoul;

@@ -128,7 +128,7 @@ public partial class PlayManager {
 
     static void ScoreTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
-        // A touchdown is a first down, too, but a runner whom nobody touched leaves no spot beyond the line to gain.
+        // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted already, and the down is 1 again.
         if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>An upright capsule around a man's hand. The ball can touch it while he goes for the ball.</summary>
+/// <summary>An upright capsule around a man's hand. The ball can touch it once he begins to catch, or waits for the ball.</summary>
 public sealed class CatchCollider(PlayerAI man, Node hand) {
     public PlayerAI Man { get; } = man;
     public Node Hand { get; } = hand;
@@ -11,7 +11,7 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
 
     /// <summary>
     /// Share of <paramref name="way"/> (0 to 1) after which the ball is nearest to the hand; 2 if it misses. Slow, since it poses the whole man: call it only
-    /// for men who go for the ball.
+    /// for men near the ball.
     /// </summary>
     public float ShareUntilNearest(Vector3 ball, Vector3 way, float ballRadius) {
         if (!IsOn) return 2;

@@ -7,8 +7,8 @@ enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, Front
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
-/// All catches by way, kind, height and column. For a ball from the side, the column says whether it comes behind the catcher, level with him or ahead of him;
-/// for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, no match starts.
+/// Most catches, by way, kind, height and column. For a ball from the side, the column says whether it comes behind the catcher, level with him or ahead of
+/// him; for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, no match starts.
 /// </summary>
 static class CatchTable {
     const int heightCount = 5, columnCount = 3, veryHighIndex = 4;

@@ -94,7 +94,7 @@ public sealed class FatigueManager : Component {
     static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsCalledByUser && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
-    /// <param name="place">The position that is his own. None for a reserve or a stand-in: they are not spared.</param>
+    /// <param name="place">The position that is his own. It is None for reserves and stand-ins, who play on when the starters rest in a won match.</param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 

@@ -2,9 +2,12 @@ namespace OrvoFootball;
 
 /// <summary>Ends a play that hangs, and tells the log which man hung in which state.</summary>
 public sealed class PlayWatchdog : Component {
-    /// <summary>Seconds until a play is ended: in all, with a loose ball that lies still, and, after the first eight, with an idle passer.</summary>
+    /// <summary>
+    /// Seconds after which it ends a play. The first counts from the snap, the second while a loose ball lies still, and the third while the computer's passer
+    /// keeps the ball, not counting the first eight seconds of the play.
+    /// </summary>
     public const float longestPlay = 25, longestStillBall = 3, longestWait = 5;
-    /// <summary>Seconds the men have to reach their spots before the snap.</summary>
+    /// <summary>Seconds that the offense has to reach its spots before the snap.</summary>
     public const float longestWalk = 20;
 
     int stillBallSteps, idlePasserSteps, lineUpSteps;

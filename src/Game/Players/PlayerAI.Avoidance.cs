@@ -40,7 +40,7 @@ public partial class PlayerAI {
         detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock
         || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
-    /// <summary>The next point on his walk to the goal. Between plays men hardly stop each other, so it leads him past anybody in his way.</summary>
+    /// <summary>The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in his way.</summary>
     Vector3 NextPointToward(Vector3 goal) {
         const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostUnitsAside = 1.2f, mostDistanceStraight = 0.3f, walkingSpeed = 0.8f;
         var place = trans.Position;
@@ -73,7 +73,7 @@ public partial class PlayerAI {
         return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostUnitsAside, mostUnitsAside);
     }
 
-    /// <summary>Stops him just before he would run over the carrier who is being tackled.</summary>
+    /// <summary>Stops him just before he would run over the carrier, during a tackle or after the whistle.</summary>
     void StopIfNearCarrier() {
         const float leastGap = 0.7f, brakingSeconds = 0.25f;
         if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
@@ -83,7 +83,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Stops a blocker short of a tackle if he has nobody to block, so that he doesn't run through the men going down. Returns whether it did.
+    /// Stops a man of the offense short of a tackle if he is in no block, so that he doesn't run through the men going down. Returns whether it did.
     /// </summary>
     bool TryStopBeforeTackle() {
         if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
@@ -111,7 +111,9 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Called in each step in which another body touches his.</summary>
+    /// <summary>
+    /// Begins a block with an opponent, if both are free for it. Called in each step in which another body touches his, and for a man whom he reaches out to.
+    /// </summary>
     void CheckForValidBlock(Body contact) {
         if (isEngagedInBlock || offensiveAssignment == OffensiveAssignment.PassRoute || affectedByMove || Game.IsPlayInactive || Game.BS_IsOnGround) return;
         if (PlayersManager.instance.ballHolderScript == this || AssetCache.GetPlayerAI(contact) is not { } other) return;

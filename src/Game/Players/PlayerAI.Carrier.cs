@@ -11,7 +11,10 @@ public partial class PlayerAI {
     public bool foundHole;
     public bool isDiving, isSliding;
 
-    /// <summary>Called in each step of a play for the man of the offense who has the ball, unless a user steers him.</summary>
+    /// <summary>
+    /// Called in each step of a play for the man of the offense who has the ball, unless a user steers him or he is a passer who still has to hand it off or to
+    /// fake that.
+    /// </summary>
     public void RunOffenseBH() {
         bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD, trans.Position.Z);
         bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;

@@ -6,10 +6,12 @@ public partial class PlayerAI {
     const float sightDistance = 12 * FieldManager.ONE_YARD;
     /// <summary>Steps until he chooses a course again, unless another opponent becomes the nearest.</summary>
     const int stepsBetweenLooks = 5;
-    /// <summary>The directions that he can choose, from his left to his right. The middle one goes straight ahead.</summary>
+    /// <summary>
+    /// The directions that he can choose, from left to right for a man who faces the goal that he attacks. The middle one leads straight toward that goal.
+    /// </summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
-    /// <summary>Index of his course, or -1 if nobody is near, and the step of the play in which he chose it.</summary>
+    /// <summary>Index of his course, or -1 if no free opponent is near, and the step of the play in which he chose it.</summary>
     int courseIndex, courseChosenStep;
     PlayerAI? lastThreat;
 
@@ -37,7 +39,7 @@ public partial class PlayerAI {
     static int CarrierDirection => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
-    /// <summary>Picks the best course, or -1 if nobody is near. Turns and changes of mind count against a course, because they cost speed.</summary>
+    /// <summary>Picks the best course, or -1 if no free opponent is near. Turns and changes of mind count against a course, because they cost speed.</summary>
     int ChooseCourse() {
         const float turnCostPerRadian = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
@@ -61,7 +63,7 @@ public partial class PlayerAI {
         return chosen;
     }
 
-    /// <summary>Limits each course to where an opponent would meet him, and returns whether any is near.</summary>
+    /// <summary>Limits each course to where an opponent would meet him, and returns whether any free opponent is near.</summary>
     bool LimitByOpponents(Span<float> far) {
         // Both are assumed to run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
         const float reactionSeconds = 0.2f, headStartUnits = 0.3f;

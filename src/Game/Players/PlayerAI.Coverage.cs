@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 // Man-to-man coverage, and the team that receives a kick.
 public partial class PlayerAI {
-    /// <summary>Keeps him two yards deeper than the receiver he covers, plus a cushion that shrinks, and a yard closer to the middle of the field.</summary>
+    /// <summary>
+    /// Keeps him two yards deeper than a receiver who is past the line, plus a cushion that shrinks, and a yard closer to the middle of the field.
+    /// </summary>
     public void RunManDefense() {
         if (coverageOn is not { } man) return;
         var (place, his, facing) = (trans.Position, man.trans.Position, man.trans.Forward);
@@ -106,7 +108,7 @@ public partial class PlayerAI {
         if (IsAtSideline(target)) SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
     }
 
-    /// <summary>Lets the returner keep running until he sees that the kickoff will leave the field. Then he stands and lets it go.</summary>
+    /// <summary>Lets the returner keep running until he sees that the kickoff comes down too deep or at a sideline. Then he stands and lets it go.</summary>
     public Routine RunTowardsKickoffOutOfBounds() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -7,7 +7,7 @@ public partial class PlayerAI {
     public PlayerAI? coverageOn, coveringPlayer;
     /// <summary>Thirtieths of a second until he follows his receiver's cut.</summary>
     public float reactionDelayToReceiverCut;
-    /// <summary>Whether he has seen that the ball is on its way.</summary>
+    /// <summary>Whether he has begun to react to a thrown or kicked ball. He goes for it a moment later, if at all.</summary>
     public bool isNotifiedOfThrownBall;
 
     public void SetToDefense() {
@@ -102,7 +102,9 @@ public partial class PlayerAI {
         return mirrored;
     }
 
-    /// <summary>Called in each step of a play for a man of the defense, unless a user steers him.</summary>
+    /// <summary>
+    /// Called in each step of a play for a man of the defense. For a man whom a user steers, it is called only while he goes for the ball by himself.
+    /// </summary>
     public void RunDefense() {
         if (IsFaked && !TryTurnFromFake()) return;
         if (reactionDelayToReceiverCut >= 0) {
@@ -145,7 +147,7 @@ public partial class PlayerAI {
         else reachedGoal = false;
     }
 
-    /// <summary>Sends him to a loose ball; false if there is none, or if he should leave it.</summary>
+    /// <summary>Sends him to a loose ball, or makes the returner leave it alone. False if there is none, or if he has nothing to do with it.</summary>
     bool TryGoForLooseBall(BallManager ball, PlayersManager men) {
         bool isOnside = Game.IsOnsidesKick;
         var place = ball.GetPosition() with { Y = 0 };
@@ -210,7 +212,9 @@ public partial class PlayerAI {
         EnableMainCollider();
     }
 
-    /// <summary>Called when a user lets go of a defender who was after a runner: he keeps chasing, and does not return to his coverage first.</summary>
+    /// <summary>
+    /// Called when a user lets go of a man during a play. A defender who was after a runner keeps chasing, and does not return to his coverage first.
+    /// </summary>
     public void KeepChasing() {
         if (onOffense || reachedGoal || !Game.IsRun || Game.IsTurnover || defensiveAssignment == DefensiveAssignment.TackleBallCarrier) return;
         if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier.IsQB() && Game.IsNotDesignedQBRun) return;

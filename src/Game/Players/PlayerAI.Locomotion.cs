@@ -29,7 +29,10 @@ public partial class PlayerAI {
     /// <summary>Whether his clips move him. If not, only code does.</summary>
     public bool allowRootMotion { get => anim.MovesNode; set => anim.MovesNode = value; }
 
-    /// <summary>Decides how fast he runs to his target, how he leans and cuts, and how fast his clips play. Called in each step of a play.</summary>
+    /// <summary>
+    /// Decides how fast he runs to his target, how he leans and cuts, and how fast his clips play. Called in each step of a play, and before the snap for a man
+    /// whom a user steers.
+    /// </summary>
     public void MovementManagement() {
         var (body, ids) = (anim, hash);
         if (body.GetInteger(ids.controlledByUser) == 0) SetIsStrafing(ShouldStrafe());

@@ -74,7 +74,7 @@ public partial class PlayerAI {
             ResetSpeedModifier();
             finishPAHandoff = true;
             SetTarget(trans.Position);
-            // He may have thrown the ball away in the meantime.
+            // He may have thrown or lost the ball in the meantime.
             if (PlayersManager.instance.ballHolderScript != this) yield break;
             ballManager.SetParent(rightHandFinger);
             if (Game.UserControlsPlayers) GivePasserToUser();

@@ -6,7 +6,7 @@ public partial class PlayerAI {
     /// <summary>His spot for the snap, and the one that his play gave him before any shift or motion.</summary>
     public Vector3 playStartPosition, originalPlayStartPosition;
     public bool isInMotion;
-    /// <summary>Whether a shift before the snap has moved this defender.</summary>
+    /// <summary>Always false: shifts don't set it.</summary>
     public bool hasShiftedStartingPosition;
     /// <summary>Whether he knows that the play is over, and where to go.</summary>
     public bool afterPlayInstructionsGiven;

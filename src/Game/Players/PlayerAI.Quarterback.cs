@@ -64,8 +64,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Rates a receiver with up to 100 points: how far he is from all defenders, how free the spot is where the ball would come down, and what the pass would
-    /// gain.
+    /// Rates a receiver with up to 100 points: how far he is from the men in coverage, how free the spot is where the ball would come down, and what the pass
+    /// would gain.
     /// </summary>
     public int GetReceiverOpenessScore(PlayerAI receiver) {
         const int scoreIfImpossible = -1000;

@@ -6,7 +6,7 @@ public partial class PlayerAI {
     public RouteData? playRouteData;
     /// <summary>
     /// Three values for each point, from index 1 on: yards to the right of the ball (seen from the south), yards downfield of it, and the change of speed on
-    /// the way there, in tenths.
+    /// the way there, in tenths. In zones and on kickoff returns, the values are those of his <see cref="RouteData"/>.
     /// </summary>
     public float[] path = [0];
     /// <summary>Index in <see cref="path"/> of the first value of the point he is running to.</summary>
@@ -145,7 +145,7 @@ public partial class PlayerAI {
     public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
         target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));
 
-    /// <summary>Sends a receiver across the field, so that he does not run out of it.</summary>
+    /// <summary>Sends a receiver across the field, so that he does not run out of it, or to look for room at the end of his route.</summary>
     public void FindNewTargetForOOBReceiver() {
         const float xBeyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
         SetPositionOnGround();

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // What all men share: constants, and the few things that are true of the play and not of one man.
 public partial class PlayerAI {
-    /// <summary>How near he has to come to a point of his path to go on to the next, in units.</summary>
+    /// <summary>Within this many units of his target, a man has reached it. On pass plays, a yard from a point of his path is enough until the throw.</summary>
     public const float radiusOfSatisfaction = 0.2f;
     public const float speedDampTime = 0.2f, directionDampTime = 0.4f, strafeSpeedDampTime = 0.3f;
     public const float speedDecay = 6, directionDecay = 0.6f;

@@ -32,8 +32,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Begins a block with a free man within reach on a run; a better blocker reaches farther. In front of a passer he reaches only for a man whom a user
-    /// steers near or past the line.
+    /// On a run, makes a blocker grab a free defender within his reach; a better blocker reaches farther. On other plays he grabs only a man whom a user steers
+    /// near or past the line.
     /// </summary>
     void BlockMenInReach() {
         const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraReachOfLeadBlocker = 0.2f;

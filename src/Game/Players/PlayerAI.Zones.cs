@@ -55,7 +55,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>If three receivers line up on one side, his zone shifts toward them: most in the middle, not at all at the sidelines.</summary>
+    /// <summary>If three receivers line up on one side, his zone shifts toward them: most in front of the ball, and hardly at the sidelines.</summary>
     void ShiftTowardThree() {
         const float mostShift = 6 * FieldManager.ONE_YARD, leastDistanceAside = 4 * FieldManager.ONE_YARD, unitsToSideline = 25 * FieldManager.ONE_YARD;
         float ball = MatchManager.instance.ballHashPosition;
@@ -157,7 +157,9 @@ public partial class PlayerAI {
         return receiversInZone.Count == 1 ? receiversInZone[0] : FindByPrecedence(secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>If deep men take care of all receivers in his zone, a man underneath takes an uncovered one who runs up the field near him.</summary>
+    /// <summary>
+    /// For a man in a short zone: the nearest uncovered receiver who runs up the field close to him. Null if somebody in his own zone still needs him.
+    /// </summary>
     PlayerAI? FindFreeReceiverUpfield(List<PlayerAI> men) {
         const float mostDistance = 8 * FieldManager.ONE_YARD;
         foreach (var receiver in receiversInZone) if (!IsAwaitedDeep(receiver)) return null;
@@ -230,8 +232,8 @@ public partial class PlayerAI {
     bool IsAtSide => MathF.Abs(homePos.X - homeShift - MatchManager.instance.ballHashPosition) >= 10 * FieldManager.ONE_YARD;
 
     /// <summary>
-    /// Whether a man with a deep outside zone leaves this receiver to others: the receiver is on the far side of the ball, and somebody else runs a route on
-    /// the near side, where nobody else is deep.
+    /// Whether a deep man at the side ignores this receiver, who is on the other side of the ball. He does so while somebody runs a route on his own side,
+    /// because nobody else is deep there.
     /// </summary>
     bool IsLeftToOtherSide(PlayerAI receiver) {
         if (!HasDeepZone || !IsAtSide) return false;
@@ -335,7 +337,7 @@ public partial class PlayerAI {
         FieldManager.MoreRightOf(receiverPosition.X, topLeft.X) && FieldManager.MoreLeftOf(receiverPosition.X, topRight.X)
         && FieldManager.FurtherDownfield(receiverPosition.Z, botLeft.Z) && FieldManager.FurtherDownfield(topLeft.Z, receiverPosition.Z);
 
-    // Of several receivers at the same depth, the last in the list is taken; at the same x or distance, the first.
+    // Of several receivers at the same depth, the last in the list is taken. Of several equally far from the middle of the field, or from him, it is the first.
     public PlayerAI FindDeepestReceiverInZone(List<PlayerAI> receiversInZone) {
         var found = receiversInZone[0];
         foreach (var man in receiversInZone) if (FieldManager.FurtherDownfield(man.trans.Position.Z, found.trans.Position.Z)) found = man;

@@ -6,7 +6,7 @@ public partial class PlayersManager {
     const float secondsAfterLastMan = 0.5f;
 
     Routine? snapBallCoroutine;
-    /// <summary>Whether a user is waiting for the computer's snap: its men then run to the line.</summary>
+    /// <summary>Whether a user is waiting for the computer's snap: the men of both sides then run to the line.</summary>
     public bool IsHurried { get; private set; }
 
     /// <summary>Snaps the ball in a few seconds, or as soon after that as nothing stands in the way.</summary>
@@ -43,7 +43,7 @@ public partial class PlayersManager {
                     isAwaited = isWatched;
                     continue;
                 }
-                // After the offense has lined up, a user on defense gets a moment to look at it. A man who goes in motion starts without that wait.
+                // After the offense has lined up, whoever watches gets a moment to look at it. A man who goes in motion starts without that wait.
                 if (isAwaited) {
                     (isAwaited, wait) = (!LetsClockRun() && TryMotion(), secondsAfterLastMan);
                     if (!IsHastened) continue;

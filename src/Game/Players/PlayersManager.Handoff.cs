@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PlayersManager {
     const float failSafeSeconds = 1.5f;
 
-    /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other.</summary>
+    /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other, unless it is a fake.</summary>
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
     /// <summary>Distance between the passer and the back when the passer held out the ball, in units.</summary>
     public float closestDistanceToHandoffTarget;

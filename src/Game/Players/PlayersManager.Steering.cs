@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // What a user does with his man: the stick sends him, and the buttons are moves of his body.
 public partial class PlayersManager {
-    /// <summary>Whether the users hold the triggers for a sprint and for running sideways.</summary>
+    /// <summary>Whether the users ask for a sprint, and for running sideways.</summary>
     public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
 
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>

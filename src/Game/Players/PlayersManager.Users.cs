@@ -65,7 +65,7 @@ public partial class PlayersManager {
         return best.Select(position => Game.DefensivePlayers.FindIndex(man => man.formationPosition == position)).FirstOrDefault(slot => slot >= 0);
     }
 
-    /// <summary>Gives a user the defender whom he steered last, or a linebacker while he has chosen nobody.</summary>
+    /// <summary>Gives a user the defender whom he steered at the last snap, or a linebacker while he has chosen nobody.</summary>
     public void TakeDefender(Player user) {
         int chosen = user == Player.One ? savedDefPlayer : savedDefPlayerP2;
         GiveMan(user, chosen >= 0 ? chosen : FindLinebackerSlot());

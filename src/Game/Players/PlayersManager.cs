@@ -13,7 +13,7 @@ public sealed partial class PlayersManager : Component {
     public SidelineManager? homeSideline, awaySideline;
     internal LivePlay live = null!;
     public PlayerAI? tackler { get => live.Tackler; set => live.Tackler = value; }
-    /// <summary>Whether the offense hurries to the line.</summary>
+    /// <summary>Whether the men of both sides hurry to the line.</summary>
     public bool runningToLineOfScrimmage;
 
     public static MatchManager matchManager => MatchManager.instance;

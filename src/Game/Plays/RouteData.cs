@@ -13,8 +13,8 @@ public enum DefensiveAssignment { SpyCoverage, ManCoverage, ZoneCoverage, Blitz,
 public enum ZoneCoveragePrecedence { High, Low, Inside, Outside, Closest, None }
 
 /// <summary>
-/// A point of a route, in yards. x counts from the man's own spot toward the ball, for rushers from the ball to the right; z counts downfield from the line
-/// of scrimmage. His speed on the way to it changes by so many tenths.
+/// A point of a route, in yards. x counts from the man's own spot toward the ball; on defense, from the ball to the offense's right. z counts downfield from
+/// the line of scrimmage. His speed on the way to it changes by so many tenths.
 /// </summary>
 public readonly record struct RoutePoint(float xPos, float zPos, float routeSpeedModifier);
 

@@ -40,8 +40,8 @@ public static class NotificationInternal {
         eventTable.TryAdd(notificationID, null);
         if (eventTable[notificationID] is { } current && current.GetType() != listenerBeingAdded.GetType())
             throw new ListenerException(
-                $"Attempting to add listener with inconsistent signature for event type {notificationID}. Current listeners have type {NameOf(current)} and "
-                    + $"listener being added has type {NameOf(listenerBeingAdded)}");
+                $"Attempting to add listener with inconsistent signature for event type {notificationID}. Current listeners have type {TypeNameOf(current)} "
+                    + $"and listener being added has type {TypeNameOf(listenerBeingAdded)}");
     }
 
     public static void OnListenerRemoving(string notificationID, Delegate listenerBeingRemoved) {
@@ -51,8 +51,8 @@ public static class NotificationInternal {
             throw new ListenerException($"Attempting to remove listener with for event type {notificationID} but current listener is null.");
         if (current.GetType() != listenerBeingRemoved.GetType())
             throw new ListenerException(
-                $"Attempting to remove listener with inconsistent signature for event type {notificationID}. Current listeners have type {NameOf(current)} "
-                    + $"and listener being removed has type {NameOf(listenerBeingRemoved)}");
+                $"Attempting to remove listener with inconsistent signature for event type {notificationID}. Current listeners have type {TypeNameOf(current)} "
+                    + $"and listener being removed has type {TypeNameOf(listenerBeingRemoved)}");
     }
 
     public static void OnListenerRemoved(string notificationID) {
@@ -68,7 +68,7 @@ public static class NotificationInternal {
         new($"Broadcasting message {notificationID} but listeners have a different signature than the broadcaster.");
 
     /// <summary>A listener's type as it is written in code, such as Callback&lt;Player&gt;.</summary>
-    static string NameOf(Delegate handler) {
+    static string TypeNameOf(Delegate handler) {
         var type = handler.GetType();
         return type.IsGenericType ? $"Callback<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.Name;
     }

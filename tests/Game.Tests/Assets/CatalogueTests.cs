@@ -18,7 +18,7 @@ public sealed class CatalogueTests : IDisposable {
         Assert.Equal("Denver", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
         StadiumSetDatabase.SetStadiumForHomeCity("Nowhere");
         Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
-        // A custom team has a stadium of its own, which exists only while that team is at home.
+        // A team whose city has no stadium gets one of its own, which exists only while that team is at home.
         var own = new TeamData();
         own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
         own.teamFile.SetCity("SPRINGS");

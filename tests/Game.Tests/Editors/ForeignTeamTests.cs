@@ -50,7 +50,7 @@ public class ForeignTeamTests {
         Assert.Equal(file, File.ReadAllBytes(path));
     }
 
-    /// <summary>Each field that holds another object, with all objects in which it is set.</summary>
+    /// <summary>Every field in a team's data that refers to a text, a list or another record, with the records in which it is not null.</summary>
     static ILookup<FieldInfo, object> PartsOf(TeamData team) {
         var parts = new List<(FieldInfo Field, object Owner)>();
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);

@@ -60,7 +60,7 @@ public class DraftWindowTests {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>No team can play without a kicker, so he comes first, however good the other prospects are.</summary>
+    /// <summary>Without a kicker, another man would have to kick. So the guide names a kicker first, however good the other prospects are.</summary>
     [Fact]
     public void TheGuideNamesWhomTheTeamLacksAltogether() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);

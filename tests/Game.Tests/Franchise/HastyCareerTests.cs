@@ -218,7 +218,7 @@ public sealed class HastyCareerTests : IDisposable {
         GoHome();
     }
 
-    /// <summary>Signs everybody, and releases players by name until there is room.</summary>
+    /// <summary>Signs everybody. While that isn't possible, releases the weakest man under contract, and tries again.</summary>
     void SignPlayers() {
         var contracts = Franchise.playerContractsManager;
         Do(Dashboard.signPlayers_Btn, isCalm: true);

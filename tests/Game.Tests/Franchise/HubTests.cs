@@ -254,7 +254,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    /// <summary>The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are gone.</summary>
+    /// <summary>The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are deleted or damaged.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void AFranchiseOutlivesTheFilesOfItsTeams(bool isDamaged) {
         // One team was made in the editors, with a logo of its own. The other came as a file, without any pictures.

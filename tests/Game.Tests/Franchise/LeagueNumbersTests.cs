@@ -163,10 +163,10 @@ public class LeagueNumbersTests {
         Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
         Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
-        // A passer leads in no other category.
+        // Passes alone make nobody a leader in another category.
         foreach (var category in Enum.GetValues<StatCategory>().Where(category => category != StatCategory.Passing))
             Assert.All(leaders.LeadersOf(category), Assert.Empty);
-        // One tackle, kick or return is enough to be ranked.
+        // Unlike averages, numbers of tackles, kicks and returns need no minimum.
         (StatCategory, Action<PlayerStats>, int)[] deeds = [
             (StatCategory.Defense, s => s.Tackles = 9, 0), (StatCategory.Defense, s => s.Interceptions = 9, 2),
             (StatCategory.Defense, s => s.KnockDowns = 9, 3),

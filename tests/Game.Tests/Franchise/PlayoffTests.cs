@@ -149,7 +149,7 @@ public class PlayoffTests {
         League.teamMoraleValue = 0.5f;
         Franchise.SetEndOfSeasonLostInPlayoffsText();
         Assert.Equal(text, League.endOfSeasonText);
-        // Only a lost final hurts morale.
+        // Of these losses, only that of a final costs morale.
         bool isFinal = text.Contains("BOWL") || text.Contains("TIER");
         Assert.Equal(isFinal ? 45 : 50, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }

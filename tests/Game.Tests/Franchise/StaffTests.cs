@@ -155,7 +155,7 @@ public sealed class StaffTests : IDisposable {
         Assert.Equal([(int)DB_Expert, (int)Champion, (int)Mentor, (int)Cultivator], coach.GetBadges());
         Assert.Equal(4, badges.earnedBadges.Count);
         badges.EarnCoachBadge(null, Champion);
-        // A match of other teams that the user watches earns his coaches nothing.
+        // Badges that are still to be announced must survive a match of other teams that the user watches.
         SetMatchResults();
         PersistentData.userGameSummary!.TeamIndex++;
         badges.CheckForCoachBadgesEarned();

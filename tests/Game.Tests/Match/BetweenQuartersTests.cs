@@ -132,7 +132,7 @@ public sealed class BetweenQuartersTests {
         }
     }
 
-    /// <summary>One of two users had called a play when the quarter ended or the two-minute warning came. Both call again, and the new calls count.</summary>
+    /// <summary>One of two users had called a play when the quarter ended. Both call again, and the new calls count.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHadCalledBeforeAQuarterEndedCallsAgain(bool isOffenseFirst) {
         using var game = Scenes.Headless(seed: 3);

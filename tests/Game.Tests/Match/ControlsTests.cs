@@ -336,7 +336,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>A user on defense waits for the offense: holding the button shortens the wait.</summary>
+    /// <summary>A user who waits for the computer's snap, on defense or as a spectator, can hold the button to shorten the wait.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI)]
     [InlineData(GameMode.Spectate)]
@@ -346,7 +346,7 @@ public sealed class ControlsTests : IDisposable {
             PlayManager.instance.StopAIPickPlayCoroutine();
             if (mode == GameMode.Spectate) PlayManager.instance.PickPlaysForAI_SpectateMode();
             else SteeringTests.CallPlays(0);
-            // The time to line up and the computer's delay before the snap are random: count only from when all men are set.
+            // The time to line up is random, so it doesn't count. The computer's delay before the snap starts anew when all men are set.
             Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
             Men.AISnapBall();
             double from = game.Clock.GameTime;
@@ -375,7 +375,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>Only the hint on the screen tells the receiving user that he need not wait.</summary>
+    /// <summary>The screen must tell a user who waits for a kickoff, by the computer or by the team he coaches, that he can hurry it.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, true)]
     [InlineData(GameMode.PlayerVsAI, true, false)]
@@ -397,7 +397,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.False(GUIManager.instance.prePlayWindow.IsHomeVisible);
     }
 
-    /// <summary>The user must see all men before the snap, even three receivers on one side.</summary>
+    /// <summary>The user must see the whole offense before the snap, even three receivers on one side.</summary>
     [Fact]
     public void NobodyOfTheOffenseHidesBehindAPanel() {
         int near = 0;

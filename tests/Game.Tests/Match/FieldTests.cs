@@ -70,7 +70,7 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal([35, 35, 36, 47, 47], legs.Select(F.GetFieldGoalRange));
     }
 
-    /// <summary>The home team's settings for hash marks and tries hold in both directions, and end with the match.</summary>
+    /// <summary>The home team's settings for hash marks and tries hold in both directions. The next match goes by its own home team.</summary>
     [Fact]
     public void TheHomeTeamMarksItsField() {
         PersistentData.userIsHome = true;

@@ -89,7 +89,7 @@ public sealed class ImpatientMatchTests {
                 bool isChanging = isBeforeSnap && (!MatchManager.instance.allowSnap || frame % 400 == 0);
                 if (!isAsked && (isInMenu || isChanging)) {
                     game.Tap(0, Keys.Escape);
-                    // On a controller this button ends a change of the defense.
+                    // Controllers have their own button to cancel a change.
                     if (isChanging) foreach (var hand in hands) if (hand.IsPad) hand.JukeLeft();
                 } else if (!Game.IsPlayActive) foreach (var hand in hands) {
                     // Takes the highlighted formation, and then the first play of the page.

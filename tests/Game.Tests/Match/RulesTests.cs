@@ -126,7 +126,7 @@ public sealed class RulesTests {
         PenaltyManager.instance.ClearPenalty();
     }
 
-    /// <summary>The two-minute warning comes once in each half, after the play during which the clock passed 2:00.</summary>
+    /// <summary>The two-minute warning comes once in each half. If the clock passes 2:00 during a play, the warning waits for the whistle.</summary>
     [Theory, InlineData(1, false), InlineData(2, true), InlineData(3, false), InlineData(4, true)]
     public void TwoMinutesBeforeTheEndOfAHalfTheClockStops(int quarter, bool isTold) {
         using var scenario = new Scenario(quarter: quarter);
@@ -612,7 +612,9 @@ public sealed class RulesTests {
         foreach (var best in (Award[])[offense, defense]) Assert.True(scenario.World.Sees($"{best.playerName}  |  {best.position}"), best.playerName);
     }
 
-    /// <summary>Before halftime the offense saves time to score, and the defense saves some for a drive of its own.</summary>
+    /// <summary>
+    /// Before halftime the offense saves time to score, and the defense saves some for a drive of its own. In overtime an offense does so only if it trails.
+    /// </summary>
     [Theory]
     [InlineData(true, 2, 50, 70, 1, 0, true), InlineData(true, 2, 70, 70, 1, 0, false), InlineData(true, 2, 50, 30, 1, 0, false)]
     [InlineData(true, 2, 50, 45, 1, 0, true), InlineData(true, 2, 50, 45, 3, 0, false), InlineData(true, 1, 50, 70, 1, 0, false)]
@@ -628,7 +630,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Late in the fourth quarter only the side that trails stops the clock, with or without the ball.</summary>
+    /// <summary>Late in the fourth quarter a side stops the clock if it trails by ten points, but not if it leads by ten, with or without the ball.</summary>
     [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
     public void OnlyWhoTrailsStopsTheClock(Team team) {
         foreach (bool attacks in (bool[])[true, false])

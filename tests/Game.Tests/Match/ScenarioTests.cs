@@ -396,7 +396,7 @@ public sealed class ScenarioTests {
                 if (Game.IsFG && Game.IsPlayerOneOnOffense) return 1;
                 scenario.RunToCleanUp();
             }
-            // After a touchdown or a turnover no kick is needed.
+            // A touchdown wins, too, and a turnover is no fault of the clock: both count.
             return Score.Item1 > 22 || Match.turnover ? 1 : 0;
         }).Sum();
         Assert.InRange(kicks, 11, 12);

@@ -299,7 +299,10 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
-    /// <summary>A flag or a timeout ends a change, so that the next press gives nobody new orders.</summary>
+    /// <summary>
+    /// A flag or a timeout hides the panel while the user changes a route or a coverage. That must end the change, so that the next press gives nobody new
+    /// orders.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhatTakesThePanelEndsTheChange(bool attacks) {
         Start(attacks);
@@ -431,7 +434,10 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
     }
 
-    /// <summary>The match waits during a change. Space snaps or hurries the snap, so here it ends the change and lets the match go on.</summary>
+    /// <summary>
+    /// The match waits while the user changes a route, a coverage, a shift or a strategy. Space, which otherwise snaps or hurries the snap, closes these
+    /// controls and lets the match go on.
+    /// </summary>
     [Theory, InlineData(true, 'c'), InlineData(true, 'v'), InlineData(false, 'x'), InlineData(false, 'c'), InlineData(false, 'v')]
     public void SpaceLeavesWhatIsBeingChanged(bool attacks, int key) {
         Start(attacks);
@@ -470,7 +476,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 10));
     }
 
-    /// <summary>Playing and coaching use the same buttons, on both sides of the ball.</summary>
+    /// <summary>Playing and coaching use the same buttons. One of them is for the offense alone (motions), another for the defense alone (shifts).</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false), InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
     public void EachButtonOfThePanelOpensItsPart(GameMode mode, bool attacks) {
         var panel = () => Hub.prePlayWindow;

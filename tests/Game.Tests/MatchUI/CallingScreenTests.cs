@@ -230,7 +230,7 @@ public sealed class CallingScreenTests : IDisposable {
         int first = Screen.baseFormationIndex;
         game.RunFor(1);
         Assert.Equal(first, Screen.baseFormationIndex);
-        // The old key is still held: a new direction counts at once.
+        // Once the old key is let go, a new one counts at once.
         game.Input.Release(0, 's');
         game.Input.Press(0, 'w');
         game.RunFor(0.05);

@@ -215,7 +215,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(places.Order(), places);
     }
 
-    /// <summary>Bench and uniforms belong to the home team, whichever side plays it.</summary>
+    /// <summary>The home bench and home uniforms go to the team that plays at home, whether it is the user's or not.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachTeamHasItsOwnBenchAndKit(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
@@ -380,7 +380,7 @@ public sealed class HomeAndAwayTests {
         static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 
-    /// <summary>The card shows the defender after a loss, the passer after an incompletion, and otherwise the carrier.</summary>
+    /// <summary>The card shows the defender after a loss, the passer after an incompletion, and the runner after a run that lost nothing.</summary>
     [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
     [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
     public void TheCardTellsOfWhoeverMadeThePlay(int yards, PlayType type, PlayEndType end, PopupWindow told) {

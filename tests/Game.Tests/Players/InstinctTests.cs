@@ -10,7 +10,7 @@ public sealed class InstinctTests {
     static int Ahead => Game.OffensiveFieldDirection;
     static PlayersManager Men => Scenario.Men;
 
-    /// <summary>The spot this many yards to the right of the ball and ahead of it.</summary>
+    /// <summary>The spot this many yards to the right of the middle of the field, and ahead of the ball.</summary>
     static Vector3 At(float right, float ahead) => new(right * yard * Ahead, 0, Scenario.Match.ballOn + ahead * yard * Ahead);
     static float RightOf(Vector3 spot) => spot.X * Ahead / yard;
     static float AheadOf(Vector3 spot) => (spot.Z - Scenario.Match.ballOn) * Ahead / yard;

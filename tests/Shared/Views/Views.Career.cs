@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>Windows of a franchise in its first week.</summary>
+    /// <summary>Windows of a franchise, most of them in its first week.</summary>
     static Dictionary<string, Action<Scene>> Careers() => new() {
         ["Practice Plan"] = scene => Career(scene, f => f.practiceStrategyManager.ShowWindow()),
         ["Facilities"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow()),

@@ -15,7 +15,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>Counted from 1.</summary>
     public int UsersConference, UsersDivision;
     public int NumberOfWeeksInPlayoffs;
-    /// <summary>How many seasons were played before this one.</summary>
+    /// <summary>Number of finished seasons. The current one counts as soon as it is over.</summary>
     public int seasonNumber;
 
     // The user's team: money, history, bests.
@@ -26,7 +26,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>The most yards that the team gained in one game, and the fewest that it allowed.</summary>
     public int mostPassYards, mostRushYards, mostTotalYards, lowestPassYards, lowestRushYards, lowestTotalYards;
     public int[] previousWeekTeamRanks = [];
-    /// <summary>Practice points of each drill: in this week's plan, and over the season.</summary>
+    /// <summary>Practice points of each drill: in this week's plan, and in all weeks since the franchise began.</summary>
     public int[] practiceStrategy_Current = [], practiceStrategy_Total = [];
     public int practiceStrategy_Index, seasonWins, seasonLosses;
     public bool playerProgressionDone;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FranchiseSetupManager : MenuWindow {
     static readonly (Hint, string)[] legend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
 
-    /// <summary>The chosen options. They are kept until the program closes, so that going back a step does not lose them.</summary>
+    /// <summary>The chosen options. They are kept until a match begins, so that going back a step does not lose them.</summary>
     public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
 
     static TitleScreenManager Title => TitleScreenManager.instance;

@@ -68,7 +68,7 @@ public static class PlayerProgressionManager {
         }
     }
 
-    /// <param name="practiceStrategy">Each drill's points from the whole season; null for computer teams.</param>
+    /// <param name="practiceStrategy">Each drill's points since the franchise began; null for computer teams.</param>
     /// <param name="teamMoraleValue">0 to 100.</param>
     public static void ApplyProgression(int[]? practiceStrategy, PlayerData player, int teamMoraleValue) {
         int maxChange = MaxChange(player, teamMoraleValue);
@@ -91,7 +91,9 @@ public static class PlayerProgressionManager {
         return Math.Clamp(potential - age + moraleEffect, -MostChange, MostChange);
     }
 
-    /// <summary>A drill's effect on a rating, from -2 to 3, by its average points per week.</summary>
+    /// <summary>
+    /// A drill's effect on a rating, from -2 to 3. The points of all seasons are divided by the weeks of one, so the effect grows from year to year.
+    /// </summary>
     public static int GetPracticeValue(int[]? practiceStrategy, PracticeDrills drill) {
         if (practiceStrategy is null) return 0;
         int perWeek = practiceStrategy[(int)drill] / FranchiseManager.self.franchiseData.NumberOfWeeksInSeason;

@@ -66,7 +66,7 @@ public partial class TradesManager {
         }
     }
 
-    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if that is the same team
+    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if it was never traded
 
     static int[,] PickGridOf(int year) => year switch {
         0 => League.tradedDraftPicksYear1,

@@ -150,7 +150,9 @@ public partial class FranchiseManager {
         });
     }
 
-    /// <summary>Closes the season: titles and tier changes, stats, draft order, retirements, money and player progress.</summary>
+    /// <summary>
+    /// Closes the season: titles, stats, draft order, retirements, money and player progress. Teams change tiers only when the next season starts.
+    /// </summary>
     public void SetPlayoffResults() {
         var league = franchiseData;
         string text = !league.UsesTierSystem ? CreditLeagueTitle()

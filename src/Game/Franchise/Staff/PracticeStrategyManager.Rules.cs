@@ -35,7 +35,7 @@ public partial class PracticeStrategyManager {
         return true;
     }
 
-    /// <summary>Adds this week's drills to the season's total, which helps to decide how players develop.</summary>
+    /// <summary>Adds this week's drills to the totals, which help to decide how players develop. A new season does not reset them.</summary>
     public void AddPracticeDrillsToTotal() {
         for (int drill = 0; drill < League.practiceStrategy_Total.Length; drill++)
             League.practiceStrategy_Total[drill] += League.practiceStrategy_Current[drill];

@@ -47,7 +47,7 @@ public partial class TeamMoraleManager {
         IncreaseTeamMorale(result + practice + 3 * BadgeManager.CountCoachesWith(CoachBadgeName.Locker_Room_Hero));
     }
 
-    /// <summary>Share of its games that this week's opponent has won; 0.5 before its first.</summary>
+    /// <summary>Share of its regular-season games that this week's opponent has won; 0.5 before its first.</summary>
     static float StrengthOfOpponent() {
         if (PersistentData.compGameSummary is not { } opponent) return 0.5f;
         var season = Franchise.GetTeamData(opponent.TeamIndex).CurrentSeasonStats;

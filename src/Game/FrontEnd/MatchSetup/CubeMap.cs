@@ -24,9 +24,9 @@ public sealed class SkyMaterial {
     public static SkyMaterial OfMatch() {
         string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
         var (data, stadium, sky) = (PersistentData.instance, PersistentData.stadiumSet, new SkyMaterial());
-        string name = BundleOf(stadium?.skyboxName ?? DefaultSky, suffix);
+        string name = BundleNameOf(stadium?.skyboxName ?? DefaultSky, suffix);
         var bundle = data.LoadBundle(name);
-        if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleOf(DefaultSky, suffix));
+        if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleNameOf(DefaultSky, suffix));
         else (sky.Tint, sky.Exposure, sky.Rotation) = (stadium.skyboxTint, stadium.skyboxExposure, stadium.skyboxRotation);
         sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
         if (sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
@@ -34,5 +34,5 @@ public sealed class SkyMaterial {
         return sky;
     }
 
-    static string BundleOf(string sky, string suffix) => $"skybox_textures/{sky}_{suffix}";
+    static string BundleNameOf(string sky, string suffix) => $"skybox_textures/{sky}_{suffix}";
 }

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// The picks of four experts, and how often each team wins in simulations.
+// The picks of four experts, and one team's chance of winning by simulated games.
 public sealed partial class GameSetupManager {
     const int SimulatedGames = 1000;
     static readonly (string Name, int Skin, int Portrait)[] experts = [("OSWIN", 2, 34), ("BEAU", 1, 98), ("CLIVE", 2, 5), ("HUGO", 3, 83)];
 
     /// <summary>Shows the picks, which were made when the game setup opened.</summary>
     public void ShowExpertPicksWindow() {
-        Slide(expertPicks_Trans);
+        SlideToSection(expertPicks_Trans);
         World.Current.Focus = null;
     }
 

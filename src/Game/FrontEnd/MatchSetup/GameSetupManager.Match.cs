@@ -4,52 +4,55 @@ namespace OrvoFootball;
 public sealed partial class GameSetupManager {
     /// <summary>The match's difficulty for each level: 10 is the easiest.</summary>
     static readonly int[] difficulties = [10, 7, 4, 1];
-    static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
+    static readonly string[] offOrOn = ["Off", "On"], difficultyLevels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
-    /// <summary>Chances, in percent, that a season match gets clear weather, an afternoon and calm wind. Otherwise all options are equally likely.</summary>
-    const int ClearPercent = 60, AfternoonPercent = 70, CalmPercent = 70;
+    /// <summary>
+    /// Percent of season matches that get clear weather, an afternoon or calm wind without a draw. In the others, all options are equally likely, these
+    /// included.
+    /// </summary>
+    const int ClearWeatherPercent = 60, AfternoonPercent = 70, CalmWindPercent = 70;
 
-    static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;
-    static SGD_GameSettings Season => SavedGameManager.self.gameSettings;
+    static SGD_ExhibitionSettings ExhibitionSettings => SavedGameManager.self.exhibitionSettings;
+    static SGD_GameSettings SeasonSettings => SavedGameManager.self.gameSettings;
 
     /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
-    static void Store(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
-        if (Game.IsSeasonMode) inSeason(Season);
-        else otherwise(Exhibition);
+    static void StoreChoice(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
+        if (Game.IsSeasonMode) inSeason(SeasonSettings);
+        else otherwise(ExhibitionSettings);
     }
 
     public readonly MatchSetting
         quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"], i => {
             PersistentData.quarterLength = i;
-            Store(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
+            StoreChoice(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
         }),
         injury = new("Injuries", offOrOn, i => {
             PersistentData.injuriesOn = i != 0;
-            Store(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
+            StoreChoice(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
         }),
         playerFatigue = new("Player fatigue", offOrOn, i => {
             PersistentData.playerFatigueOn = i != 0;
-            Store(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
+            StoreChoice(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
         }),
-        offDifficulty = new("Offense", levels, i => {
+        offDifficulty = new("Offense", difficultyLevels, i => {
             PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
-            Store(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
+            StoreChoice(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
         }),
-        defDifficulty = new("Defense", levels, i => {
+        defDifficulty = new("Defense", difficultyLevels, i => {
             PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
-            Store(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
+            StoreChoice(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
         }),
         weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => {
             PersistentData.weather = i;
-            Store(_ => { }, last => last.WeatherTypeIndex = i);
+            StoreChoice(_ => { }, last => last.WeatherTypeIndex = i);
         }),
         timeOfDay = new("Time of day", ["Afternoon", "Night"], i => {
             PersistentData.timeOfDay = i;
-            Store(_ => { }, last => last.TimeOfDayIndex = i);
+            StoreChoice(_ => { }, last => last.TimeOfDayIndex = i);
         }),
         windType = new("Wind", ["Calm", "Light", "Strong"], i => {
             PersistentData.windType = i;
-            Store(_ => { }, last => last.WindIndex = i);
+            StoreChoice(_ => { }, last => last.WindIndex = i);
         });
 
     public override void ShowWindow() {
@@ -60,7 +63,7 @@ public sealed partial class GameSetupManager {
     /// <summary>Prepares the match in steps, one per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
-            (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
+            (TitleScreen.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
             step();
             Popup.UpdateAmountLoaded(loaded);
             yield return Wait.Frame;
@@ -72,7 +75,7 @@ public sealed partial class GameSetupManager {
     }
 
     void SetTeams() {
-        var teams = Title.teamSelect;
+        var teams = TitleScreen.teamSelect;
         PersistentData.userIsHome = teams.homeTeamSwitched;
         PortraitManager.self.ClearTeamPlayerPortraits();
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
@@ -84,7 +87,7 @@ public sealed partial class GameSetupManager {
     }
 
     void SetPlaybooks() {
-        var (plays, teams) = (Plays.self, Title.teamSelect);
+        var (plays, teams) = (Plays.self, TitleScreen.teamSelect);
         plays.SetOffensivePlaybookP1(teams.GetPlayer1_OffensivePlaybook());
         plays.SetDefensivePlaybookP1(teams.GetPlayer1_DefensivePlaybook());
         plays.SetOffensivePlaybookP2(teams.GetPlayer2_OffensivePlaybook());
@@ -98,26 +101,27 @@ public sealed partial class GameSetupManager {
             SetRulesOfSeason();
             return;
         }
-        offDifficulty.Select(Exhibition.OffDifficulty);
-        defDifficulty.Select(Exhibition.DefDifficulty);
-        quarterLength.Select(Exhibition.QuarterLengthIndex);
-        playerFatigue.Select(Exhibition.UseFatigue ? 1 : 0);
-        injury.Select(Exhibition.UseInjuries ? 1 : 0);
-        weatherType.Select(Exhibition.WeatherTypeIndex);
-        timeOfDay.Select(Exhibition.TimeOfDayIndex);
-        windType.Select(Exhibition.WindIndex);
+        offDifficulty.Select(ExhibitionSettings.OffDifficulty);
+        defDifficulty.Select(ExhibitionSettings.DefDifficulty);
+        quarterLength.Select(ExhibitionSettings.QuarterLengthIndex);
+        playerFatigue.Select(ExhibitionSettings.UseFatigue ? 1 : 0);
+        injury.Select(ExhibitionSettings.UseInjuries ? 1 : 0);
+        weatherType.Select(ExhibitionSettings.WeatherTypeIndex);
+        timeOfDay.Select(ExhibitionSettings.TimeOfDayIndex);
+        windType.Select(ExhibitionSettings.WindIndex);
         settingsTitle_Txt.Text = "EXHIBITION";
     }
 
     /// <summary>A season's match has the rules that the user chose for the season. Weather, time of day and wind are random.</summary>
     void SetRulesOfSeason() {
-        offDifficulty.Select(Season.OffDifficulty);
-        defDifficulty.Select(Season.DefDifficulty);
-        quarterLength.Select(Season.QuarterLength);
-        playerFatigue.Select(Season.UseFatigue ? 1 : 0);
-        injury.Select(Season.UseInjuries ? 1 : 0);
+        offDifficulty.Select(SeasonSettings.OffDifficulty);
+        defDifficulty.Select(SeasonSettings.DefDifficulty);
+        quarterLength.Select(SeasonSettings.QuarterLength);
+        playerFatigue.Select(SeasonSettings.UseFatigue ? 1 : 0);
+        injury.Select(SeasonSettings.UseInjuries ? 1 : 0);
         var dice = World.Current.Dice;
-        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[(weatherType, ClearPercent), (timeOfDay, AfternoonPercent), (windType, CalmPercent)])
+        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[
+            (weatherType, ClearWeatherPercent), (timeOfDay, AfternoonPercent), (windType, CalmWindPercent)])
             setting.Select(dice.Int(0, 100) < plainPercent ? 0 : dice.Int(0, setting.Count));
         settingsTitle_Txt.Text = "FRANCHISE";
     }
@@ -146,7 +150,7 @@ public sealed partial class GameSetupManager {
     }
 
     /// <summary>Picks the random stadium when the user leaves the settings. The line still says "RANDOM".</summary>
-    void SettleStadium() {
+    void PickStadiumIfRandom() {
         if (StadiumSetDatabase.IsRandomized) PersistentData.stadiumSet = StadiumSetDatabase.GetRandomStadium();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GameSetupManager : MenuWindow {
     public float cycleTimer;
     TeamData homeTeamData = null!, awayTeamData = null!;
 
-    static TitleScreenManager Title => TitleScreenManager.instance;
+    static TitleScreenManager TitleScreen => TitleScreenManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
@@ -25,7 +25,7 @@ public sealed partial class GameSetupManager : MenuWindow {
         if (!IsInUse) return;
         int turn = UserManager.instance.PageTurn((int)Player.One);
         if (!isMainSectionShowing) {
-            if (turn != 0 && gameSettings_Trans.TakesInput) ShowSettings((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
+            if (turn != 0 && gameSettings_Trans.TakesInput) ShowSettingsPage((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
             return;
         }
         cycleTimer += World.Current.Clock.Delta;
@@ -36,16 +36,16 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public void ShowMainSection() {
         SetGameSetupSummary();
-        Slide(mainWindow_Trans);
+        SlideToSection(mainWindow_Trans);
         World.Current.Focus = playGame_Btn;
     }
 
     public void ShowGameSettings() {
-        Slide(gameSettings_Trans);
-        ShowSettings(0, atOnce: true);
+        SlideToSection(gameSettings_Trans);
+        ShowSettingsPage(0, atOnce: true);
     }
 
-    void Slide(Element section) {
+    void SlideToSection(Element section) {
         Sounds.PlayTabSwipe();
         isMainSectionShowing = section == mainWindow_Trans;
         float seconds = IsVisible() ? Theme.SectionSeconds : 0, height = mainWindow_Trans.Size.Y;
@@ -55,11 +55,11 @@ public sealed partial class GameSetupManager : MenuWindow {
         }
     }
 
-    public void ShowRulesSection() => ShowSettings(0);
-    public void ShowGameplaySection() => ShowSettings(1);
-    public void ShowStadiumSection() => ShowSettings(2);
+    public void ShowRulesSection() => ShowSettingsPage(0);
+    public void ShowGameplaySection() => ShowSettingsPage(1);
+    public void ShowStadiumSection() => ShowSettingsPage(2);
 
-    void ShowSettings(int section, bool atOnce = false) {
+    void ShowSettingsPage(int section, bool atOnce = false) {
         if (!atOnce) Sounds.PlayTabSwipe();
         gameSettingsSectionIndex = section;
         tabs.Select(section, atOnce);
@@ -95,19 +95,19 @@ public sealed partial class GameSetupManager : MenuWindow {
         // Player two controls nothing here. His back button returns to his own side of the team selection.
         bool isPlayerTwos = PersistentData.Is2PMatch && UserManager.instance.LastToPress == Player.Two;
         if (!isMainSectionShowing) {
-            if (gameSettings_Trans.TakesInput) SettleStadium();
+            if (gameSettings_Trans.TakesInput) PickStadiumIfRandom();
             ShowMainSection();
             if (!isPlayerTwos) return;
         }
         if (PersistentData.Is2PMatch) {
             HideWindow();
-            Title.teamSelect.ReopenFor(isPlayerTwos ? Player.Two : Player.One);
+            TitleScreen.teamSelect.ReopenFor(isPlayerTwos ? Player.Two : Player.One);
         } else Leave();
     }
 
     void Leave() {
         HideWindow();
-        if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
-        else Title.teamSelect.ShowWindow();
+        if (Game.IsSeasonMode) TitleScreen.ReturnToFranchiseMode();
+        else TitleScreen.teamSelect.ShowWindow();
     }
 }

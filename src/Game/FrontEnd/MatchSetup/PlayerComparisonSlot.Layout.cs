@@ -2,12 +2,12 @@ namespace OrvoFootball;
 
 public sealed partial class PlayerComparisonSlot {
     /// <summary>The elements that show one of the two players.</summary>
-    sealed class Side {
+    sealed class PlayerView {
         public Element Background, Portrait, Name, Number, Logo;
         public readonly Element[] Values = new Element[AttributeCount];
     }
 
-    readonly Side away = new(), home = new();
+    readonly PlayerView away = new(), home = new();
     readonly Element[] attributeTitles_Txt = new Element[AttributeCount];
 
     public PlayerComparisonSlot(Layout ui) {
@@ -23,7 +23,7 @@ public sealed partial class PlayerComparisonSlot {
         }
     }
 
-    static void Build(Layout ui, Side side, bool isAway) {
+    static void Build(Layout ui, PlayerView side, bool isAway) {
         float X(float left, float width) => isAway ? left : 1184 - left - width;
         var align = isAway ? Align.Start : Align.End;
         ui.Box(out side.Background, Theme.Panel, face => face.Picture(out side.Portrait, null).Sized(192, 192))

@@ -23,7 +23,7 @@ public sealed partial class PlayerComparisonSlot {
         _ => team.TeamDepthChart.GetStartingWRX(),
     };
 
-    static void Show(Side side, TeamData team, PlayerData? player) {
+    static void Show(PlayerView side, TeamData team, PlayerData? player) {
         side.Background.Filled(TeamSelectSection.BackgroundOf(team));
         side.Portrait.Picture = player is null ? null : PortraitManager.self.GetPlayerPortrait(player, onUserTeam: team == PersistentData.GetUserTeam());
         side.Logo.Picture = team.GetSmallLogo();

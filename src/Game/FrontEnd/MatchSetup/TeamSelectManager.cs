@@ -12,7 +12,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     public bool isUserSelectingCompTeam;
     bool isLeaving, hasPlayerTwo;
 
-    static TitleScreenManager Title => TitleScreenManager.instance;
+    static TitleScreenManager TitleScreen => TitleScreenManager.instance;
     static SGD_ExhibitionSettings LastSetup => SavedGameManager.self.exhibitionSettings;
 
     public int homeIndex { get => home.teamIndex; set => home.teamIndex = value; }
@@ -56,7 +56,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
             if (home.teamIndex == away.teamIndex) home.TeamDown();
         }
         isUserSelectingCompTeam = isLeaving = hasPlayerTwo = home.join_Txt.IsShown = false;
-        ShowSides();
+        ShowHomeAndAway();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
         away.player_Txt.Text = PersistentData.UserCallsPlays ? "P1" : "CPU";
         away.Show(FirstStage);
@@ -105,12 +105,12 @@ public sealed partial class TeamSelectManager : MenuWindow {
         if (Game.IsSeasonMode) return;
         Sounds.PlayTabSwipe();
         homeTeamSwitched = !homeTeamSwitched;
-        ShowSides();
+        ShowHomeAndAway();
         away.Redress();
         home.Redress();
     }
 
-    void ShowSides() => (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
+    void ShowHomeAndAway() => (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
 
     internal void SelectTeam(TeamSelectSection section) {
         Sounds.PlayButtonClick();
@@ -138,7 +138,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         }
         HideWindow();
         while (IsVisible()) yield return Wait.Frame;
-        Title.gameSetup.ShowWindow();
+        TitleScreen.gameSetup.ShowWindow();
     }
 
     internal void SaveUniforms() {
@@ -167,8 +167,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     void Leave() {
         HideWindow();
-        if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
-        else Title.ShowPlayNowMenu();
+        if (Game.IsSeasonMode) TitleScreen.ReturnToFranchiseMode();
+        else TitleScreen.ShowPlayNowMenu();
     }
 
     /// <summary>The first stage of a side. In a season its team is given.</summary>

@@ -16,41 +16,41 @@ public sealed partial class TeamSelectSection {
         (this.window, this.isAway, this.lastSetup) = (window, isAway, lastSetup);
 
     /// <summary>The home side is the away side mirrored.</summary>
-    float X(float left, float width) => isAway ? left : Width - left - width;
+    float MirroredX(float left, float width) => isAway ? left : Width - left - width;
 
     internal void BuildLayout(Layout ui) =>
         ui.TeamSide(out teamBackground_Img, new(isAway ? 0 : Width + Gap, 0), new(Width, Height), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, side => {
-            side.Picture(out ghost_Img, null).At(X(-240, 760), -20).Sized(760, 760).Colored(Color.Black.WithAlpha(0.1f));
+            side.Picture(out ghost_Img, null).At(MirroredX(-240, 760), -20).Sized(760, 760).Colored(Color.Black.WithAlpha(0.1f));
             side.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.62f) }).At(-90, 380).Sized(Width + 180, Height - 380);
             side.Row(flags => {
                 if (isAway) flags.Flag(out player_Txt, "P1", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
                 flags.Flag(out side_Txt, "AWAY", Theme.Night, "h24").Inside(22).High(40);
                 if (!isAway) flags.Flag(out player_Txt, "P2", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
-            }).Gap(4).Items(isAway ? Align.Start : Align.End, Align.Middle).At(X(54, 300), 32).Sized(300, 40);
-            side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264).WithShadow();
-            side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), summary.BuildLayout);
+            }).Gap(4).Items(isAway ? Align.Start : Align.End, Align.Middle).At(MirroredX(54, 300), 32).Sized(300, 40);
+            side.Picture(out teamLogo_Img, null).At(MirroredX(150, 264), 84).Sized(264, 264).WithShadow();
+            side.Place(out displayText_GO, new(MirroredX(46, 472), 354), new(472, 190), summary.BuildLayout);
             side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
             side.Row(out optionsWindow_CG, row => {
                 BuildButton(row, out editUniform_Btn, "Uniform", ShowUniformWindow);
                 BuildButton(row, out editPlaybook_Btn, "Playbook", ShowPlaybookWindow);
                 BuildButton(row, out ready_Btn, "Ready", () => window.SetReady(this));
-            }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
-            side.Box(out playbookWindow_CG, Theme.Night.WithAlpha(0.9f), BuildPlaybooks).At(X(46, 472), 372).Sized(472, 250);
+            }).Gap(8).Items(Align.Middle, Align.Middle).At(MirroredX(30, 504), 564).Sized(504, 56);
+            side.Box(out playbookWindow_CG, Theme.Night.WithAlpha(0.9f), BuildPlaybooks).At(MirroredX(46, 472), 372).Sized(472, 250);
             side.Place(out uniformWindow_CG, default, new(Width, Height), BuildUniforms);
-            side.Flag(out readyWindow_CG, "Ready", Theme.Night, "h40").Colored(Theme.Good).At(X(46, 472), 556).Sized(472, 68);
-            side.Flag(out join_Txt, "", Theme.Night, "c17").Colored(Theme.Sky).At(X(132, 300), 626).Sized(300, 32).IsShown = false;
+            side.Flag(out readyWindow_CG, "Ready", Theme.Night, "h40").Colored(Theme.Good).At(MirroredX(46, 472), 556).Sized(472, 68);
+            side.Flag(out join_Txt, "", Theme.Night, "c17").Colored(Theme.Sky).At(MirroredX(132, 300), 626).Sized(300, 32).IsShown = false;
         });
 
     void BuildTeamChoice(Layout ui) {
         foreach (var (isNext, left) in ((bool, float)[])[(false, isAway ? 78 : 434), (true, isAway ? 434 : 78)]) {
-            var arrow = TeamSummary.Arrow(ui, isNext ? Icon.Right : Icon.Left, isNext ? TeamDown : TeamUp).At(X(left, 52), 184).Sized(52, 72);
+            var arrow = TeamSummary.Arrow(ui, isNext ? Icon.Right : Icon.Left, isNext ? TeamDown : TeamUp).At(MirroredX(left, 52), 184).Sized(52, 72);
             if (isNext) next_Btn = arrow;
             else previous_Btn = arrow;
         }
         ui.Row(row => {
             BuildButton(row, out random_Btn, "Random", SetRandomTeam, new("X", ""));
             BuildButton(row, out select_Btn, "Choose", () => window.SelectTeam(this));
-        }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
+        }).Gap(8).Items(Align.Middle, Align.Middle).At(MirroredX(30, 504), 564).Sized(504, 56);
     }
 
     void BuildPlaybooks(Layout ui) {
@@ -63,18 +63,18 @@ public sealed partial class TeamSelectSection {
     }
 
     void BuildUniforms(Layout ui) {
-        player_GO = ui.Place(new(X(-40, 378), 76), new(378, 584), _ => { });
+        player_GO = ui.Place(new(MirroredX(-40, 378), 76), new(378, 584), _ => { });
         player_GO.LiveContent = man;
         ui.Box(Theme.Night.WithAlpha(0.9f), box => {
             box.Text(out uniformTitle_Txt, "", "t22").At(20, 16).Wide(256);
             box.Place(new(16, 54), new(264, 300), rows => {
                 for (int i = 0; i < uniformRows.Length; i++) {
                     int row = i;
-                    uniformRows[i] = BuildStepper(rows, out uniformValues[i], i * 60, UniformRows[i], 92, by => StepUniform(row, by));
+                    uniformRows[i] = BuildStepper(rows, out uniformValues[i], i * 60, UniformRowLabels[i], 92, by => StepUniform(row, by));
                 }
                 BuildSaveButton(rows, out uniformSave_Btn, 240, SelectUniform);
             });
-        }).At(X(264, 296), 208).Sized(296, 366);
+        }).At(MirroredX(264, 296), 208).Sized(296, 366);
     }
 
     /// <summary>A line with a label, and a value between two arrows.</summary>
@@ -107,7 +107,7 @@ public sealed partial class TeamSelectSection {
         return color;
     }
 
-    void Paint() {
+    void FadeToTeamColor() {
         Color from = teamBackground_Img.Plate!.Fill, to = BackgroundOf(Team);
         World.Current.Tween(ColorFadeSeconds, t => teamBackground_Img.Filled(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
     }

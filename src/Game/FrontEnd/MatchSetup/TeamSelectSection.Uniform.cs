@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 // The uniform of the side's team: one of its own, or pieces of several.
 public sealed partial class TeamSelectSection {
-    const float DegreesASecond = 30;
-    static readonly string[] UniformRows = ["Uniform", "Helmet", "Jersey", "Pants"];
+    const float TurnDegreesASecond = 30;
+    static readonly string[] UniformRowLabels = ["Uniform", "Helmet", "Jersey", "Pants"];
     /// <summary>The pieces that a user can choose, in the order of their lines below the uniform's.</summary>
-    static readonly UniformPiece[] Pieces = [UniformPiece.Helmets, UniformPiece.Jerseys, UniformPiece.Pants];
+    static readonly UniformPiece[] PieceKinds = [UniformPiece.Helmets, UniformPiece.Jerseys, UniformPiece.Pants];
 
     readonly PreviewMan man = new();
     /// <summary>Null until it is first needed.</summary>
@@ -14,10 +14,10 @@ public sealed partial class TeamSelectSection {
     /// <summary>Whether the pieces belong to different uniforms.</summary>
     bool isMixed;
     /// <summary>The uniform that the user chose, and whether for a home match. If home and away are switched, the team wears its usual one.</summary>
-    (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosen;
+    (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosenUniform;
     /// <summary>The index of each piece among the team's own. -1 is a piece that all teams share, in the uniform's colors.</summary>
-    readonly int[] pieces = new int[3];
-    readonly Picture?[] textures = new Picture?[3];
+    readonly int[] pieceIndexes = new int[3];
+    readonly Picture?[] pieceTextures = new Picture?[3];
 
     UniformConfig Uniform => uniformSet!.GetUniformConfig(uniformIndex);
 
@@ -37,17 +37,17 @@ public sealed partial class TeamSelectSection {
         Show(TeamSelectStage.Options);
     }
 
-    int UsualUniform => uniformSet!.GetUniformIndexByName(window.IsHomeTeam(this) ? "HOME" : "AWAY");
+    int UsualUniformIndex => uniformSet!.GetUniformIndexByName(window.IsHomeTeam(this) ? "HOME" : "AWAY");
 
     /// <summary>Dresses the team as the user has chosen, or else in its usual uniform for home or away.</summary>
     void LoadUniformSet() {
         uniformSet ??= UniformAssetManager.GetUniformSet(Team);
-        var own = chosen?.IsHome == window.IsHomeTeam(this) ? chosen : null;
-        SetUniform(own?.Uniform ?? UsualUniform);
+        var own = chosenUniform?.IsHome == window.IsHomeTeam(this) ? chosenUniform : null;
+        SetUniform(own?.Uniform ?? UsualUniformIndex);
         if (own is not var (_, _, helmet, jersey, pants)) return;
         int[] worn = [helmet, jersey, pants];
-        for (int i = 0; i < pieces.Length; i++)
-            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(Pieces[i]) && worn[i] != pieces[i]) SetPiece(i, worn[i]);
+        for (int i = 0; i < pieceIndexes.Length; i++)
+            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(PieceKinds[i]) && worn[i] != pieceIndexes[i]) SetPiece(i, worn[i]);
     }
 
     /// <summary>Home and away were switched: if the uniforms are open, shows what the team wears now.</summary>
@@ -60,36 +60,36 @@ public sealed partial class TeamSelectSection {
     void SetUniform(int index) {
         (uniformIndex, isMixed) = (index, false);
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
-        for (int i = 0; i < pieces.Length; i++) {
-            pieces[i] = PieceOf(index, Pieces[i]);
-            textures[i] = UniformAssetManager.GetPiece(uniformSet, Uniform, Pieces[i], Team);
+        for (int i = 0; i < pieceIndexes.Length; i++) {
+            pieceIndexes[i] = PieceIndexOf(index, PieceKinds[i]);
+            pieceTextures[i] = UniformAssetManager.GetPiece(uniformSet, Uniform, PieceKinds[i], Team);
         }
     }
 
-    int PieceOf(int uniform, UniformPiece kind) {
+    int PieceIndexOf(int uniform, UniformPiece kind) {
         string name = uniformSet!.GetDefaultPiecesForUniform(uniformSet.GetUniformNameByIndex(uniform))[kind];
         return uniformSet.IsTextureABaseTexture(kind, name) ? uniformSet.GetPieceForUniformSet(uniform, kind) : -1;
     }
 
     /// <summary>Remembers the user's choice, unless it is the team's usual uniform.</summary>
     void RememberChoice() {
-        bool isUsual = uniformIndex == UsualUniform && Pieces.Select(kind => PieceOf(uniformIndex, kind)).SequenceEqual(pieces);
-        chosen = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieces[0], pieces[1], pieces[2]);
+        bool isUsual = uniformIndex == UsualUniformIndex && PieceKinds.Select(kind => PieceIndexOf(uniformIndex, kind)).SequenceEqual(pieceIndexes);
+        chosenUniform = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieceIndexes[0], pieceIndexes[1], pieceIndexes[2]);
         isMixed &= !isUsual;
     }
 
     void SetPiece(int piece, int index) {
-        (pieces[piece], isMixed) = (index, true);
-        textures[piece] = uniformSet!.GetPieceTexture(Pieces[piece], index);
+        (pieceIndexes[piece], isMixed) = (index, true);
+        pieceTextures[piece] = uniformSet!.GetPieceTexture(PieceKinds[piece], index);
     }
 
     /// <summary>Steps through the uniforms on line 0, and through one kind of piece on the others, wrapping around.</summary>
     void StepUniform(int row, int by) {
         Sounds.PlayButtonToggle();
-        int count = row == 0 ? uniformSet!.GetNumberOfUniforms() : uniformSet!.GetNumberOfUniformPieces(Pieces[row - 1]);
+        int count = row == 0 ? uniformSet!.GetNumberOfUniforms() : uniformSet!.GetNumberOfUniformPieces(PieceKinds[row - 1]);
         if (count == 0) return;
         if (row == 0) SetUniform((uniformIndex + by + count) % count);
-        else SetPiece(row - 1, by < 0 && pieces[row - 1] <= 0 ? count - 1 : (pieces[row - 1] + by) % count);
+        else SetPiece(row - 1, by < 0 && pieceIndexes[row - 1] <= 0 ? count - 1 : (pieceIndexes[row - 1] + by) % count);
         RememberChoice();
         ShowUniform();
     }
@@ -97,15 +97,15 @@ public sealed partial class TeamSelectSection {
     void ShowUniform() {
         uniformValues[0].Text = isMixed ? "-" : Of(uniformIndex, uniformSet!.GetNumberOfUniforms());
         uniformRows[0].IsInteractable = isMixed || uniformSet!.GetNumberOfUniforms() > 1;
-        for (int i = 0; i < pieces.Length; i++) {
-            int count = uniformSet!.GetNumberOfUniformPieces(Pieces[i]);
-            uniformValues[i + 1].Text = Of(pieces[i], count);
-            uniformRows[i + 1].IsInteractable = count > 1 || count == 1 && pieces[i] < 0;
+        for (int i = 0; i < pieceIndexes.Length; i++) {
+            int count = uniformSet!.GetNumberOfUniformPieces(PieceKinds[i]);
+            uniformValues[i + 1].Text = Of(pieceIndexes[i], count);
+            uniformRows[i + 1].IsInteractable = count > 1 || count == 1 && pieceIndexes[i] < 0;
         }
         var (uniform, worn) = (Uniform, man.uniform);
-        if (textures[0] is { } helmet) worn.SetHelmet(uniform, helmet);
-        if (textures[1] is { } jersey) worn.SetJersey(uniform, jersey, "", World.Current.Dice.Int(1, 100), UniformAssetType.TEMP);
-        if (textures[2] is { } pants) worn.SetPants(pants);
+        if (pieceTextures[0] is { } helmet) worn.SetHelmet(uniform, helmet);
+        if (pieceTextures[1] is { } jersey) worn.SetJersey(uniform, jersey, "", World.Current.Dice.Int(1, 100), UniformAssetType.TEMP);
+        if (pieceTextures[2] is { } pants) worn.SetPants(pants);
         worn.ShowArmSleeves(uniform.GetArmSleevesColor());
         worn.ShowHelmetVisor(uniform.GetHelmetVisorColor());
         man.background = BackgroundOf(Team);
@@ -115,14 +115,14 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>Turns the man slowly, so that he can be seen from all sides.</summary>
     internal void TurnMan() {
-        if (Stage == TeamSelectStage.Uniform) man.turn = (man.turn + DegreesASecond * World.Current.Clock.Delta) % 360;
+        if (Stage == TeamSelectStage.Uniform) man.turn = (man.turn + TurnDegreesASecond * World.Current.Clock.Delta) % 360;
     }
 
     /// <summary>Stores what the team wears, for the match.</summary>
     internal void SaveUniformToPersistentData() {
         LoadUniformSet();
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
-        var kit = (Uniform, textures[0], textures[1], textures[2]);
+        var kit = (Uniform, pieceTextures[0], pieceTextures[1], pieceTextures[2]);
         if (window.IsHomeTeam(this)) (PersistentData.homeUniformConfig, PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants) = kit;
         else (PersistentData.awayUniformConfig, PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) = kit;
     }
@@ -130,9 +130,10 @@ public sealed partial class TeamSelectSection {
     void RestoreUniform(MatchSide side) {
         uniformSet = UniformAssetManager.GetUniformSet(Team);
         if (side.Uniform < uniformSet.GetNumberOfUniforms())
-            chosen = (window.IsHomeTeam(this), side.Uniform, side.Helmet, side.Jersey, side.Pants);
+            chosenUniform = (window.IsHomeTeam(this), side.Uniform, side.Helmet, side.Jersey, side.Pants);
     }
 
     void RememberUniform(MatchSide side) => (side.Uniform, side.Helmet, side.Jersey, side.Pants) =
-        chosen is var (isHome, uniform, helmet, jersey, pants) && isHome == window.IsHomeTeam(this) ? (uniform, helmet, jersey, pants) : (-1, -1, -1, -1);
+        chosenUniform is var (isHome, uniform, helmet, jersey, pants) && isHome == window.IsHomeTeam(this)
+            ? (uniform, helmet, jersey, pants) : (-1, -1, -1, -1);
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A side's progress through its choices. The match starts when both sides are ready, even if a window is still fading.</summary>
+/// <summary>A side's progress through its choices. When both sides are ready, the game setup follows, even if something is still fading.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>
@@ -65,17 +65,17 @@ public sealed partial class TeamSelectSection {
         var teams = TeamAssetManager.SelectableTeams();
         int place = Math.Max(0, teams.ToList().IndexOf(teamIndex));
         do place = (place + by + teams.Count) % teams.Count; while (teams[place] == window.Other(this).teamIndex);
-        Choose(teams[place]);
+        ChooseTeam(teams[place]);
     }
 
     public void SetRandomTeam() {
         var teams = TeamAssetManager.SelectableTeams();
         int index;
         do index = teams[World.Current.Dice.Int(0, teams.Count)]; while (index == window.Other(this).teamIndex);
-        Choose(index);
+        ChooseTeam(index);
     }
 
-    void Choose(int index) {
+    void ChooseTeam(int index) {
         Sounds.PlayButtonToggle();
         teamIndex = index;
         ShowTeamInfo();
@@ -84,9 +84,9 @@ public sealed partial class TeamSelectSection {
     /// <summary>Loads and shows the team, with its own playbooks.</summary>
     public void ShowTeamInfo() {
         Team = Game.IsSeasonMode ? FranchiseManager.self.GetTeamData(teamIndex) : TeamDataCache.GetTeam(teamIndex);
-        (uniformSet, chosen) = (null, null);
+        (uniformSet, chosenUniform) = (null, null);
         summary.Show(Team);
-        Paint();
+        FadeToTeamColor();
         teamLogo_Img.Picture = ghost_Img.Picture = Team.GetLargeLogo();
         offPlaybookIndex = Plays.self.GetOffensivePlaybookIndex(Team.GetOffensivePlaybook());
         defPlaybookIndex = Plays.self.GetDefensivePlaybookIndex(Team.GetDefensivePlaybook());
@@ -163,7 +163,7 @@ public sealed partial class TeamSelectSection {
         if (!isShown || choices.Length == 0) return;
         var step = steps.ReadStep(user);
         if (step.X != 0) MoveSideways(step.X);
-        else if (step.Y != 0) Move(-step.Y);
+        else if (step.Y != 0) StepChoice(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // On a line with several values, the button presses Save, which is the last choice.
         if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
@@ -171,10 +171,10 @@ public sealed partial class TeamSelectSection {
 
     void MoveSideways(int by) {
         if (choices[choiceIndex].Step is { } step) step(by);
-        else if (Stage is TeamSelectStage.Team or TeamSelectStage.Options) Move(by);
+        else if (Stage is TeamSelectStage.Team or TeamSelectStage.Options) StepChoice(by);
     }
 
-    void Move(int by) {
+    void StepChoice(int by) {
         if (Stage == TeamSelectStage.Team) {
             StepTeam(by);
             return;

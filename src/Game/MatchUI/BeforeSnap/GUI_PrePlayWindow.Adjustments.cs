@@ -42,7 +42,7 @@ public partial class GUI_PrePlayWindow {
     /// <param name="frames">Frames from now until the ball can be snapped.</param>
     void EndAdjustment(int frames) {
         if (!isAdjusting) return;
-        HideArt();
+        HidePlayArt();
         StartClocks();
         if (openAdjustments == 0) MatchManager.instance.AllowSnap(frames);
     }
@@ -50,14 +50,14 @@ public partial class GUI_PrePlayWindow {
     // ---- the play on the grass, while it is changed and a moment longer
 
     /// <summary>Shows the play, but not in a two-player match: the opponent would read it.</summary>
-    void ShowArt() {
+    void ShowPlayArt() {
         if (Game.Is2PMatch || !Game.IsRunOrPass) return;
         if (IsOnOffense()) PlayArtManager.instance.DrawOffense();
         else PlayArtManager.instance.EnableDefensiveLines();
     }
 
-    void HideArt() {
-        if (Game.Is2PMatch || isHoldingArt) return;
+    void HidePlayArt() {
+        if (Game.Is2PMatch || isPlayArtKeyHeld) return;
         if (IsOnOffense()) PlayArtManager.instance.DisableOffensiveLines();
         else PlayArtManager.instance.DisableDefensiveLines();
     }
@@ -67,9 +67,9 @@ public partial class GUI_PrePlayWindow {
         showingChange = StartRoutine(Steps());
 
         IEnumerator<Wait> Steps() {
-            ShowArt();
+            ShowPlayArt();
             yield return Wait.Seconds(1.6f);
-            if (!isAdjusting && IsVisible()) HideArt();
+            if (!isAdjusting && IsVisible()) HidePlayArt();
         }
     }
     Routine? showingChange;
@@ -91,7 +91,7 @@ public partial class GUI_PrePlayWindow {
         if (Game.IsPunt || Game.IsFG || Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
         BeginAdjustment(hotRouteReceiverSelectControls_CG);
         Hub.hotRouteManager.ShowReceiverSelect();
-        ShowArt();
+        ShowPlayArt();
     }
 
     public void ShowHotRouteControls() => Show(hotRouteControls_CG);
@@ -99,7 +99,7 @@ public partial class GUI_PrePlayWindow {
     public void EndHotRouteSelection() => EndHotRoute(hasChanged: true);
     public Routine ContinueEndHotRouteSelection() => EndHotRoute(hasChanged: false);
 
-    Routine EndHotRoute(bool hasChanged) => StartRoutine(NextFrame(() => {
+    Routine EndHotRoute(bool hasChanged) => StartRoutine(RunNextFrame(() => {
         if (!isAdjusting) return;
         Hub.hotRouteManager.SetIsSelectingReceiver(false);
         Hub.hotRouteManager.SetIsSelectingHotRoute(false);
@@ -147,7 +147,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensivePlayerPositionSelect() {
         if (Game.Is2PMatch && Hub.hotRouteManager.isSelectingReceiver) return;
         BeginAdjustment(defensivePlayerPositionSelect_CG);
-        ShowArt();
+        ShowPlayArt();
     }
 
     /// <param name="index">0 is the line, 1 the linebackers, 2 the backs.</param>
@@ -171,7 +171,7 @@ public partial class GUI_PrePlayWindow {
     public void EndDefensiveHotRouteSelection() => EndDefensiveHotRoute(hasChanged: true);
     public Routine EndDefensiveHotRouteCoroutine() => EndDefensiveHotRoute(hasChanged: false);
 
-    Routine EndDefensiveHotRoute(bool hasChanged) => StartRoutine(NextFrame(() => {
+    Routine EndDefensiveHotRoute(bool hasChanged) => StartRoutine(RunNextFrame(() => {
         if (!isAdjusting) return;
         Hub.defensiveHotRoutes.Deactivate();
         EndAdjustment(100);
@@ -186,24 +186,24 @@ public partial class GUI_PrePlayWindow {
         Hub.audibleManager.ShowAudibles(player);
     }
 
-    GUI_TeamStrategy Strategy => IsOnOffense() ? teamStrategyOffense : teamStrategyDefense;
+    GUI_TeamStrategy StrategyView => IsOnOffense() ? teamStrategyOffense : teamStrategyDefense;
 
     public void ShowTeamStrategyWindow() {
         HideAllSubWindows();
-        Strategy.ShowWindow();
-        PlaceHead();
+        StrategyView.ShowWindow();
+        UpdateTitleBar();
         // A pause of its own: if a menu is opened over this choice and closed, the match still waits for the choice.
         World.Current.Clock.Pause(this);
     }
 
     void StepStrategy(int by) {
-        if (by > 0) Strategy.ShowNextStrategy();
-        else Strategy.ShowPreviousStrategy();
+        if (by > 0) StrategyView.ShowNextStrategy();
+        else StrategyView.ShowPreviousStrategy();
         UISoundManager.instance?.PlayButtonToggle();
     }
 
     public void AcceptNewTeamStrategy() {
-        Strategy.ApplyCurrentStrategy();
+        StrategyView.ApplyCurrentStrategy();
         ShowHomeWindow();
         ResumeMatch();
     }
@@ -215,11 +215,11 @@ public partial class GUI_PrePlayWindow {
 
     void ResumeMatch() => World.Current.Clock.Resume(this);
 
-    public Routine ShowHomeWindowCoroutine() => StartRoutine(NextFrame(() => {
+    public Routine ShowHomeWindowCoroutine() => StartRoutine(RunNextFrame(() => {
         if (IsVisible() && Game.IsPlayInactive) ShowHomeWindow();
     }));
 
-    static IEnumerator<Wait> NextFrame(Action action) {
+    static IEnumerator<Wait> RunNextFrame(Action action) {
         yield return Wait.Frame;
         action();
     }

@@ -3,10 +3,10 @@ namespace OrvoFootball;
 // The input of each view. Where another manager reads the choice, as for hot routes, only canceling is handled here.
 public partial class GUI_PrePlayWindow {
     /// <summary>Whether the play is shown on the grass because its key is held.</summary>
-    bool isHoldingArt;
+    bool isPlayArtKeyHeld;
 
     static UserManager Users => UserManager.instance;
-    int User => (int)player;
+    int UserIndex => (int)player;
 
     protected override void Frame() {
         if (IsVisible()) PlacePanel();
@@ -16,7 +16,7 @@ public partial class GUI_PrePlayWindow {
     public void ManageInput() {
         if (!IsVisible() || Game.HasScreenOverlay || Game.IsPlaybookVisible) return;
         if (isCollapsed) {
-            if (Users.RightStickButtonWasPressed(User)) UncollapseWindow();
+            if (Users.RightStickButtonWasPressed(UserIndex)) UncollapseWindow();
         } else if (IsOffensiveControlVisible()) ManageOffensiveWindowInput();
         else if (IsDefensiveControlVisible()) ManageDefensiveWindowInput();
         else if (IsOffensiveCoachModeControlVisible()) ManageOffensiveCoachWindowInput();
@@ -24,7 +24,7 @@ public partial class GUI_PrePlayWindow {
         else if (IsDefensivePositionSelectControlVisible()) ManageDefensivePositionSelectInput();
         else if (IsShiftControlVisible()) ManageShiftControlWindowInput();
         else if (IsSpectatorControlVisible()) ManageSpectatorWindowInput();
-        else if (kickoffControls_CG.IsOpen && Users.RightStickButtonWasPressed(User)) CollapseWindow();
+        else if (kickoffControls_CG.IsOpen && Users.RightStickButtonWasPressed(UserIndex)) CollapseWindow();
         else if (IsHotRouteReceiverSelectControlVisible()) ManageHotRouteReceiverSelectInput();
         else if (IsDefensiveHotRouteControlVisible()) ManageDefensiveHotRouteSelectInput();
         else if (IsDefensiveHotRoutePlayerSelectVisible()) ManageDefensiveHotRoutePlayerSelectInput();
@@ -34,7 +34,7 @@ public partial class GUI_PrePlayWindow {
         else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
         else if (IsMotionControlVisible()) ManageMotionInput();
         bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
-        foreach (var word in artLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
+        foreach (var word in playArtLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
         // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) UpdateSnapLabel();
@@ -55,10 +55,10 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>Shows the play on the grass for as long as its key is held.</summary>
-    void ShowArtWhileHeld(bool ofOffense) {
-        bool isHeld = Users.LeftTriggerIsPressed(User) || Users.KeyIsHeld(User, Keys.LeftShift);
-        if (isHeld == isHoldingArt) return;
-        isHoldingArt = isHeld;
+    void ShowPlayArtWhileKeyHeld(bool ofOffense) {
+        bool isHeld = Users.LeftTriggerIsPressed(UserIndex) || Users.KeyIsHeld(UserIndex, Keys.LeftShift);
+        if (isHeld == isPlayArtKeyHeld) return;
+        isPlayArtKeyHeld = isHeld;
         if (!Game.IsRunOrPass) return;
         var art = PlayArtManager.instance;
         if (ofOffense && isHeld) art.EnableOffensiveLines();
@@ -70,48 +70,48 @@ public partial class GUI_PrePlayWindow {
     // ---- home views
 
     public void ManageOffensiveWindowInput() {
-        ShowArtWhileHeld(ofOffense: true);
-        if (Users.Action4WasPressed(User)) ShowHotRouteReceiverSelectControls();
-        else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
-        else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
-        else if (Users.Action2WasPressed(User)) ShowMotionReceiverSelectControls();
-        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+        ShowPlayArtWhileKeyHeld(ofOffense: true);
+        if (Users.Action4WasPressed(UserIndex)) ShowHotRouteReceiverSelectControls();
+        else if (Users.LeftBumperWasPressed(UserIndex)) ShowAudibleWindow();
+        else if (Users.RightBumperWasPressed(UserIndex)) ShowTeamStrategyWindow();
+        else if (Users.Action2WasPressed(UserIndex)) ShowMotionReceiverSelectControls();
+        else if (Users.RightStickButtonWasPressed(UserIndex)) CollapseWindow();
     }
 
     public void ManageDefensiveWindowInput() {
-        ShowArtWhileHeld(ofOffense: false);
-        if (Users.Action1WasPressed(User)) CycleDefender(1);
-        else if (Users.Action2WasPressed(User)) CycleDefender(-1);
-        if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
-        else if (Users.Action3WasPressed(User)) ShowShiftPlayersControls();
-        else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
-        else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
-        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+        ShowPlayArtWhileKeyHeld(ofOffense: false);
+        if (Users.Action1WasPressed(UserIndex)) CycleDefender(1);
+        else if (Users.Action2WasPressed(UserIndex)) CycleDefender(-1);
+        if (Users.Action4WasPressed(UserIndex)) ShowDefensivePlayerPositionSelect();
+        else if (Users.Action3WasPressed(UserIndex)) ShowShiftPlayersControls();
+        else if (Users.RightBumperWasPressed(UserIndex)) ShowTeamStrategyWindow();
+        else if (Users.LeftBumperWasPressed(UserIndex)) ShowAudibleWindow();
+        else if (Users.RightStickButtonWasPressed(UserIndex)) CollapseWindow();
     }
 
     public void ManageOffensiveCoachWindowInput() {
-        if (Users.Action4WasPressed(User)) ShowHotRouteReceiverSelectControls();
-        else if (Users.Action2WasPressed(User) && !Users.RightBumperWasPressed(User)) ShowMotionReceiverSelectControls();
-        else ManageCoach(ofOffense: true);
+        if (Users.Action4WasPressed(UserIndex)) ShowHotRouteReceiverSelectControls();
+        else if (Users.Action2WasPressed(UserIndex) && !Users.RightBumperWasPressed(UserIndex)) ShowMotionReceiverSelectControls();
+        else ManageCoachInput(ofOffense: true);
     }
 
     public void ManageDefensiveCoachWindowInput() {
-        if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
-        else if (Users.Action3WasPressed(User)) ShowShiftPlayersControls();
-        else ManageCoach(ofOffense: false);
+        if (Users.Action4WasPressed(UserIndex)) ShowDefensivePlayerPositionSelect();
+        else if (Users.Action3WasPressed(UserIndex)) ShowShiftPlayersControls();
+        else ManageCoachInput(ofOffense: false);
     }
 
-    void ManageCoach(bool ofOffense) {
-        ShowArtWhileHeld(ofOffense);
-        if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
-        else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
-        else if (Users.Action1WasPressed(User)) SwitchCameraView();
-        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+    void ManageCoachInput(bool ofOffense) {
+        ShowPlayArtWhileKeyHeld(ofOffense);
+        if (Users.RightBumperWasPressed(UserIndex)) ShowTeamStrategyWindow();
+        else if (Users.LeftBumperWasPressed(UserIndex)) ShowAudibleWindow();
+        else if (Users.Action1WasPressed(UserIndex)) SwitchCameraView();
+        else if (Users.RightStickButtonWasPressed(UserIndex)) CollapseWindow();
     }
 
     public void ManageSpectatorWindowInput() {
-        if (Users.Action1WasPressed(User)) SwitchCameraView();
-        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+        if (Users.Action1WasPressed(UserIndex)) SwitchCameraView();
+        else if (Users.RightStickButtonWasPressed(UserIndex)) CollapseWindow();
     }
 
     // ---- views that change the play
@@ -120,8 +120,8 @@ public partial class GUI_PrePlayWindow {
     /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits
     /// for this choice.
     /// </summary>
-    bool WasCancelled => Users.LeftBumperWasPressed(User) || Users.KeyWentDown(User, Keys.Space)
-        || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(User) || Users.KeyboardHolder is null);
+    bool WasCancelled => Users.LeftBumperWasPressed(UserIndex) || Users.KeyWentDown(UserIndex, Keys.Space)
+        || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(UserIndex) || Users.KeyboardHolder is null);
 
     public void ManageHotRouteReceiverSelectInput() {
         if (WasCancelled) ContinueEndHotRouteSelection();
@@ -137,7 +137,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Accept and cancel both close the motion controls. If another spot is selected, the man then goes in motion.</summary>
     public void ManageMotionInput() {
-        if (WasCancelled || Users.Action1WasPressed(User)) EndMotionSelection();
+        if (WasCancelled || Users.Action1WasPressed(UserIndex)) EndMotionSelection();
     }
 
     public void ManageShiftControlWindowInput() {
@@ -146,10 +146,10 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageDefensivePositionSelectInput() {
         var routes = GUIManager.instance.defensiveHotRoutes;
-        if (Users.Action1WasPressed(User) || Users.DigitWentDown(User, 1)) routes.ShowAvailablePlayers_DL();
-        else if (Users.Action3WasPressed(User) || Users.DigitWentDown(User, 2)) routes.ShowAvailablePlayers_LB();
-        else if (Users.Action4WasPressed(User) || Users.DigitWentDown(User, 3)) routes.ShowAvailablePlayers_DB();
-        else if (Game.UserControlsPlayers && (Users.Action2WasPressed(User) || Users.DigitWentDown(User, 4))) routes.SelectActivePlayer();
+        if (Users.Action1WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 1)) routes.ShowAvailablePlayers_DL();
+        else if (Users.Action3WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 2)) routes.ShowAvailablePlayers_LB();
+        else if (Users.Action4WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 3)) routes.ShowAvailablePlayers_DB();
+        else if (Game.UserControlsPlayers && (Users.Action2WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 4))) routes.SelectActivePlayer();
         else if (WasCancelled) EndDefensiveHotRouteCoroutine();
     }
 
@@ -166,13 +166,13 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageTeamStrategyWindowInput() {
-        if (steps.ReadStep(User).X is not 0 and var way) StepStrategy(way);
-        if (Users.Action1WasPressed(User) || Users.Action2WasPressed(User) || Users.KeyWentDown(User, Keys.Space)) AcceptNewTeamStrategy();
+        if (steps.ReadStep(UserIndex).X is not 0 and var way) StepStrategy(way);
+        if (Users.Action1WasPressed(UserIndex) || Users.Action2WasPressed(UserIndex) || Users.KeyWentDown(UserIndex, Keys.Space)) AcceptNewTeamStrategy();
         else if (WasCancelled) LeaveTeamStrategy();
     }
 
     /// <summary>Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.</summary>
-    void Close() {
+    void DoTitleBarAction() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();
         else if (IsMotionReceiverSelectControlVisible() || IsMotionControlVisible()) EndMotionSelection();

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_PrePlayWindow {
-    const float width = 364, headHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textBesideLogo = 50;
+    const float width = 364, titleBarHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textLeftBesideLogo = 50;
 
     /// <summary>A command in the panel: the hint for its button or key, its label, and what it does.</summary>
     readonly record struct Command(Hint Hint, string Text, Action Do);
@@ -12,15 +12,15 @@ public partial class GUI_PrePlayWindow {
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each home view that has it.</summary>
+    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each view that has it.</summary>
     readonly List<(Element Cell, Element Word)> hurryLabels = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
     /// <summary>Title of the open view.</summary>
     string title = "";
-    /// <summary>Labels in the home views for showing the play on the grass. They are lit while it is shown.</summary>
-    readonly List<Element> artLabels = [];
+    /// <summary>Labels of the commands that show the play on the grass. They are lit while it is shown.</summary>
+    readonly List<Element> playArtLabels = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
     /// <summary>All views, each with its title and the word that closes it.</summary>
@@ -31,14 +31,14 @@ public partial class GUI_PrePlayWindow {
             all.Box(out background, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
             all.Box(out teamBackground_Img, new(Theme.Blue) { IsSideways = true }, head => {
                 head.Picture(out teamLogo_Img, null).At(6, -4).Sized(40, 40);
-                head.Text(out title_Txt, "", "t18").At(textBesideLogo, 0).Sized(180, headHeight);
+                head.Text(out title_Txt, "", "t18").At(textLeftBesideLogo, 0).Sized(180, titleBarHeight);
                 var close = head.Row(right => {
                     right.Text(out close_Txt, "", "c15");
                     hideHint = right.Hint(ForUser(ControlHints.Of(UserAction.RightStickButton)));
                     cancelHint = right.Hint(ForUser(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
-                }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, headHeight);
-                (close.Pressed, close.IsPointerOnly) = (Close, true);
-            }).Sized(width, headHeight);
+                }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, titleBarHeight);
+                (close.Pressed, close.IsPointerOnly) = (DoTitleBarAction, true);
+            }).Sized(width, titleBarHeight);
             background.BlocksPointer = teamBackground_Img.BlocksPointer = true;
             BuildHomeViews(all);
             BuildOffensiveViews(all);
@@ -182,19 +182,19 @@ public partial class GUI_PrePlayWindow {
                     .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).WithLook(commandLook);
                 (cell.Pressed, cell.IsPointerOnly) = (command.Do, true);
                 if (words is not null) words[i] = text;
-                if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) artLabels.Add(text);
+                if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) playArtLabels.Add(text);
                 if (command.Text == hurryUp) hurryLabels.Add((cell, text));
             }
         });
 
     /// <summary>Puts the panel's title bar on top of the open view, or at the bottom of the screen if none is open.</summary>
-    void PlaceHead() {
+    void UpdateTitleBar() {
         var (height, title, close) = (0f, "", "Show");
         foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);
         foreach (var strategy in (GUI_TeamStrategy[])[teamStrategyOffense, teamStrategyDefense])
             if (strategy.IsVisible()) (height, title, close) = (GUI_TeamStrategy.Height, "Team strategy", "Cancel");
         float top = Theme.Screen.Y - margin - height;
-        teamBackground_Img.At(0, top - headHeight);
+        teamBackground_Img.At(0, top - titleBarHeight);
         background.At(0, top).Sized(width, height);
         background.IsShown = height > 0;
         if (kickControls_CG.IsOpen) title = Game.IsPunt ? "Punt" : "Field goal";

@@ -45,7 +45,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         foreach (var (view, _, _) in views) view.Close(0);
         teamStrategyOffense.HideWindow();
         teamStrategyDefense.HideWindow();
-        PlaceHead();
+        UpdateTitleBar();
     }
 
     /// <summary>Shows this view and no other.</summary>
@@ -55,12 +55,12 @@ public sealed partial class GUI_PrePlayWindow : Window {
         teamStrategyOffense.HideWindow();
         teamStrategyDefense.HideWindow();
         view.Open(0);
-        PlaceHead();
+        UpdateTitleBar();
     }
 
     public void SetLogo() {
         // A spectator's panel belongs to no team.
-        title_Txt.At(Game.IsSpectateMode ? textLeft : textBesideLogo, 0);
+        title_Txt.At(Game.IsSpectateMode ? textLeft : textLeftBesideLogo, 0);
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
@@ -80,10 +80,10 @@ public sealed partial class GUI_PrePlayWindow : Window {
         else ShowDefensiveControls();
     }
 
-    public void ShowOffensiveControls() => ShowHome(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
-    public void ShowDefensiveControls() => ShowHome(defensiveControls_CG, defensiveControlsCoachMode_CG);
+    public void ShowOffensiveControls() => ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
+    public void ShowDefensiveControls() => ShowHomeView(defensiveControls_CG, defensiveControlsCoachMode_CG);
 
-    void ShowHome(Element controls, Element coachControls) {
+    void ShowHomeView(Element controls, Element coachControls) {
         if (Game.IsKickoff && Game.UserCallsPlays) {
             if (isCollapsed || Sides.Offense.IsSteered) HideWindow();
             else Show(kickoffControls_CG);

@@ -40,10 +40,10 @@ public sealed class GUI_TeamStrategy {
     public void ToggleWindow() => mainWindow_GO.IsShown = !mainWindow_GO.IsShown;
     public bool IsVisible() => mainWindow_GO.IsShown;
 
-    public void ShowNextStrategy() => MoveBy(1);
-    public void ShowPreviousStrategy() => MoveBy(-1);
+    public void ShowNextStrategy() => StepStrategy(1);
+    public void ShowPreviousStrategy() => StepStrategy(-1);
 
-    void MoveBy(int by) {
+    void StepStrategy(int by) {
         currentStrategyIndex = (currentStrategyIndex + by + strategyNames.Count) % strategyNames.Count;
         ShowStrategy();
     }

@@ -50,17 +50,17 @@ public sealed class HotRouteManager : Component {
         if (selectedReceiver is null) return;
         var panel = Panel;
         panel.ShowHotRouteControls();
-        // Mirrors the labels, so that a push toward the middle of the field picks a route toward the middle.
-        for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[Mirrored(i)];
+        // Mirrors the labels, so that a push toward the ball picks a route toward the ball.
+        for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[MirroredRoute(i)];
         MatchUIManager.instance.HideRecieverButtons();
         isSelectingReceiver = false;
         SetIsSelectingHotRoute(true);
     }
 
-    int Mirrored(int route) => IsLeft(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
+    int MirroredRoute(int route) => IsLeftOfBall(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
 
     /// <summary>Whether the man is left of the ball, as the offense sees it.</summary>
-    static bool IsLeft(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
+    static bool IsLeftOfBall(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
 
     /// <param name="index">Index of the chosen label. Labels are mirrored for men right of the ball.</param>
     public void SelectHotRoute(int index) {
@@ -73,7 +73,7 @@ public sealed class HotRouteManager : Component {
         passer.anim.SetInteger(PlayerAI.hash.audibleInt, (int)FindGesture(man, passer));
         PlayersManager.instance.ResetAudible(passer.anim);
         if (Game.IsPunt || Game.IsFG) return;
-        var route = hotRoutes[Mirrored(index)];
+        var route = hotRoutes[MirroredRoute(index)];
         bool isBlock = route == Plays.self.genericBlock;
         if (Game.IsRun && !isBlock) return;
         man.originalPlayStartPosition = man.playStartPosition;

@@ -4,14 +4,14 @@ namespace OrvoFootball;
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, startAngle = 50;
     /// <summary>Share of the bar that is filled in each step.</summary>
-    const float filledInStep = 0.02f;
+    const float fillPerStep = 0.02f;
 
     /// <summary>How steeply the ball will rise, and how far to the left it will go, in degrees.</summary>
     public float kickAngle = startAngle, kickAim;
     /// <summary>The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.</summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
-    float fill;
+    float filledShare;
 
     protected override float FadeSeconds => 0.15f;
 
@@ -24,12 +24,12 @@ public sealed partial class KickMeterManager : Window {
         kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
         PlaceArrow();
         keys.IsShown = Game.IsKickoff;
-        keys.At(KickingUser == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
+        keys.At(KickingUserIndex == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
         base.ShowWindow();
         World.Current.Interface.RefreshHints(keys);
     }
 
-    static int KickingUser => (int)Sides.Offense.Player;
+    static int KickingUserIndex => (int)Sides.Offense.Player;
 
     public override void HideWindow() {
         kickArrow_Trans.IsActive = false;
@@ -38,11 +38,11 @@ public sealed partial class KickMeterManager : Window {
 
     protected override void FixedStep() {
         if (!IsVisible()) return;
-        var (users, user) = (UserManager.instance, KickingUser);
+        var (users, user) = (UserManager.instance, KickingUserIndex);
         MoveKickArrow_UpDown(users.LeftStickY(user));
         MoveKickArrow_LeftRight(users.LeftStickX(user));
-        if (fill >= 1) fill = 0;
-        fill = MathF.Min(1, fill + filledInStep);
+        if (filledShare >= 1) filledShare = 0;
+        filledShare = MathF.Min(1, filledShare + fillPerStep);
     }
 
     /// <summary>Puts the arrow some yards behind the line, between the camera and the ball.</summary>
@@ -56,7 +56,7 @@ public sealed partial class KickMeterManager : Window {
     }
 
     /// <summary>The power of the kick, 0 to 100.</summary>
-    public float GetKickPower() => fill * 100;
+    public float GetKickPower() => filledShare * 100;
     /// <summary>Direction of the kick: -1 is far left, 1 far right.</summary>
     public float GetKickDirection() => -kickAim / kickAimMax;
     public float GetKickHeightAngle() => kickAngle;

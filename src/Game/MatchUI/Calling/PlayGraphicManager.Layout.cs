@@ -2,9 +2,10 @@ namespace OrvoFootball;
 
 public sealed partial class PlayGraphicManager {
     const float yardLineGap = 37.5f;
-    static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), headColor = Color.FromBytes(100, 100, 100);
-    static readonly Plate fieldBackground = new(background) { FillTo = backgroundBelow };
-    static readonly ButtonLook cardLook = new(new(backgroundBelow) { Shadow = Theme.CardShadow },
+    static readonly Color background = Color.FromBytes(27, 48, 70), backgroundAtBottom = Color.FromBytes(16, 27, 40),
+        headColor = Color.FromBytes(100, 100, 100);
+    static readonly Plate fieldBackground = new(background) { FillTo = backgroundAtBottom };
+    static readonly ButtonLook cardLook = new(new(backgroundAtBottom) { Shadow = Theme.CardShadow },
         new(Theme.White) {
             Outline = Theme.White,
             OutlineWidth = 4,
@@ -13,14 +14,14 @@ public sealed partial class PlayGraphicManager {
             UnderlineHeight = 10,
             Shadow = Theme.FocusShadow,
         },
-        Theme.PressedPlate, new(backgroundBelow)) { Rise = 6 };
+        Theme.PressedPlate, new(backgroundAtBottom)) { Rise = 6 };
 
     public Element playGraphicSection;
     Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
     Drawing drawing = null!;
     /// <summary>The ball's usual spot on the card, in pixels.</summary>
     readonly Vector2 origin;
-    readonly float height, usualScale;
+    readonly float diagramHeight, usualScale;
     Vector2 scale;
 
     /// <param name="hint">The button that picks the play, unless it is a kick: then it is <paramref name="kickHint"/>.</param>
@@ -29,7 +30,7 @@ public sealed partial class PlayGraphicManager {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
         float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
         var room = new Vector2(size.X, size.Y - top - foot);
-        (height, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
+        (diagramHeight, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
         playGraphicSection = ui.Place(out _, new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
             card.Box(new(headColor), bar => bar.Row(row => {
                 (sign, kickSign) = (row.Hint(hint), row.Hint(kickHint));
@@ -51,27 +52,27 @@ public sealed partial class PlayGraphicManager {
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
     /// <summary>Converts a point of the diagram to pixels on the play's card.</summary>
-    Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
+    Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, heightAtOrigin - point.Y) * scale;
 
     /// <summary>The diagram's height that is drawn at <see cref="origin"/>: the line of scrimmage or, if a side lines up deep, a spot behind it.</summary>
-    float baseLineShift;
+    float heightAtOrigin;
 
     /// <summary>Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.</summary>
     void FitScale() {
         const float margin = 12;
         float deepest = 0, widest = 1, highest = 1;
         foreach (var man in routeGraphics) {
-            deepest = Math.Max(deepest, baseLine - man.position.Y);
+            deepest = Math.Max(deepest, scrimmageLineHeight - man.position.Y);
             foreach (var point in man.points) {
                 widest = Math.Max(widest, MathF.Abs(point.X));
-                highest = Math.Max(highest, point.Y - baseLine);
+                highest = Math.Max(highest, point.Y - scrimmageLineHeight);
             }
         }
         for (int i = 0; i < zones.Length; i++) if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
         float mostEnlarged = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
         scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Min((origin.Y - 3 * margin) / highest, mostEnlarged * usualScale));
-        float below = (height - origin.Y - margin) / scale.Y;
-        baseLineShift = baseLine - Math.Max(0, deepest - below);
+        float below = (diagramHeight - origin.Y - margin) / scale.Y;
+        heightAtOrigin = scrimmageLineHeight - Math.Max(0, deepest - below);
     }
 
     void Redraw() {
@@ -80,13 +81,14 @@ public sealed partial class PlayGraphicManager {
         FitScale();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
-            float y = ToCard(new(0, baseLine + i * yardLineGap)).Y;
-            if (y > 2 && y < height - 2)
+            float y = ToCard(new(0, scrimmageLineHeight + i * yardLineGap)).Y;
+            if (y > 2 && y < diagramHeight - 2)
                 drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < zones.Length; i++) {
             if (!zoneImages[i]) continue;
-            var (middle, radii, color) = (ToCard(zones[i].Middle + new Vector2(0, baseLine)), zones[i].Radii * scale, RouteGraphic.ColorOf((ZoneType)i));
+            var (middle, radii, color) = (ToCard(zones[i].Middle + new Vector2(0, scrimmageLineHeight)), zones[i].Radii * scale,
+                RouteGraphic.ColorOf((ZoneType)i));
             drawing.Oval(middle, radii, color.WithAlpha(0.24f));
             drawing.Ring(middle, radii, 2, color.WithAlpha(0.6f));
         }

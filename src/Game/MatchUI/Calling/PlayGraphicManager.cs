@@ -5,7 +5,7 @@ public sealed partial class PlayGraphicManager {
     // A formation's positions are scaled to the width and height of this area of the diagram.
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
-    const int highest = 70, loweredTo = 50;
+    const int mostManHeight = 70, loweredManHeight = 50;
 
     /// <summary>How a formation is drawn: scales across and along the field, height of the line of scrimmage, and upward shift of the quarterback.</summary>
     readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
@@ -42,7 +42,7 @@ public sealed partial class PlayGraphicManager {
     public PlayData? playData;
     public PlayDataOff? playDataOff;
     public bool isFlipped;
-    float baseLine;
+    float scrimmageLineHeight;
 
     public bool HasPlay => playGraphicSection.IsShown;
 
@@ -79,12 +79,12 @@ public sealed partial class PlayGraphicManager {
                 man.ColorPassRoute();
                 break;
             case DefensiveAssignment.ZoneCoverage when data.zoneType != ZoneType.None:
-                man.DrawZoneCoverage(zones[(int)data.zoneType].Middle + new Vector2(0, baseLine));
+                man.DrawZoneCoverage(zones[(int)data.zoneType].Middle + new Vector2(0, scrimmageLineHeight));
                 man.ColorZone(data.zoneType);
                 zoneImages[(int)data.zoneType] = true;
                 break;
             case DefensiveAssignment.Blitz when data.blitzType is not (BlitzType.None or BlitzType.Lineman):
-                man.DrawBlitzRoute(new(0, baseLine), (int)data.blitzType);
+                man.DrawBlitzRoute(new(0, scrimmageLineHeight), (int)data.blitzType);
                 man.ColorBlitzRoute();
                 break;
             default:
@@ -102,11 +102,11 @@ public sealed partial class PlayGraphicManager {
 
     public void SetPlayersInFormation(FormationType type, FormationPositions spots) {
         var scale = ScaleOf(type);
-        baseLine = scale.Base;
+        scrimmageLineHeight = scale.Base;
         for (int i = 0; i < routeGraphics.Length; i++) {
             float x = (16 + scale.Lateral * spots.xLocations[i]) * 0.03125f * (xMax - xMin) + xMin;
             float y = scale.Base + scale.Depth * (spots.zLocations[i] * -0.125f) * (yMax - yMin);
-            if (y > highest) y = loweredTo;
+            if (y > mostManHeight) y = loweredManHeight;
             if (i == Slots.Passer) y += scale.Quarterback;
             routeGraphics[i].SetPosition(x, y, 0);
         }
@@ -115,10 +115,10 @@ public sealed partial class PlayGraphicManager {
     public void HideAllZones() => Array.Clear(zoneImages);
 
     /// <summary>Swaps left and right.</summary>
-    public void FlipPlay() => Mirror(true);
-    public void UnflipPlay() => Mirror(false);
+    public void FlipPlay() => SetFlipped(true);
+    public void UnflipPlay() => SetFlipped(false);
 
-    void Mirror(bool flipped) {
+    void SetFlipped(bool flipped) {
         if (isFlipped == flipped) return;
         isFlipped = flipped;
         if (HasPlay) Redraw();

@@ -19,32 +19,32 @@ public partial class PlaybookManager {
 
     public void ShowFormation(int slot) {
         formationSlotIndex = slot;
-        ShowEntry(slot + formationListStartIndex);
+        ShowListEntry(slot + formationListStartIndex);
     }
 
-    void ShowEntry(int entry) {
+    void ShowListEntry(int entry) {
         if (entry < 0 || entry >= GetNumberOfFormationsOnSide()) return;
         if (onOffense) ShowOffFormation(entry);
         else ShowDefFormation(entry);
     }
 
     /// <summary>Shows the formation again, because other men may stand in it now.</summary>
-    public void RefreshFormation() => ShowEntry(baseFormationIndex);
+    public void RefreshFormation() => ShowListEntry(baseFormationIndex);
 
     public void ShowOffFormation(int entry) {
         int index = baseFormIndexInPlaybook[entry] + subFormationIndex[entry];
         var shown = offPlaybook[index];
         string name = shown.GetSubFormationName();
-        Show(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
+        DisplayFormation(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
             subFormationCount[entry] > 1 ? $"{name} ({subFormationIndex[entry] + 1}/{subFormationCount[entry]})" : null);
     }
 
     public void ShowDefFormation(int entry) {
         var shown = defPlaybook[entry];
-        Show(entry, entry, shown, shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
+        DisplayFormation(entry, entry, shown, shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
     }
 
-    void Show(int entry, int index, FormationData shown, string caption, string? variant) {
+    void DisplayFormation(int entry, int index, FormationData shown, string caption, string? variant) {
         int slot = entry - formationListStartIndex, plays = shown.GetNumberOfPlaysInFormation();
         (formationDisplayIndex, baseFormationIndex) = (index, entry);
         playsInFormation_Txt.Text = $"{caption}  -  {plays}{(plays == 1 ? " PLAY" : " PLAYS")}";
@@ -64,7 +64,7 @@ public partial class PlaybookManager {
         if (entry == entries.Count) return;
         formationListStartIndex = Math.Clamp(entry - 1, 0, Math.Max(0, entries.Count - numberOfFormationSlots));
         SetFormationNames();
-        ShowEntry(entry);
+        ShowListEntry(entry);
     }
 
     public void ResetFormationItemTriggers(int excludeIndex) {
@@ -83,21 +83,21 @@ public partial class PlaybookManager {
         else ShowPrevDefFormation();
     }
 
-    public void ShowNextOffFormation() => ShowEntryAfter(baseFormationIndex);
-    public void ShowNextDefFormation() => ShowEntryAfter(formationDisplayIndex);
-    public void ShowPrevOffFormation() => ShowEntryBefore(baseFormationIndex);
-    public void ShowPrevDefFormation() => ShowEntryBefore(formationDisplayIndex);
+    public void ShowNextOffFormation() => ShowNextListEntry(baseFormationIndex);
+    public void ShowNextDefFormation() => ShowNextListEntry(formationDisplayIndex);
+    public void ShowPrevOffFormation() => ShowPreviousListEntry(baseFormationIndex);
+    public void ShowPrevDefFormation() => ShowPreviousListEntry(formationDisplayIndex);
 
-    void ShowEntryAfter(int entry) {
+    void ShowNextListEntry(int entry) {
         if (entry + 1 >= GetNumberOfFormationsOnSide()) return;
         if (entry - formationListStartIndex + 1 == numberOfFormationSlots) ScrollFormationListDown();
-        ShowEntry(entry + 1);
+        ShowListEntry(entry + 1);
     }
 
-    void ShowEntryBefore(int entry) {
+    void ShowPreviousListEntry(int entry) {
         if (entry == 0) return;
         if (entry == formationListStartIndex) ScrollFormationListUp();
-        ShowEntry(entry - 1);
+        ShowListEntry(entry - 1);
     }
 
     public void ScrollFormationListUp() {
@@ -157,14 +157,14 @@ public partial class PlaybookManager {
     }
 
     public void SetPlayersInForm(FormationData shown) {
-        const float fiveYards = 0.625f * 120;
+        const float yardLineGap = 0.625f * 120;
         var spots = shown.GetFormationPositions()!;
         int[]? playersInForm = teamData.TeamDepthChart.GetPlayersInFormation(spots);
         var (offset, scale) = DiagramScaleOf(shown.formationType);
         var (top, zoom, size) = diagramLayout;
         formationField.Clear();
         for (int i = -4; i <= 4; i++) {
-            float y = top - (offset - scale * i * fiveYards) * zoom;
+            float y = top - (offset - scale * i * yardLineGap) * zoom;
             if (y > 4 && y < playsInFormation_Txt.Position.Y)
                 formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }

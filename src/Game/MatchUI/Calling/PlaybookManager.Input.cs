@@ -9,7 +9,7 @@ public partial class PlaybookManager {
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
     /// <summary>The direction in which the stick was held when the screen opened. The stick picks nothing until it is released or pushed elsewhere.</summary>
-    Vector2? heldAtOpening;
+    Vector2? stickAtOpening;
 
     public void ManageControllerInput() {
         var users = UserManager.instance;
@@ -17,12 +17,12 @@ public partial class PlaybookManager {
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         // While the screen fades out, the user can't call a second play.
         if (!IsOpen || Game.HasScreenOverlay) {
-            heldAtOpening = null;
+            stickAtOpening = null;
             return;
         }
-        heldAtOpening ??= stick;
-        if (stick.Length() <= stickThreshold || Vector2.Dot(stick, heldAtOpening.Value) <= 0) heldAtOpening = Vector2.Zero;
-        if (heldAtOpening != Vector2.Zero) stick = default;
+        stickAtOpening ??= stick;
+        if (stick.Length() <= stickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0) stickAtOpening = Vector2.Zero;
+        if (stickAtOpening != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
         // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at once, for users who know their playbook
         // by heart.
@@ -35,11 +35,11 @@ public partial class PlaybookManager {
     }
 
     /// <summary>Whether the stick moves through the list. A new push does so at once; a held stick pauses after each step.</summary>
-    bool IsPushed(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
+    bool IsStickStepDue(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
 
     void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
         if (wheel != 0 && checkForStickInput) ScrollByWheel(wheel > 0);
-        var (isPushedUp, isPushedAside) = (IsPushed(stick.Y, lastStick.Y), IsPushed(stick.X, lastStick.X));
+        var (isPushedUp, isPushedAside) = (IsStickStepDue(stick.Y, lastStick.Y), IsStickStepDue(stick.X, lastStick.X));
         if (isPushedUp) {
             if (stick.Y > 0) ShowPreviousFormation();
             else ShowNextFormation();
@@ -71,7 +71,7 @@ public partial class PlaybookManager {
     }
 
     void ReadPlayInput(UserManager users, int user, Vector2 stick, float wheel) {
-        bool isPushed = IsPushed(stick.Y, lastStick.Y);
+        bool isPushed = IsStickStepDue(stick.Y, lastStick.Y);
         if (isPushed || wheel != 0 && checkForStickInput) {
             if (isPushed ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
             else ScrollPlaySelectDown();
@@ -118,7 +118,7 @@ public partial class PlaybookManager {
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
         kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
-    /// <summary>Remembers whether the play was called with a controller: its user then aims passes with it, too.</summary>
+    /// <summary>Remembers whether player one has called the play with a controller: he then aims passes with it, too.</summary>
     void RememberDevice(UserManager users, int user, UserAction pressed) {
         if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }

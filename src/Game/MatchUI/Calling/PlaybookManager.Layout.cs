@@ -20,7 +20,7 @@ public partial class PlaybookManager {
             float left = isSplit ? 24 : 48, top = isSplit ? 176 : 248;
             BuildHead(all, left, isSplit ? 124 : 172, isSplit ? 40 : 56);
             all.Place(out formationSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildFormations(select, top));
-            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildPages(select, top));
+            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildPlays(select, top));
         });
         formationSelectWindow_CG.Close(0);
         playSelectWindow_CG.Close(0);
@@ -81,7 +81,7 @@ public partial class PlaybookManager {
         });
     }
 
-    void BuildPages(Layout select, float top) {
+    void BuildPlays(Layout select, float top) {
         Hint Sign(UserAction[] buttons, int slot) => ForUser(ControlHints.Of(buttons[slot], slot + 1));
         select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
             for (int i = 0; i < playGraphicManagers.Length; i++)

@@ -47,11 +47,11 @@ public partial class PlaybookManager {
         int index = slot + playsPerPage * (page - 1);
         if (formation?.GetPlay(index) is not { } play) return;
         UISoundManager.instance?.PlayButtonClick();
-        BeginChoice();
+        PrepareToSetPlay();
         PlayManager.instance.SetPlay(play, playFlipped, audible, onOffense);
     }
 
-    void BeginChoice() {
+    void PrepareToSetPlay() {
         DetermineIfClockShouldStart_OnSelectPlay();
         DelayShifts();
         checkForStickInput = checkForButtonInput = true;
@@ -61,7 +61,7 @@ public partial class PlaybookManager {
     public void PickPlayUsingVlek() {
         var calls = PlayManager.instance;
         UISoundManager.instance?.PlayButtonClick();
-        BeginChoice();
+        PrepareToSetPlay();
         PlayData play;
         bool flip = false;
         if (onOffense) {

@@ -50,7 +50,7 @@ public sealed partial class PlaybookManager : Window {
         formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
         // The match may have opened the screen before its playbooks were set, so the list is filled now.
         SetFormationNames();
-        ShowEntry(0);
+        ShowListEntry(0);
         BeginInOpenField();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class PlaybookManager : Window {
         titleCount_Txt.Text = "";
         titleCount_Txt.IsShown = false;
         SetFormationNames();
-        ShowEntry(baseFormationIndex);
+        ShowListEntry(baseFormationIndex);
         formationSelectWindow_CG.Open();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class PlaybookManager : Window {
         formationListStartIndex = formationDisplayIndex = 0;
         (onOffense, formation) = (attacks, null);
         SetFormationNames();
-        ShowEntry(0);
+        ShowListEntry(0);
     }
 
     public void ForceOffFormation(FormationType type) {
@@ -180,10 +180,10 @@ public sealed partial class PlaybookManager : Window {
         HideFlipPlayButton();
     }
 
-    public void ForceKickoffPlays() => ForcePlays(() => ForceOffFormation(FormationType.Kickoff));
-    public void ForceKickReturnPlays() => ForcePlays(() => ForceDefFormation(FormationType.KickReturn));
+    public void ForceKickoffPlays() => ShowForcedPlays(() => ForceOffFormation(FormationType.Kickoff));
+    public void ForceKickReturnPlays() => ShowForcedPlays(() => ForceDefFormation(FormationType.KickReturn));
 
-    void ForcePlays(Action choose) {
+    void ShowForcedPlays(Action choose) {
         TimeManager.SetRunPlayClock(false);
         UnFlipPlays();
         HideFlipPlayButton();

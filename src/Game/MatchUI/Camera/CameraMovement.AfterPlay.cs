@@ -2,20 +2,20 @@ namespace OrvoFootball;
 
 // AfterPlay: shots of a man who celebrates, or of the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56;
-    const float chestHeight = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
+    const float aerialViewDelay = 7, manViewDegrees = 34, ballViewDegrees = 38, scorerViewDegrees = 56;
+    const float chestHeight = 0.72f, heightAboveBall = 0.45f, scorerLookHeight = 1.06f, winnerLookHeight = 0.52f;
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
-    const float arcSpeed = 0.1f;
+    const float circlingSpeed = 0.1f;
 
     /// <summary>One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes the match.</summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
     Routine? aerialViewRoutine;
-    float afterPlayDegrees = ballDegrees;
-    bool isCircling, isOfBall;
+    float afterPlayViewDegrees = ballViewDegrees;
+    bool isCircling, isShotOfBall;
     /// <summary>The last man who had the ball; for a kick at the posts, its kicker.</summary>
-    PlayerAI? lastInPlay;
+    PlayerAI? lastManWithBall;
     /// <summary>The man for whom the last pass was meant.</summary>
-    PlayerAI? lastReceiver;
+    PlayerAI? lastIntendedReceiver;
     /// <summary>In units. With no man within the first distance, the ball counts as alone; with none within the second, a shot of it is empty.</summary>
     const float aloneRadius = 5, emptyShotRadius = 2.6f;
 
@@ -41,13 +41,13 @@ public sealed partial class CameraMovement {
     /// <summary>
     /// The camera's state in the current shot. <see cref="PlayManager.CleanUpPlay"/> moves the camera behind the next play; then the shot continues from here.
     /// </summary>
-    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shotCamera;
+    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shotCameraState;
     Jubilation? jubilation;
     /// <summary>The scene with a scorer or winner and the teammates who come to him, while it is on the screen; otherwise null.</summary>
     public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
 
     /// <summary>Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.</summary>
-    void WaitForNearView(float seconds) {
+    void MoveInAfterWhistle(float seconds) {
         if (Game.IsPlayActive) (secondsSinceWhistle, canResumeShot) = (0, false);
         else if (secondsSinceWhistle is { } passed) {
             secondsSinceWhistle = passed + seconds;
@@ -79,7 +79,7 @@ public sealed partial class CameraMovement {
     }
 
     void ResumeShot() {
-        var (place, turn, pace, turnPace) = shotCamera;
+        var (place, turn, pace, turnPace) = shotCameraState;
         SetCameraType(CameraMoveType.AfterPlay);
         Node.JumpTo(place);
         (Node.Rotation, speed, turnSpeed) = (turn, pace, turnPace);
@@ -87,7 +87,7 @@ public sealed partial class CameraMovement {
     }
 
     void TakeShot(bool ofBall) {
-        isOfBall = ofBall;
+        isShotOfBall = ofBall;
         var tag = GUIManager.instance.playerFocusDisplay;
         framedMan = ofBall ? null : FindManToShow();
         isCircling = false;
@@ -97,18 +97,18 @@ public sealed partial class CameraMovement {
             if (isCircling) FrameScorer(man);
             else FrameMan(man);
             // Starts a little to one side, because the camera slowly circles the man.
-            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * arcSpeed);
+            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * circlingSpeed);
             tag.SetPlayerDisplay(man);
-        } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
-            FrameFromHere(receiver.trans, isNear: true);
+        } else if (!ofBall && Game.PET_IsIncomplete && lastIntendedReceiver is { } receiver) {
+            FrameFromCurrentDirection(receiver.trans, isNear: true);
             tag.Hide();
-        } else if (lastInPlay is { } last && IsBallAlone) {
+        } else if (lastManWithBall is { } last && IsBallAlone) {
             FrameMan(last);
             tag.Hide();
         } else {
             // Films the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
-            FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
+            FrameFromCurrentDirection(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
@@ -119,18 +119,18 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>The men who are left out of the shot.</summary>
-    readonly HashSet<PlayerAI> unseen = [];
+    readonly HashSet<PlayerAI> menOutOfShot = [];
 
     /// <summary>Whether the man is in this shot, or may walk into it.</summary>
-    public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
+    public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !menOutOfShot.Contains(man);
 
     /// <summary>
     /// Leaves men out of the shot who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on
     /// the screen at the start are left out, too.
     /// </summary>
     void ChooseMenInShot(bool all) {
-        const float nearShare = 0.65f, unitsFromSightLine = 0.5f, unitsInFront = 0.1f, unitsBehindMan = 2;
-        unseen.Clear();
+        const float nearShareOfDistance = 0.65f, sightLineRadius = 0.5f, leastUnitsInFront = 0.1f, mostUnitsBehindMan = 2;
+        menOutOfShot.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
         var (men, eye) = (PlayersManager.instance, Node.Position);
         var way = (framedPlace - eye) with { Y = 0 };
@@ -144,24 +144,24 @@ public sealed partial class CameraMovement {
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < nearShare * distance || isBeaten && along < distance + unitsBehindMan
-                    || along < distance - unitsInFront && (celebrating is not null || (from - along * way).Length() < unitsFromSightLine);
-                if (isInTheWay || framedMan is not null && !IsOnScreen(man)) unseen.Add(man);
+                bool isInTheWay = along < nearShareOfDistance * distance || isBeaten && along < distance + mostUnitsBehindMan
+                    || along < distance - leastUnitsInFront && (celebrating is not null || (from - along * way).Length() < sightLineRadius);
+                if (isInTheWay || framedMan is not null && !IsOnScreen(man)) menOutOfShot.Add(man);
             }
     }
 
     bool IsOnScreen(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
 
     /// <summary>Lets men who are off the screen come into the shot. Called when the framed man walks off.</summary>
-    void LetOthersIn() {
+    void LetMenIntoShot() {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) if (unseen.Contains(man) && !IsOnScreen(man)) unseen.Remove(man);
+            foreach (var man in side) if (menOutOfShot.Contains(man) && !IsOnScreen(man)) menOutOfShot.Remove(man);
     }
 
     /// <summary>Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.</summary>
-    void FrameFromHere(Node target, bool isNear) {
-        (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
+    void FrameFromCurrentDirection(Node target, bool isNear) {
+        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (target, target.Position, ballViewDegrees);
         var back = -Node.Forward with { Y = 0 };
         afterPlayView = FindFreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
             + new Vector3(0, isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f), 0);
@@ -172,7 +172,7 @@ public sealed partial class CameraMovement {
     /// seats.
     /// </summary>
     Vector3 FindFreeView(Vector3 way, float distance) {
-        const float unitsFromSightLine = 0.7f, unitsInFront = 0.1f, unitsBehindCamera = 1;
+        const float sightLineRadius = 0.7f, leastUnitsInFront = 0.1f, mostUnitsBehindCamera = 1;
         var men = PlayersManager.instance;
         var (best, leastCost) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
@@ -182,8 +182,8 @@ public sealed partial class CameraMovement {
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
-                    if (along < unitsInFront || along > distance + unitsBehindCamera) continue;
-                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / unitsFromSightLine);
+                    if (along < leastUnitsInFront || along > distance + mostUnitsBehindCamera) continue;
+                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / sightLineRadius);
                 }
             if (cost < leastCost) (best, leastCost) = (tried, cost);
         }
@@ -192,11 +192,11 @@ public sealed partial class CameraMovement {
 
     /// <summary>Films a scorer, or a man of the winning team, from low down on the field, with the posts and the stands above him.</summary>
     void FrameScorer(PlayerAI man) {
-        const float distance = 2.8f;
+        const float cameraDistance = 2.8f;
         jubilation?.End();
         jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
-        (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerDegrees);
-        afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
+        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerViewDegrees);
+        afterPlayView = new Vector3(0, 0.6f, 0) - cameraDistance * jubilation.Ahead;
     }
 
     static Vector3 KeepOutOfStands(Vector3 eye) {
@@ -218,32 +218,32 @@ public sealed partial class CameraMovement {
         afterPlayPlayerViewZoom = viewDice.Float(4, 5);
         // Films him from low down, with the crowd behind him: from higher up there would be nothing but grass.
         afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
-        afterPlayDegrees = manDegrees;
+        afterPlayViewDegrees = manViewDegrees;
     }
 
     /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it would show only grass.</summary>
-    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
+    bool IsBallAlone => IsNobodyNear(BallManager.instance.GetPosition(), aloneRadius);
 
-    bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {
+    bool IsNobodyNear(Vector3 place, float radius, bool onlySeen = false) {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < radius && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
     /// <summary>Whether a man is so close to the camera that little else can be seen.</summary>
-    bool IsCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
+    bool IsCameraCrowded => !IsNobodyNear(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
     static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
     void MoveAfterPlayShot(float seconds) {
         // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man blocks the view.
-        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
-        if (isLost || !isOfBall && !isCircling && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsNobodyNear(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
+        if (isLost || !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded) TakeShot(ofBall: true);
         var walked = FollowFramedMan();
         if (isCircling) {
             smooth = 2;
-            afterPlayView = RotateView(afterPlayView, arcSpeed * seconds);
+            afterPlayView = RotateView(afterPlayView, circlingSpeed * seconds);
             destination = framedPlace + KeepViewOutOfStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }
@@ -255,7 +255,7 @@ public sealed partial class CameraMovement {
         if (length <= unitsBeforeFollowing) return default;
         var step = away * ((length - unitsBeforeFollowing) / length);
         framedPlace += step;
-        if (unseen.Count > 0) LetOthersIn();
+        if (menOutOfShot.Count > 0) LetMenIntoShot();
         return step;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class CameraMovement {
     /// <summary>Pitch and yaw, in radians.</summary>
     Vector2 startAng, endAng;
     /// <summary>Start of the swing in real time, because game time stands still during it.</summary>
-    double flipStart;
+    double flipStartTime;
 
     public Routine BeginCameraFlip() => StartRoutine(CameraFlip());
 
@@ -21,7 +21,7 @@ public sealed partial class CameraMovement {
         var lens = Lens;
         var ball = BallManager.instance.GetPosition();
         clock.Pause(this);
-        flipStart = clock.RealTime;
+        flipStartTime = clock.RealTime;
         panStartPos = lens.Eye;
         panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
         startAng = AnglesOf(lens.Ahead);
@@ -33,8 +33,9 @@ public sealed partial class CameraMovement {
     }
 
     void Flip() {
-        float share = (float)(World.Current.Clock.RealTime - flipStart) / flipJourneyTime, even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
-        Node.JumpTo(centerPan + Swing(panStartPos - centerPan, panEndPos - centerPan, way));
+        float share = (float)(World.Current.Clock.RealTime - flipStartTime) / flipJourneyTime;
+        float even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
+        Node.JumpTo(centerPan + PointOnArc(panStartPos - centerPan, panEndPos - centerPan, way));
         var angles = Vector2.Lerp(startAng, endAng, way);
         Node.Rotation = RotationOf(angles.X, angles.Y);
         if (share > 0.9f && Game.IsKickoff) World.Current.Clock.Resume(this);
@@ -49,7 +50,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>A point on the arc from one place to another around the origin.</summary>
-    static Vector3 Swing(Vector3 from, Vector3 to, float share) {
+    static Vector3 PointOnArc(Vector3 from, Vector3 to, float share) {
         float near = from.Length(), far = to.Length();
         float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1)), sine = MathF.Sin(angle);
         if (sine < 1e-4f) return Vector3.Lerp(from, to, share);

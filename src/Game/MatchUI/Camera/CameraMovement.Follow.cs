@@ -2,17 +2,17 @@ namespace OrvoFootball;
 
 // Normal and Coach: the views from behind the offense and from the sideline.
 public sealed partial class CameraMovement {
-    // followShift slides the action into the lower half of the screen, because what matters next lies ahead of it.
-    const float followDegrees = 66, followShift = 0.145f;
+    // verticalShift slides the action into the lower half of the screen, because what matters next lies ahead of it.
+    const float followViewDegrees = 66, verticalShift = 0.145f;
     /// <summary>A narrower view, because from the sideline everything is further away.</summary>
-    const float coachDegrees = 50;
+    const float coachViewDegrees = 50;
 
     // The camera's position relative to what it looks at, in units: across the field, up, and forward.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
     /// <summary>Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or the last few yards.</summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>Moves the camera up and back while a user changes the play at the line.</summary>
+    /// <summary>Moves the camera up and back while a user changes the play at the line, or looks at its routes.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     /// <summary>Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow would be seen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
@@ -31,9 +31,10 @@ public sealed partial class CameraMovement {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
                 // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
-                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
+                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, heightAboveBall, 0)
                     // The camera aims lower at winners, to leave room for the final score below them.
-                    : framed.Position + new Vector3(0, Jubilation is null ? chestHeight : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
+                    : framed.Position + new Vector3(0,
+                        Jubilation is null ? chestHeight : MatchManager.instance.isDecided ? winnerLookHeight : scorerLookHeight, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -42,11 +43,11 @@ public sealed partial class CameraMovement {
     }
 
     void Follow(float seconds) {
-        WaitForNearView(seconds);
+        MoveInAfterWhistle(seconds);
         target = LookPoint;
         var ball = BallManager.instance;
-        if (Game.IsPlayActive) lastInPlay = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastInPlay;
-        if (Game.IsPlayActive) lastReceiver = PlayersManager.instance.intendedReceiver;
+        if (Game.IsPlayActive) lastManWithBall = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastManWithBall;
+        if (Game.IsPlayActive) lastIntendedReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
             // Aims further downfield than the passer, so that his receivers are on the screen, too.
@@ -62,7 +63,7 @@ public sealed partial class CameraMovement {
             else ChooseView(ball);
         }
         Glide(seconds);
-        if (cameraType == CameraMoveType.AfterPlay) shotCamera = (Node.Position, Node.Rotation, speed, turnSpeed);
+        if (cameraType == CameraMoveType.AfterPlay) shotCameraState = (Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) scene.GoOn(seconds);
         else if (jubilation is not null) {
             jubilation.End();
@@ -90,17 +91,17 @@ public sealed partial class CameraMovement {
     /// <summary>Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the screen.</summary>
     const float mostYaw = 0.15f;
     /// <summary>Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline there is only crowd.</summary>
-    const float roomAtSideline = 0.45f;
+    const float sidelineRoomPerUnit = 0.45f;
 
     void LookFrom(Vector3 view) {
         view = Zoom(view);
-        KeepToField(view.Length());
+        KeepTargetOffSidelines(view.Length());
         destination = target + view;
     }
 
     /// <summary>Moves the point that the camera looks at away from the sidelines.</summary>
-    void KeepToField(float distance) {
-        float most = FieldManager.OUT_OF_BOUNDS - roomAtSideline * distance;
+    void KeepTargetOffSidelines(float distance) {
+        float most = FieldManager.OUT_OF_BOUNDS - sidelineRoomPerUnit * distance;
         target.X = Math.Clamp(target.X, -most, most);
     }
 
@@ -132,8 +133,8 @@ public sealed partial class CameraMovement {
                 target.Z += Game.OffensiveFieldDirection;
                 LookFrom(Game.IsRun ? runView : goalLineView);
             } else {
-                const float unitsBeforePasser = 2;
-                target.Z += unitsBeforePasser * Game.OffensiveFieldDirection;
+                const float unitsAheadOfPasser = 2;
+                target.Z += unitsAheadOfPasser * Game.OffensiveFieldDirection;
                 LookFrom(passView * ScaleForReceivers());
             }
         } else if (men.ballHolderScript is not null) {
@@ -154,7 +155,7 @@ public sealed partial class CameraMovement {
     /// user who is changing the play has a wider view anyway.
     /// </summary>
     static float ScaleForOffense(BallManager ball) {
-        const float halfWidthPerUnit = 1.045f, heightBelowPerUnit = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
+        const float halfWidthPerUnit = 1.045f, viewBelowBallPerUnit = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
         float near = preSnapView.Length() * usualScale, distance = near * leastScale;
@@ -163,7 +164,7 @@ public sealed partial class CameraMovement {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
             distance = MathF.Max(distance,
-                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / heightBelowPerUnit) + Vector3.Dot(way, back));
+                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / viewBelowBallPerUnit) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, mostScale);
     }
@@ -172,7 +173,7 @@ public sealed partial class CameraMovement {
     float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
-        var lens = Lens.At(eye, target, followDegrees, followShift);
+        var lens = Lens.At(eye, target, followViewDegrees, verticalShift);
         float shift = 0;
         foreach (var man in Game.OffensivePlayers) KeepVisible(man.playStartPosition with { Y = 0 });
         // The spots to which a man in motion can be sent must be visible, too.
@@ -183,7 +184,7 @@ public sealed partial class CameraMovement {
         void KeepVisible(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
-                // On kickoffs, the kick meter is near the kicker, and must not hide him.
+                // On kickoffs, the kick meter must not hide any man of the kicking team.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
             } else foreach (var side in Sides.WithCallScreens) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
@@ -210,11 +211,11 @@ public sealed partial class CameraMovement {
 
     /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
     static float ShiftForNearSide(BallManager ball) {
-        const float unitsSeen = 4.1f, mostShift = 4;
+        const float unitsSeenOnNearSide = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
         float farthest = 0;
         foreach (var man in Game.OffensivePlayers) farthest = MathF.Max(farthest, ball.GetPosition().X - man.playStartPosition.X);
-        return Math.Clamp(farthest - unitsSeen, 0, mostShift);
+        return Math.Clamp(farthest - unitsSeenOnNearSide, 0, mostShift);
     }
 
     /// <summary>Whether a user is changing the play at the line, or looking at its routes, and must see everybody in it.</summary>

@@ -27,13 +27,13 @@ public sealed partial class CameraMovement {
         isPanInRealTime = inRealTime;
         Node.JumpTo(panPoints[0]);
         Node.Rotation = PanRotation(0);
-        HeadFor(1);
+        HeadForPanPoint(1);
         cameraType = CameraMoveType.Pan;
     }
 
     Quaternion PanRotation(int point) => RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
 
-    void HeadFor(int point) {
+    void HeadForPanPoint(int point) {
         (panIndex, panTime) = (point, 0);
         panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / panSpeed, 1);
     }
@@ -44,6 +44,6 @@ public sealed partial class CameraMovement {
         float share = Math.Clamp(panTime / panJourneyTime * seconds, 0, 1);
         Node.JumpTo(Vector3.Lerp(Node.Position, panPoints[panIndex], share));
         Node.Rotation = Quaternion.Slerp(Node.Rotation, PanRotation(panIndex), share);
-        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < panArrivalRadius) HeadFor((panIndex + 1) % panPoints.Length);
+        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < panArrivalRadius) HeadForPanPoint((panIndex + 1) % panPoints.Length);
     }
 }

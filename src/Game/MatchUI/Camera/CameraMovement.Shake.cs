@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// A hard hit shakes the view from behind the offense.
+// A hit that knocks the ball loose shakes the view from behind the offense.
 public sealed partial class CameraMovement {
     /// <summary>The camera's own dice, so that a shake never changes the match.</summary>
     readonly Dice shakeDice = new(1);

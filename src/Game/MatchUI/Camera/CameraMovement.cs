@@ -14,7 +14,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Whether the camera follows the match; false while a debug camera has taken over.</summary>
     public bool isFollowing = true;
     /// <summary>Vertical field of view while a debug camera has taken over, in degrees.</summary>
-    public float freeDegrees = followDegrees;
+    public float freeDegrees = followViewDegrees;
 
     /// <summary>The current view.</summary>
     public Lens Lens {
@@ -23,9 +23,9 @@ public sealed partial class CameraMovement : Component {
             if (!isFollowing) return new(place, DirectionOf(turn), freeDegrees);
             return cameraType switch {
                 CameraMoveType.Pan => new(place, DirectionOf(turn), 66),
-                CameraMoveType.AfterPlay => new(place, DirectionOf(turn), afterPlayDegrees),
-                CameraMoveType.Coach => new(place, DirectionOf(turn), coachDegrees, followShift),
-                _ => new(place, DirectionOf(turn), followDegrees, followShift),
+                CameraMoveType.AfterPlay => new(place, DirectionOf(turn), afterPlayViewDegrees),
+                CameraMoveType.Coach => new(place, DirectionOf(turn), coachViewDegrees, verticalShift),
+                _ => new(place, DirectionOf(turn), followViewDegrees, verticalShift),
             };
         }
     }

@@ -13,7 +13,7 @@ public sealed class FPS_Camera : Component {
     public bool invert = true;
 
     float yaw, pitch;
-    Vector2 pointer;
+    Vector2 lastPointer;
 
     protected override void Started() {
         if (HSpeed == 0) HSpeed = 15;
@@ -21,7 +21,7 @@ public sealed class FPS_Camera : Component {
         if (Speed == 0) Speed = 5;
         FPSCam ??= CameraMovement.instance;
         FPSCam.isFollowing = false;
-        (yaw, pitch, pointer) = (FPSCam.GetYRotation(), FPSCam.GetXRotation(), World.Current.Input.Pointer);
+        (yaw, pitch, lastPointer) = (FPSCam.GetYRotation(), FPSCam.GetXRotation(), World.Current.Input.Pointer);
     }
 
     protected override void Disabled() {
@@ -31,8 +31,8 @@ public sealed class FPS_Camera : Component {
     protected override void Frame() {
         var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
         // The pointer's y grows downward, but moving the mouse away from the user counts as up.
-        var moved = (input.Pointer - pointer) / pixelsPerMouseUnit * new Vector2(1, -1);
-        pointer = input.Pointer;
+        var moved = (input.Pointer - lastPointer) / pixelsPerMouseUnit * new Vector2(1, -1);
+        lastPointer = input.Pointer;
         yaw += HSpeed * moved.X * seconds;
         pitch = Math.Clamp(pitch + (invert ? -1 : 1) * VSpeed * moved.Y * seconds, -89, 89);
         Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), 0, 0);

@@ -19,11 +19,11 @@ public sealed class Jubilation {
     // Positions relative to the scorer, in units: to the side, and away from the camera.
     static readonly (Vector2 From, Vector2 To)[] matePlaces = [(new(-2.6f, -1.7f), new(-0.95f, 0.1f)), (new(2.9f, -1.3f), new(0.95f, 0.2f)),
         (new(-3.9f, 0.6f), new(-1.75f, 0.75f)), (new(4.2f, -0.2f), new(1.9f, 0.6f))];
-    static readonly Vector2[] beatenPlaces = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
+    static readonly Vector2[] opponentPlaces = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
     /// <summary>Animation numbers of the gestures, a list for each man.</summary>
     static readonly int[][] joyGestures = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]], sorrowGestures = [[16, 20, 18], [19, 17, 21]];
 
-    readonly Actor[] actors = new Actor[1 + matePlaces.Length + beatenPlaces.Length];
+    readonly Actor[] actors = new Actor[1 + matePlaces.Length + opponentPlaces.Length];
 
     /// <summary>The scorer's body in this scene.</summary>
     public Node Scorer => actors[0].Body.Root;
@@ -46,8 +46,8 @@ public sealed class Jubilation {
         var near = Nearest(his.Where(man => man != scorer));
         for (int i = 0; i < matePlaces.Length; i++) AddActor(1 + i, near[i], At(matePlaces[i].From), At(matePlaces[i].To), 0, joyGestures[1 + i]);
         near = Nearest(others);
-        for (int i = 0; i < beatenPlaces.Length; i++)
-            AddActor(1 + matePlaces.Length + i, near[i], At(beatenPlaces[i]), At(beatenPlaces[i]), 150 + 60 * i, sorrowGestures[i]);
+        for (int i = 0; i < opponentPlaces.Length; i++)
+            AddActor(1 + matePlaces.Length + i, near[i], At(opponentPlaces[i]), At(opponentPlaces[i]), 150 + 60 * i, sorrowGestures[i]);
 
         PlayerAI[] Nearest(IEnumerable<PlayerAI> side) => [.. side.OrderBy(man => Vector3.DistanceSquared(man.trans.Position, scorer.trans.Position))];
         Vector3 At(Vector2 beside) => spot + beside.X * across + beside.Y * Ahead;
@@ -55,9 +55,9 @@ public sealed class Jubilation {
 
     /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into view.</summary>
     static Vector3 TowardPosts(Vector3 spot, int end) {
-        const float mostSideways = 0.6f;
+        const float mostSidewaysSlope = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
-        return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -mostSideways, mostSideways), 0, end));
+        return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -mostSidewaysSlope, mostSidewaysSlope), 0, end));
     }
 
     /// <summary>The scorer's place: in the end zone in front of the posts, with room for those who join him.</summary>

@@ -109,13 +109,13 @@ public sealed class ArtLine {
 public sealed class PlayArtLines(PlayerAI player) {
     public const float maxEndLine = 4, arrowLength = 0.42f, arrowWidth = 0.27f, blockLineWidth = 0.2f, manCircleSize = 0.4f,
         zoneCircleSize = 1.5f, lineHeight = 0.2f;
-    const int circlePoints = 30;
+    const int pointsPerCircle = 30;
 
     public PlayerAI player { get; } = player;
 
     static PlayArtManager Art => PlayArtManager.instance;
     int Slot => player.indexInFormation;
-    Vector3 Start => player.playStartPosition with { Y = lineHeight };
+    Vector3 StartSpot => player.playStartPosition with { Y = lineHeight };
 
     /// <param name="path">His assignment's code, then three values for each point: yards from the ball across the field and downfield, and a speed.</param>
     public void DrawOffRoute(PlayType play, int assignment, float[] path) {
@@ -124,7 +124,7 @@ public sealed class PlayArtLines(PlayerAI player) {
         var role = !isRoute ? ArtRole.Blocking : play != PlayType.Pass ? ArtRole.Runner
             : Slot == Game.PrimaryReceiverIndex ? ArtRole.PrimaryReceiver : ArtRole.Receiver;
         line.Begin(role);
-        line.points.Add(Start);
+        line.points.Add(StartSpot);
         for (int i = 1; i + 2 < path.Length; i += 3)
             line.points.Add(new(match.ballHashPosition + path[i] * FieldManager.ONE_YARD, lineHeight,
                 match.ballOn + path[i + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
@@ -140,7 +140,7 @@ public sealed class PlayArtLines(PlayerAI player) {
     public void DrawMan(Vector3 coverageOn) {
         var (line, circle, on) = (Art.defLines[Slot], Art.defCircles[Slot], coverageOn with { Y = lineHeight });
         line.Begin(ArtRole.ManCoverage);
-        line.points.Add(Start);
+        line.points.Add(StartSpot);
         // The line ends where the circle begins.
         line.points.Add(on with { Z = on.Z + manCircleSize * Game.OffensiveFieldDirection });
         circle.Begin(ArtRole.ManCoverage);
@@ -153,10 +153,10 @@ public sealed class PlayArtLines(PlayerAI player) {
         var role = away >= 9 ? ArtRole.DeepZone : away >= 3 ? ArtRole.MidZone : ArtRole.FlatZone;
         var (line, circle, zone, home) = (Art.defLines[Slot], Art.defCircles[Slot], Art.defZones[Slot], homePos with { Y = lineHeight });
         line.Begin(role);
-        line.points.Add(Start);
-        var way = home - Start;
+        line.points.Add(StartSpot);
+        var way = home - StartSpot;
         // A man who already stands in his zone needs no line to it.
-        if (way.Length() > unitsFromCenter) line.points.Add(Start + Vector3.Normalize(way) * (way.Length() - unitsFromCenter));
+        if (way.Length() > unitsFromCenter) line.points.Add(StartSpot + Vector3.Normalize(way) * (way.Length() - unitsFromCenter));
         circle.Begin(role);
         DrawCircle(circle, home, zoneCircleSize);
         zone.Begin(role);
@@ -166,16 +166,16 @@ public sealed class PlayArtLines(PlayerAI player) {
     public void DrawBlitz(Vector3 target) {
         var (line, cap) = (Art.defLines[Slot], Art.defEndCaps[Slot]);
         line.Begin(ArtRole.Blitz);
-        line.points.Add(Start);
+        line.points.Add(StartSpot);
         line.points.Add(target with { Y = lineHeight });
         Art.defCircles[Slot].isShown = false;
         cap.Begin(ArtRole.Blitz);
-        DrawArrow(cap, line.points[1], Start);
+        DrawArrow(cap, line.points[1], StartSpot);
     }
 
     public void DrawCircle(ArtLine circle, Vector3 pos, float radius) {
-        for (int i = 0; i < circlePoints; i++) {
-            var (sin, cos) = MathF.SinCos((20 + i * 360f / (circlePoints - 1)) * MathF.PI / 180);
+        for (int i = 0; i < pointsPerCircle; i++) {
+            var (sin, cos) = MathF.SinCos((20 + i * 360f / (pointsPerCircle - 1)) * MathF.PI / 180);
             circle.points.Add(pos + new Vector3(sin * radius, 0, cos * radius));
         }
     }

@@ -9,15 +9,15 @@ public sealed class QBAudio {
             new(new(rootFolder + folder + "AUDIBLE"), new(rootFolder + folder + "CADENCE"), new(rootFolder + folder + "SNAP"));
     }
 
-    Calls? playerOne, playerTwo;
+    Calls? playerOneCalls, playerTwoCalls;
 
-    Calls? OffenseCalls => Sides.Offense.IsUser ? playerOne : playerTwo;
+    Calls? OffenseCalls => Sides.Offense.IsUser ? playerOneCalls : playerTwoCalls;
     static SoundSource audioSource => BallManager.instance.qbAudioSource;
     public bool IsCalling => audioSource.IsPlaying;
 
     internal IEnumerable<AudioPath> Families {
         get {
-            foreach (var calls in (Calls?[])[playerOne, playerTwo]) {
+            foreach (var calls in (Calls?[])[playerOneCalls, playerTwoCalls]) {
                 if (calls is null) continue;
                 yield return calls.Audible;
                 yield return calls.Cadence;
@@ -27,17 +27,17 @@ public sealed class QBAudio {
     }
 
     public void LoadAudioPaths() => SetPaths(teamFolder, teamFolder);
-    public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOne, playerTwo) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
+    public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOneCalls, playerTwoCalls) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
 
-    public void PlayAudible() => Call(OffenseCalls?.Audible);
-    public void PlaySnap() => Call(OffenseCalls?.Snap);
+    public void PlayAudible() => PlayRandomCall(OffenseCalls?.Audible);
+    public void PlaySnap() => PlayRandomCall(OffenseCalls?.Snap);
 
     /// <summary>Calls the cadence, unless another call is still heard.</summary>
     public void PlayCadence() {
-        if (!IsCalling) Call(OffenseCalls?.Cadence);
+        if (!IsCalling) PlayRandomCall(OffenseCalls?.Cadence);
     }
 
-    void Call(AudioPath? family) {
+    void PlayRandomCall(AudioPath? family) {
         if (family is not null) PlayAudioClip(AudioManager.self.GetAnyClip(family));
     }
 

@@ -13,7 +13,7 @@ public sealed class BoxScore {
     sealed class Line {
         internal readonly Element Background, Logo_Img, Name_Txt, PossessionIndicator_GO, Total_Txt;
         internal readonly Element[] BoxScore_Txt = new Element[Periods];
-        readonly float nameRoom;
+        readonly float mostNameWidth;
 
         internal Line(Layout ui, float top, float height) {
             float lean = height / 8, totalWidth = height * 1.7f, right = totalWidth + 2 * lean + 2;
@@ -22,7 +22,7 @@ public sealed class BoxScore {
             team.Picture(out Logo_Img, null, "logo").Sized(height - 4, height - 4);
             team.Text(out Name_Txt, "", height > 70 ? "t40" : "t28", "name");
             team.Icon(out PossessionIndicator_GO, Icon.Ball, 24, "possession");
-            nameRoom = ui.Into.Size.X - lean - right - Periods * CellWidth - 1.5f * height - 72;
+            mostNameWidth = ui.Into.Size.X - lean - right - Periods * CellWidth - 1.5f * height - 72;
             ui.Row(row => {
                 for (int i = 0; i < Periods; i++)
                     row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score").Sized(CellWidth, height).Aligned(Align.Middle);
@@ -41,7 +41,7 @@ public sealed class BoxScore {
             });
             (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(), $"{stats.score}");
             // A long name is cut off before the first quarter. The ball follows right after the name.
-            Name_Txt.Wide(nameRoom).Wide(MathF.Ceiling(Name_Txt.TextWidth));
+            Name_Txt.Wide(mostNameWidth).Wide(MathF.Ceiling(Name_Txt.TextWidth));
             Name_Txt.Color = PossessionIndicator_GO.Color = color.Ink;
             for (int i = 0; i < Periods; i++) BoxScore_Txt[i].Text = $"{stats.scoreByQuarter[i]}";
         }

@@ -14,7 +14,7 @@ public sealed partial class FeedbackManager {
             form.Text("Feedback", "t40").At(FormLeft, 28);
             form.Place(out fields, new(FormLeft, 88), new(InnerWidth, 344), fields => {
                 fields.LongEntry(out feedback, "", new(InnerWidth, 232), mostLetters: 4000);
-                feedback.Changed = _ => ShowState();
+                feedback.Changed = _ => UpdateForm();
                 AddField(fields, out username, "Name", 248, mostLetters: 60);
                 AddField(fields, out email, "Email", 300, mostLetters: 80);
             });

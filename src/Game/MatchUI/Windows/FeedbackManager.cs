@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FeedbackManager : MenuWindow {
     /// <summary>The message that is being sent. The window is still drawn meanwhile.</summary>
     Task? sending;
-    CancellationTokenSource cancel = new();
+    CancellationTokenSource cancellation = new();
 
     static GUI_PauseWindow pauseWindow => GUIManager.instance.pauseWindow;
 
@@ -16,7 +16,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         GUIManager.instance.ShowParentPauseWindow();
         World.Current.Clock.Pause(this);
         feebackForm.Open(0);
-        ShowState();
+        UpdateForm();
         base.ShowWindow();
     }
 
@@ -27,10 +27,10 @@ public sealed partial class FeedbackManager : MenuWindow {
 
     public void SendMail() {
         if (sending is not null || feedback.Text == "" || World.Current.Host.SendMail is not { } send) return;
-        cancel = new();
+        cancellation = new();
         sending = send(new("Feedback from beta tester about Orvo Football",
-            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancel.Token);
-        ShowState();
+            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancellation.Token);
+        UpdateForm();
     }
 
     protected override void Frame() {
@@ -48,11 +48,11 @@ public sealed partial class FeedbackManager : MenuWindow {
             World.Current.Log.Warning($"The feedback was not sent. {reason}");
             WarningWindowManager.instance.ShowWindow($"Your feedback could not be sent. {reason} Your message is still here.");
         }
-        ShowState();
+        UpdateForm();
     }
 
     /// <summary>Enables only what is possible now: a message can't be changed while it is being sent, and an empty one can't be sent.</summary>
-    void ShowState() {
+    void UpdateForm() {
         fields.IsInteractable = sending is null;
         send_Btn.IsInteractable = sending is null && feedback.Text != "";
         state_Txt.Text = "Name and email are optional.";
@@ -76,9 +76,9 @@ public sealed partial class FeedbackManager : MenuWindow {
             return;
         }
         Sounds.PlayButtonBack();
-        cancel.Cancel();
+        cancellation.Cancel();
         sending = null;
-        ShowState();
+        UpdateForm();
     }
 
     void Leave() {
@@ -87,5 +87,5 @@ public sealed partial class FeedbackManager : MenuWindow {
         HideWindow();
     }
 
-    protected override void Destroyed() => cancel.Cancel();
+    protected override void Destroyed() => cancellation.Cancel();
 }

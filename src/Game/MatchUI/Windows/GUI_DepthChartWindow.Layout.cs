@@ -5,7 +5,7 @@ public partial class GUI_DepthChartWindow {
     const float RowHeight = 40;
 
     Element title_Txt, currentTeam_Txt, practiceSquadHelp_Txt, sendToPracticeSquad_Btn;
-    Tabs positions;
+    Tabs positionTabs;
     Notice help;
     Table<int> playerLines;
     PlayerPanel playerPanel;
@@ -25,7 +25,7 @@ public partial class GUI_DepthChartWindow {
     }
 
     /// <summary>Column 0 is the overall grade. The others are the attributes that count most at the position.</summary>
-    Column<int> GradeColumn(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column))) {
+    Column<int> GradeColumn(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(RatingOf(slot, Group, column))) {
         Heading = () => column == 0 ? "OVR" : TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(Group)![column - 1]],
         Sort = () => SelectAttribute(column),
     };
@@ -41,7 +41,7 @@ public partial class GUI_DepthChartWindow {
         playerPanel = new(ui);
         ui.Head(out title_Txt, out currentTeam_Txt, "Depth chart");
         ui.Hint(new("LB", "Q")).At(48, 97);
-        ui.Tabs(out positions, tabs => {
+        ui.Tabs(out positionTabs, tabs => {
             for (int i = 0; i < TeamData.ALL_DEPTH_CHART_POSITIONS.Count; i++) {
                 int group = i;
                 string name = $"{TeamData.ALL_DEPTH_CHART_POSITIONS[i]}";
@@ -59,7 +59,7 @@ public partial class GUI_DepthChartWindow {
         ], BuildMark).At(48, 144);
         playerLines.RowPressed = SelectPlayer;
         playerLines.RowPicked = line => ShowActivePlayer(playerList[line]);
-        playerLines.RowHovered = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
+        playerLines.RowHovered = line => { if (line < playerList.Count) ShowPlayerPanel(playerList[line]); };
         playerLines.SteeredSideways = StepSortColumn;
         ui.Row(key => {
             foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {

@@ -60,7 +60,7 @@ public sealed partial class GUI_DepthChartWindow {
             if (place >= 0 && rank < playerList.Count) (playerList[rank], playerList[place]) = (playerList[place], playerList[rank]);
         }
         int starting = Math.Min(numberOfStarters, playerList.Count);
-        int[] bench = [.. playerList.Skip(starting).OrderByDescending(slot => ValueOf(slot, position, selectedAttributeIndex))];
+        int[] bench = [.. playerList.Skip(starting).OrderByDescending(slot => RatingOf(slot, position, selectedAttributeIndex))];
         playerList.RemoveRange(starting, bench.Length);
         playerList.AddRange(bench);
     }
@@ -72,7 +72,7 @@ public sealed partial class GUI_DepthChartWindow {
         _ => Chart.GetStartingPosition_Generic(slot) is var starts && (starts == Position.None || starts == position),
     };
 
-    int ValueOf(int slot, Position position, int column) {
+    int RatingOf(int slot, Position position, int column) {
         var player = teamData.GetPlayer(slot)!;
         return column == 0 ? player.GetOverall(position) : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
     }

@@ -20,9 +20,9 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     static readonly IReadOnlyList<Position> positionGroups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
-    static readonly (Hint, string)[] lookLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
-        swapLegend = [.. lookLegend, (Hint.Act, "Swap here")];
-    public override int Legend => !canMakeSubstitutions ? BottomBarManager.NumberOf(lookLegend)
+    static readonly (Hint, string)[] viewOnlyLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
+        swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
+    public override int Legend => !canMakeSubstitutions ? BottomBarManager.NumberOf(viewOnlyLegend)
         : selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
     public override Element? FirstFocus => playerLines.Rows[0];
 
@@ -30,13 +30,13 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public void ShowDepthChartP2() => ShowDepthChart(Player.Two);
 
     /// <summary>Whether the user came from the play-calling screen, and not from the pause menu.</summary>
-    bool isFromCalling;
+    bool isFromPlayCalling;
 
     void ShowDepthChart(Player player) {
         if (IsVisible()) return;
         GUIManager.instance.menuPlayer = player;
         ShowWindow();
-        isFromCalling = true;
+        isFromPlayCalling = true;
     }
 
     /// <summary>Opens on the quarterbacks of the user's own team.</summary>
@@ -45,12 +45,12 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         help.Clear();
         (activePositionIndex, selectedAttributeIndex) = (0, 0);
         base.ShowWindow();
-        positions.Select(activePositionIndex, atOnce: true);
+        positionTabs.Select(activePositionIndex, atOnce: true);
     }
 
     public override void ReturnToPreviousMenu() {
         if (needToSaveOnExit) FranchiseManager.self.franchiseTabsManager.SetCardsInAllTabs();
-        if (!isFromCalling) {
+        if (!isFromPlayCalling) {
             base.ReturnToPreviousMenu();
             return;
         }
@@ -62,7 +62,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public override void HideWindow() {
         base.HideWindow();
-        isFromCalling = false;
+        isFromPlayCalling = false;
         if (inTitleScreen) return;
         // Other men may now stand in the formation that the playbook shows.
         GUIManager.instance.playbookP1.RefreshFormation();
@@ -104,7 +104,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public void FilterByIndex(int index) {
         activePositionIndex = index;
-        positions.Select(index);
+        positionTabs.Select(index);
         FilterByPosition(positionGroups[index]);
     }
 
@@ -112,10 +112,10 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public void ShowActivePlayer(int indexOnTeam) {
         showingPlayerIndex = indexOnTeam;
-        ShowCard(indexOnTeam);
+        ShowPlayerPanel(indexOnTeam);
     }
 
-    void ShowCard(int indexOnTeam) {
+    void ShowPlayerPanel(int indexOnTeam) {
         if (teamData.GetPlayer(indexOnTeam) is not { } player) return;
         string news = inTitleScreen || player.CurrentInjury is not { } injury ? ""
             : $" ({injury.injuryCategory.ToUpperInvariant()}, {(injury.weeksRemaining < 1 ? "" : "NOT ")}EXPECTED TO RETURN)";

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The stats of one match, home and away side by side: score by quarter, players, and teams. For matches, and a franchise's schedule.</summary>
 public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public const int BoxScoreSection = 0, PlayerStatsSection = 1, TeamStatsSection = 2;
-    const int Sections = 3;
+    const int SectionCount = 3;
 
     public int sectionIndex;
     public GameSummary? homeGameSummary, awayGameSummary;
@@ -45,8 +45,8 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public void ShowBoxScoreSection() => ShowSection(BoxScoreSection);
     public void ShowPlayerStatsSection() => ShowSection(PlayerStatsSection);
     public void ShowTeamStatsSection() => ShowSection(TeamStatsSection);
-    public void SelectNextCategory() => ShowSection((sectionIndex + 1) % Sections);
-    public void SelectPreviousCategory() => ShowSection((sectionIndex + Sections - 1) % Sections);
+    public void SelectNextCategory() => ShowSection((sectionIndex + 1) % SectionCount);
+    public void SelectPreviousCategory() => ShowSection((sectionIndex + SectionCount - 1) % SectionCount);
 
     void ShowSection(int section, bool atOnce = false) {
         Sounds.PlayTabSwipe();

@@ -3,11 +3,11 @@ namespace OrvoFootball;
 /// <summary>Two notices: a player was hurt, and a player comes back.</summary>
 public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>Seconds of game time until the notice appears, and for which it is then shown.</summary>
-    const float secondsBefore = 2, secondsShown = 6;
+    const float delaySeconds = 2, secondsShown = 6;
     /// <summary>A notice that was shown for this many seconds doesn't come back after the next play.</summary>
     const float secondsToRead = 2.5f;
 
-    Routine? injuredNotice, returningNotice;
+    Routine? injuredNoticeRoutine, returningNoticeRoutine;
 
     /// <summary>Whether one of the notices is shown.</summary>
     public bool IsNoticeOpen => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
@@ -21,13 +21,13 @@ public sealed partial class GUI_InjuryPopup : Window {
         ShowTeam(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
         injuredPlayerInjury_Txt.Text = injury.injuryCategory;
         injuredExpectedReturn_Txt.Text = injury.weeksRemaining < 1 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN";
-        Show(ref injuredNotice, injuredPlayerPopup_GO);
+        Show(ref injuredNoticeRoutine, injuredPlayerPopup_GO);
     }
 
     public void ShowReturningPlayer(PlayerData player, bool isUserTeam) {
         ShowPlayer(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
         ShowTeam(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
-        Show(ref returningNotice, returningPlayerPopup_GO);
+        Show(ref returningNoticeRoutine, returningPlayerPopup_GO);
     }
 
     static void ShowPlayer(PlayerData player, Element number, Element name) =>
@@ -47,7 +47,7 @@ public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits until they are gone.</summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
-        yield return Wait.Seconds(secondsBefore);
+        yield return Wait.Seconds(delaySeconds);
         for (double left = secondsShown; left > 0;) {
             var windows = GUIManager.instance;
             bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.AreSubstitutionsShown

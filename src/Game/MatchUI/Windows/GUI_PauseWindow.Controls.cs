@@ -8,16 +8,16 @@ public sealed partial class GUI_PauseWindow {
     public int controlLayoutIndex;
     Element controlLayoutTitle_Txt = null!, controlLayoutContainer_GO = null!, controlLayoutIndicator_GO = null!, controllers_Btn = null!;
 
-    void BuildControls(Layout ui) => ui.Card("", card => {
+    void BuildControlsSection(Layout ui) => ui.Card("", card => {
         var view = card.Place(default, new(ContentWidth, 528), view =>
-            view.Place(out controlLayoutContainer_GO, default, new(controlLayoutTitles.Length * ContentWidth, 528), BuildLayouts));
+            view.Place(out controlLayoutContainer_GO, default, new(controlLayoutTitles.Length * ContentWidth, 528), BuildControlLayouts));
         view.ClipsChildren = true;
         card.Text(out controlLayoutTitle_Txt, "", "t40").At(24, 24);
         card.Pips(out controlLayoutIndicator_GO, controlLayoutTitles.Length, 28, 6, isOneLit: true).At(988, 44);
         card.Button(out controllers_Btn, "Controllers", () => ControllerAssignmentManager.instance.ShowWindow()).At(24, 468).Wide(240);
     }).At(Theme.Margin, 16).Sized(ContentWidth, 528);
 
-    static void BuildLayouts(Layout strip) {
+    static void BuildControlLayouts(Layout strip) {
         int pages = 0;
         void Page(params ReadOnlySpan<(UserAction, string, string?)> does) =>
             _ = new ControlLayout(new(strip.Make("layout").At(pages++ * ContentWidth, 0).Sized(ContentWidth, 528)), does);
@@ -47,12 +47,12 @@ public sealed partial class GUI_PauseWindow {
         controllers_Btn.IsShown = Game.Is2PMatch;
     }
 
-    public void ShowNextControlLayout() => TurnControls(1);
-    public void ShowPrevControlLayout() => TurnControls(-1);
+    public void ShowNextControlLayout() => StepControlLayout(1);
+    public void ShowPrevControlLayout() => StepControlLayout(-1);
 
     readonly StickSteps steps = new();
 
-    void TurnControls(int by) {
+    void StepControlLayout(int by) {
         if (by == 0 || (uint)(controlLayoutIndex + by) >= (uint)controlLayoutTitles.Length) return;
         Sounds.PlayTabSwipe();
         ShowControlLayout(controlLayoutIndex + by);

@@ -39,7 +39,7 @@ public partial class GUI_PauseWindow {
         AddTitle(ui, out controlsTitle_GO, "Controller and keyboard");
         // The sections lie side by side, each as wide as the screen.
         ui.Place(out sectionContainer_GO, new(0, 96), new(4 * Theme.Screen.X, 552), strip => {
-            foreach (var build in (Action<Layout>[])[BuildGame, BuildStats, BuildSettings, BuildControls])
+            foreach (var build in (Action<Layout>[])[BuildGameSection, BuildStatsSection, BuildSettingsSection, BuildControlsSection])
                 strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), new(Theme.Screen.X, 552), build);
         });
         tabs.Strip = sectionContainer_GO;
@@ -55,20 +55,20 @@ public partial class GUI_PauseWindow {
     static void AddTitle(Layout ui, out Element element, string text, string style = "t18", [CallerArgumentExpression(nameof(element))] string name = "") =>
         ui.Text(out element, text, style, name).At(660, 44).Sized(572, 28).Aligned(Align.End).Colored(Theme.Soft);
 
-    static void AddActions(Layout ui, Action<Layout> inside) {
+    static void AddButtonRow(Layout ui, Action<Layout> inside) {
         var row = ui.Row(inside).At(Theme.Margin, 480).Sized(ContentWidth, 64);
         foreach (var button in row.Children) button.Share().High(64).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 
-    void BuildGame(Layout ui) {
+    void BuildGameSection(Layout ui) {
         boxScore = new(ui, 80);
         boxScore.Element.At(Theme.Margin, 16);
-        ui.Card(out driveStats_GO, "Current drive", BuildDrive).At(Theme.Margin, 240).Sized(ContentWidth, 216);
+        ui.Card(out driveStats_GO, "Current drive", BuildDriveStats).At(Theme.Margin, 240).Sized(ContentWidth, 216);
         ui.Row(out gameMVPs_GO, row => {
             offensiveMVP = new(row);
             defensiveMVP = new(row);
         }).At(Theme.Margin, 240).Hidden();
-        AddActions(ui, row => {
+        AddButtonRow(ui, row => {
             row.Button(out resumeGame_Btn, "Resume game", ResumeGame);
             row.Button(out callTimeout_Btn, "Call timeout", CallTimeout);
             row.Button(out depthChart_Btn, "Depth chart", ShowDepthChart);
@@ -77,7 +77,7 @@ public partial class GUI_PauseWindow {
         });
     }
 
-    void BuildDrive(Layout ui) {
+    void BuildDriveStats(Layout ui) {
         ui.Picture(out offensiveTeamLogo_Img, null).At(32, 56).Sized(136, 136);
         int place = 0;
         void Stat(out Element stat, string title) {
@@ -96,18 +96,18 @@ public partial class GUI_PauseWindow {
         Stat(out passYards_Txt, "Passing yards");
     }
 
-    void BuildStats(Layout ui) {
+    void BuildStatsSection(Layout ui) {
         ui.Row(row => {
             awayQBDisplay = new(row);
             homeQBDisplay = new(row);
         }).At(Theme.Margin, 16);
-        AddActions(ui, row => {
+        AddButtonRow(ui, row => {
             row.Button(out gameStats_Btn, "Game stats", ShowGameStats);
             row.Button(out playerStats_Btn, "Player stats", ShowPlayerStats);
         });
     }
 
-    void BuildSettings(Layout ui) => ui.Row(row => {
+    void BuildSettingsSection(Layout ui) => ui.Row(row => {
         AddCard(row, out audio_Btn, "Audio", "Crowd and announcer", MenuArt.Audio, ShowAudioOptions);
         AddCard(row, out video_Btn, "Video", "Camera, screen and quality", MenuArt.Video, ShowVideoOptions);
         AddCard(row, out gameOptions_Btn, "Game", "Clock, speed, injuries, controls", MenuArt.Game, ShowGameOptions);

@@ -26,9 +26,9 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public void Init() { }
 
     /// <summary>Shows the penalty for a foul before the snap. Penalties for other fouls come at the end of the play.</summary>
-    public Routine ShowPenalty(float showInBarWaitTime) => StartRoutine(Announce(showInBarWaitTime));
+    public Routine ShowPenalty(float showInBarWaitTime) => StartRoutine(AnnounceFoul(showInBarWaitTime));
 
-    IEnumerator<Wait> Announce(float showInBarWaitTime) {
+    IEnumerator<Wait> AnnounceFoul(float showInBarWaitTime) {
         var foul = PenaltyManager.instance.GetPenaltyOnPlay();
         if (foul.type == PenaltyType.None) yield break;
         penalty = foul;
@@ -104,11 +104,11 @@ public sealed partial class GUI_Penalties : MenuWindow {
         } else DecideForAI();
     }
 
-    public Routine DecideForAI() => decidingRoutine = StartRoutine(Decide());
+    public Routine DecideForAI() => decidingRoutine = StartRoutine(DecideAfterDelay());
 
-    IEnumerator<Wait> Decide() {
+    IEnumerator<Wait> DecideAfterDelay() {
         // A user who has read the foul can skip the wait with the snap button.
-        if (Game.UserCallsPlays) for (double left = aiDecideDelay; left > 0 && !IsHurried; left -= World.Current.Clock.Delta) yield return Wait.Frame;
+        if (Game.UserCallsPlays) for (double left = aiDecideDelay; left > 0 && !IsWaitSkipped; left -= World.Current.Clock.Delta) yield return Wait.Frame;
         else yield return Wait.Seconds(aiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
         (accepts ? accept_Btn : decline_Btn).Mark = Mark.Picked;
@@ -118,7 +118,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         else DeclinePenalty();
     }
 
-    bool IsHurried => Game.UserCallsPlays && MenuStack.self.Uppermost == this && UserManager.instance.SnapWentDown((int)Player.One);
+    bool IsWaitSkipped => Game.UserCallsPlays && MenuStack.self.Uppermost == this && UserManager.instance.SnapWentDown((int)Player.One);
 
     public void AcceptPenalty() => Answer(true);
     public void DeclinePenalty() => Answer(false);

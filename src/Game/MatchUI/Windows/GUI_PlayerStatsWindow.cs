@@ -15,14 +15,14 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public int[] statOrder = [];
 
     StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
-    Table<int> List => lists[Array.IndexOf(categories, statCategory)];
+    Table<int> ShownTable => tables[Array.IndexOf(categories, statCategory)];
 
     public override int Legend => BottomBarManager.PlayerStatsLegend;
-    public override Element? FirstFocus => List.Rows[0];
+    public override Element? FirstFocus => ShownTable.Rows[0];
 
     /// <summary>Opens on the passers of the user's own team.</summary>
     public override void ShowWindow() {
-        List.Element.IsShown = false;
+        ShownTable.Element.IsShown = false;
         statCategory = StatCategory.Passing;
         careerStats_Btn.IsShown = inTitleScreen;
         statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";
@@ -54,11 +54,11 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     // ---- the category
 
     public void SetStatCategory(StatCategory category) {
-        List.Element.IsShown = false;
+        ShownTable.Element.IsShown = false;
         (statCategory, selectedCategoryIndex) = (category, -1);
         statOrder = PlayerStats.GetStatsForCategory(category)!;
         categoryTabs.Select(Array.IndexOf(categories, category), atOnce: !IsVisible());
-        List.Element.IsShown = true;
+        ShownTable.Element.IsShown = true;
         SelectStatCategory(0);
     }
 
@@ -85,8 +85,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
             .Where(slot => PlayerStats.HasStatsInCategoryOrIsStarter(teamData, slot, statCategory, Duration));
         float Key(int slot) => StatsOf(slot).GetValueByIndex(statOrder[categoryIndex]);
         sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(Key) : listed.OrderBy(Key)];
-        List.MarkSorted(categoryIndex);
-        List.Show(sortedPlayers);
+        ShownTable.MarkSorted(categoryIndex);
+        ShownTable.Show(sortedPlayers);
         if (sortedPlayers.Length > 0) SetPlayer(0);
     }
 

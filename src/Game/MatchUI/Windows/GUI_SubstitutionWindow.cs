@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A notice of one team's substitutions: who went out to rest, and who came in. Only shown to users who just watch.</summary>
 public sealed partial class GUI_SubstitutionWindow : Window {
-    const int mostShown = 3;
+    const int mostSubstitutions = 3;
     /// <summary>Seconds of real time.</summary>
     const float secondsShown = 5;
 
@@ -25,7 +25,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     /// <summary>Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is on defense.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
-        if (inPlayersList.Count >= mostShown || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
+        if (inPlayersList.Count >= mostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
         if (PlaysOnOtherSide(playerIn) || PlaysOnOtherSide(playerOut)) return;
         inPlayersList.Add(playerIn);
@@ -37,7 +37,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public void CheckForDisplay() {
         if (PersistentData.UserCallsPlays || Game.Is2PMatch || inPlayersList.Count == 0) return;
-        for (int i = 0; i < mostShown; i++) pairs[i].IsShown = i < inPlayersList.Count;
+        for (int i = 0; i < mostSubstitutions; i++) pairs[i].IsShown = i < inPlayersList.Count;
         for (int i = 0; i < inPlayersList.Count; i++) {
             inPlayers[i].SetPlayerData(inPlayersList[i]);
             outPlayers[i].SetPlayerData(outPlayersList[i]);

@@ -7,27 +7,28 @@ public sealed class GameStatsCategory {
     static readonly Plate evenRow = new(Theme.Panel.WithAlpha(0.92f)), oddRow = new(Theme.Raised.WithAlpha(0.92f));
 
     readonly StatCategory category;
-    readonly int[] stats;
+    readonly int[] statIndexes;
     readonly Element[] names;
     readonly Element[,] values;
 
     public GameStatsCategory(Layout ui, StatCategory category, int players) {
-        (this.category, stats) = (category, PlayerStats.GetStatsForCategory(category)!);
+        (this.category, statIndexes) = (category, PlayerStats.GetStatsForCategory(category)!);
         (names, values) = (new Element[players], new Element[players, mostColumns]);
         var block = new Layout(ui.Make($"{category}").Sized(Width, headHeight + players * lineHeight));
         block.Text($"{category}", "c16").At(inset, 0).High(headHeight).Colored(Theme.Sky);
-        for (int i = 0; i < stats.Length; i++) AddCell(block, i, 0, headHeight, "t15").Colored(Theme.Dim).Text = PlayerStats.GetStatAbbreviation(stats[i]);
+        for (int i = 0; i < statIndexes.Length; i++)
+            AddCell(block, i, 0, headHeight, "t15").Colored(Theme.Dim).Text = PlayerStats.GetStatAbbreviation(statIndexes[i]);
         for (int line = 0; line < players; line++) {
             float top = headHeight + line * lineHeight;
             block.Box(line % 2 == 0 ? evenRow : oddRow).At(0, top).Sized(Width, lineHeight);
-            block.Text(out names[line], "", "c16").At(inset, top).Sized(Width - 2 * inset - stats.Length * columnWidth, lineHeight);
-            for (int i = 0; i < stats.Length; i++) values[line, i] = AddCell(block, i, top, lineHeight, "c16").Colored(Theme.Soft);
+            block.Text(out names[line], "", "c16").At(inset, top).Sized(Width - 2 * inset - statIndexes.Length * columnWidth, lineHeight);
+            for (int i = 0; i < statIndexes.Length; i++) values[line, i] = AddCell(block, i, top, lineHeight, "c16").Colored(Theme.Soft);
         }
     }
 
     /// <summary>Columns are lined up from the right.</summary>
     Element AddCell(Layout block, int column, float top, float height, string style) =>
-        block.Text("", style).At(Width - rightMargin - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
+        block.Text("", style).At(Width - rightMargin - (statIndexes.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
 
     /// <summary>Shows the players who did most in a match, with the names they had at the time.</summary>
     public void Show(GameSummary summary) {
@@ -35,7 +36,8 @@ public sealed class GameStatsCategory {
         for (int line = 0; line < names.Length; line++) {
             bool isThere = line < busiest.Count;
             names[line].Text = isThere ? summary.PlayerData[busiest[line]]?.FirstInitalAndLastName ?? "" : "";
-            for (int i = 0; i < stats.Length; i++) values[line, i].Text = isThere ? summary.PlayerStats[busiest[line]]!.GetStatByIndex(stats[i]) : "";
+            for (int i = 0; i < statIndexes.Length; i++)
+                values[line, i].Text = isThere ? summary.PlayerStats[busiest[line]]!.GetStatByIndex(statIndexes[i]) : "";
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class PauseWindowPlayerDisplay {
     const float Width = 584, HeadHeight = 248;
 
     readonly Element head, teamLogo_Img, playerPortrait_Img, playerNumber_Txt, playerPosition_Txt, playerName_Txt;
-    readonly StatTile completions, yards, td, interceptions;
+    readonly StatTile completions, yards, touchdowns, interceptions;
 
     public PauseWindowPlayerDisplay(Layout ui) {
         var card = new Layout(ui.Make("quarterback").On(Theme.Card).Sized(Width, 440));
@@ -20,7 +20,7 @@ public sealed class PauseWindowPlayerDisplay {
         var tiles = new Layout(card.Row(_ => { }).Gap(8).At(24, 272).Sized(Width - 48, 144));
         completions = Tile(tiles, "COMPLETIONS");
         tiles.Into[0].Share(1.5f);
-        (yards, td, interceptions) = (Tile(tiles, "YARDS"), Tile(tiles, "TD"), Tile(tiles, "INT"));
+        (yards, touchdowns, interceptions) = (Tile(tiles, "YARDS"), Tile(tiles, "TD"), Tile(tiles, "INT"));
     }
 
     public void SetPlayerDisplay(TeamData team, PlayerData player) {
@@ -31,7 +31,7 @@ public sealed class PauseWindowPlayerDisplay {
         (playerNumber_Txt.Text, playerPosition_Txt.Text, playerName_Txt.Text) = ($"{player.Number}", $"{player.PlayerPosition}", player.FullName);
         foreach (var text in (Element[])[playerNumber_Txt, playerPosition_Txt, playerName_Txt]) text.Color = color.Ink;
         var his = player.CurrentGameStats ?? new();
-        (completions.Value, yards.Value, td.Value, interceptions.Value) =
+        (completions.Value, yards.Value, touchdowns.Value, interceptions.Value) =
             ($"{his.QBCompletions} / {his.QBAttempts}", $"{his.QBPassYards}", $"{his.QBPassTDs}", $"{his.QBInts}");
     }
 }

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class CatchingLabManager : PracticeLab {
     public static CatchingLabManager instance { get => Door<CatchingLabManager>.Value; private set => Door<CatchingLabManager>.Value = value; }
 
-    /// <summary>Time from the first touch to the next attempt, in 1/60 s of game time.</summary>
+    /// <summary>Time from the first touch until the play is set up again, in 1/60 s of game time.</summary>
     const int framesAfterTouch = 100;
 
     public PlayerAI receiver = null!, defender = null!;
@@ -118,7 +118,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         camera.ForceCameraIntoPosition();
     }
 
-    /// <summary>Called when somebody has touched the pass. The play starts again after a moment.</summary>
+    /// <summary>Called when somebody has touched the pass. The play is set up again after a moment.</summary>
     public void CatchAttemptCompleted(bool wasCatchSuccessful) => autoReset ??= StartRoutine(ResetLater());
 
     IEnumerator<Wait> ResetLater() {

@@ -5,14 +5,14 @@ namespace OrvoFootball;
 /// the men's code expects full line-ups.
 /// </summary>
 public abstract class PracticeLab : Window {
-    /// <summary>Fixed steps after which the next play begins by itself.</summary>
+    /// <summary>When <see cref="autoStartTimer"/> has passed this step, the play begins by itself. The timer starts below 0.</summary>
     const int autoStartStep = 50;
 
     public required CatchingLabCameraManager camera;
     public PlayerAI qb = null!;
     public bool offenseGoingNorth = true;
     public int autoStartTimer;
-    /// <summary>Starts the play again after a tackle, or once somebody has touched the pass.</summary>
+    /// <summary>Sets the play up again after a tackle, or once somebody has touched the pass.</summary>
     protected Routine? autoReset;
 
     protected Element autoStartPlay = null!, gameSpeedSlider = null!, gameSpeed_Txt = null!;

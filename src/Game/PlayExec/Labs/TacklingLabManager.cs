@@ -110,7 +110,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         autoReset = StartRoutine(AutoResetPlay());
     }
 
-    /// <summary>Starts the next play when both men are on their feet again.</summary>
+    /// <summary>Sets up the next play when both men are on their feet again.</summary>
     IEnumerator<Wait> AutoResetPlay() {
         // The tackle's animations only begin with the next step: until then, both men would count as standing.
         yield return Wait.Seconds(0.5f);

@@ -16,15 +16,15 @@ public struct Vector2i(int x, int y) : IEquatable<Vector2i> {
     public void Set(int x, int y) => (this.x, this.y) = (x, y);
 
     public int this[int index] {
-        readonly get => index switch { X_INDEX => x, Y_INDEX => y, _ => throw NoIndex() };
+        readonly get => index switch { X_INDEX => x, Y_INDEX => y, _ => throw InvalidIndex() };
         set {
             if (index == X_INDEX) x = value;
             else if (index == Y_INDEX) y = value;
-            else throw NoIndex();
+            else throw InvalidIndex();
         }
     }
 
-    static IndexOutOfRangeException NoIndex() => new("Invalid Vector2i index!");
+    static IndexOutOfRangeException InvalidIndex() => new("Invalid Vector2i index!");
 
     public readonly float sqrMagnitude => (float)x * x + (float)y * y;
     public readonly float magnitude => MathF.Sqrt(sqrMagnitude);

@@ -26,16 +26,16 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public void Set(int x, int y, int z) => (this.x, this.y, this.z) = (x, y, z);
 
     public int this[int index] {
-        readonly get => index switch { X_INDEX => x, Y_INDEX => y, Z_INDEX => z, _ => throw NoIndex() };
+        readonly get => index switch { X_INDEX => x, Y_INDEX => y, Z_INDEX => z, _ => throw InvalidIndex() };
         set {
             if (index == X_INDEX) x = value;
             else if (index == Y_INDEX) y = value;
             else if (index == Z_INDEX) z = value;
-            else throw NoIndex();
+            else throw InvalidIndex();
         }
     }
 
-    static IndexOutOfRangeException NoIndex() => new("Invalid Vector3i index!");
+    static IndexOutOfRangeException InvalidIndex() => new("Invalid Vector3i index!");
 
     /// <summary>The axis at this position in the loop order: 0 is x, 1 is y, 2 is z.</summary>
     public static int GetCoord(LoopOrder order, int position) => loopCoords[(int)order, position];

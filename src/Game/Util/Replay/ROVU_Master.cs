@@ -106,7 +106,7 @@ public sealed class ROVU_Master : Component {
         SetShown(false);
     }
 
-    /// <summary>Restores the tree. A second call does no harm.</summary>
+    /// <summary>Restores the tree as it was when the replay began. A second call does so again, even if the tree has moved since.</summary>
     public void StopReplay() {
         foreach (var slave in slaves) slave.Stop();
         clone?.sceneObject.Destroy();

@@ -26,19 +26,19 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
 
     static T? GetInstance() {
         if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, null);
-        if (IsInitialized || TryFindInstance()) return _instance;
+        if (IsInitialized || TryClaimInstance()) return _instance;
         if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
         else if ((_instance = made.Get<T>()) is null) {
             World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
-        // TryFindInstance misses a component that its template has switched off. It still becomes the singleton.
-        if (Exists && instanceState == InstanceState.Uninitialized && !TryFindInstance()) UpdateInstanceState(true);
+        // TryClaimInstance misses a component that its template has switched off. It still becomes the singleton.
+        if (Exists && instanceState == InstanceState.Uninitialized && !TryClaimInstance()) UpdateInstanceState(true);
         return _instance;
     }
 
     /// <summary>Takes the first instance in the scenes, and destroys the others.</summary>
-    static bool TryFindInstance() {
+    static bool TryClaimInstance() {
         var found = World.Current.FindAll<T>();
         if (found.Count == 0) return false;
         _instance = found[0];
