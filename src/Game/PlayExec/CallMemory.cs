@@ -23,7 +23,7 @@ sealed class CallMemory {
     /// <summary>One long run says little about the next.</summary>
     const float mostYardsCounted = 25;
     /// <summary>Yards expected of a call that has hardly been tried.</summary>
-    const float ordinaryYards = 6;
+    const float expectedYards = 6;
 
     readonly record struct SeenCall(string Call, PlayConcept Defense, float Yards, int? Receiver);
 
@@ -117,7 +117,7 @@ sealed class CallMemory {
         float known = Familiarity(call);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= mostAnswerPercent * known) return null;
         return RotatedByChance(TeamPlayCalling.Coverages).MinBy(concept =>
-            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(ordinaryYards).Average());
+            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(expectedYards).Average());
     }
 
     /// <summary>The play that the computer calls because of what it has seen; null if it calls as usual.</summary>
@@ -132,7 +132,7 @@ sealed class CallMemory {
         return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
             defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
                 .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraYardsForRun : 0))
-                .Append(ordinaryYards).Append(ordinaryYards).Average());
+                .Append(expectedYards).Append(expectedYards).Average());
     }
 
     static PlayConcept? DrawAnswer(float share, float fromPercent, PlayConcept[] answers) {

@@ -45,7 +45,7 @@ public partial class PlayerAI {
         }
         if (Game.IsRun) {
             UncrossBlocks(Game.OffensivePlayers);
-            foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
+            foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) SpeedUpBlockersBeside(man, defense);
             FindLeadBlockers();
         }
         if (Game.IsPass && defense.Exists(IsFreeRusher)) AssignBlockersToBlitz(Game.OffensivePlayers, defense);
@@ -103,7 +103,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Speeds up the men beside a pulling lineman, so that they fill his gap before the defender over it is through.</summary>
-    static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
+    static void SpeedUpBlockersBeside(PlayerAI puller, List<PlayerAI> defense) {
         const float mostDistanceFromPuller = 1.6f * FieldManager.ONE_YARD, extraSpeedTenths = 3;
         foreach (var man in defense)
             if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= mostDistanceFromPuller

@@ -229,10 +229,10 @@ public partial class PlayerAI {
             CatchAnimation.StandingStill_Jump_Center_INT];
         // A receiver whose route ends with a turn to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender
         // would get there first.
-        const int spareSteps = 8;
+        const int leastSpareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
-                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spareSteps < ballStepsToDestination) {
+                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + leastSpareSteps < ballStepsToDestination) {
                     catchHeightType = (CatchHeightType)(i + 1);
                     return;
                 }

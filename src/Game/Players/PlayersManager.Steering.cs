@@ -8,7 +8,7 @@ public partial class PlayersManager {
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
     const double moveBufferSeconds = 0.2;
     /// <summary>Up to this value of the animator's Speed parameter, a man counts as standing. Running is about 1.</summary>
-    const float standingSpeed = 0.1f;
+    const float mostStandingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
     sealed class UserInput {
@@ -68,7 +68,7 @@ public partial class PlayersManager {
         float wheel = users.ScrollWheel(user);
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
-            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standingSpeed;
+            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > mostStandingSpeed;
             if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
             if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
             if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;

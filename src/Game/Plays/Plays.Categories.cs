@@ -59,7 +59,7 @@ public partial class Plays {
         foreach (var formation in isPlayerOne ? offPlaybookP1 : offPlaybookP2) {
             foreach (var play in formation.plays.OfType<PlayDataOff>()) {
                 if (KindOf(play.playConcept) is { } kind) lists[(int)kind].Add(play);
-                else ReportWithoutCategory(formation, play);
+                else ReportPlayWithoutCategory(formation, play);
             }
         }
         for (int kind = 0; kind < lists.Length; kind++)
@@ -93,7 +93,7 @@ public partial class Plays {
             if (formation.GetFormationPositions() is not { } front) continue;
             var distances = DistancesOf(front);
             foreach (var play in formation.plays.Take(MostPlaysPerFront).OfType<PlayDataDef>()) {
-                if (play.playConcept is < FirstCoverage or > LastCoverage) ReportWithoutCategory(formation, play);
+                if (play.playConcept is < FirstCoverage or > LastCoverage) ReportPlayWithoutCategory(formation, play);
                 else foreach (var distance in distances) lists[ListIndexOf(play.playConcept, distance)].Add(play);
             }
         }
@@ -115,20 +115,20 @@ public partial class Plays {
         spots is FormationPositionsDef ? DistancesOf(spots).Contains(Distance.Medium) : spots.baseFormation != BaseFormation.Goalline;
 
     /// <summary>Logs a play without a category, except kicks and clock plays, which never have one, and plays of heavy formations.</summary>
-    static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
+    static void ReportPlayWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
         int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();
         if (play.playConcept is PlayConcept.Special_Teams or PlayConcept.Clock_Control || ends + backs > 3) return;
-        ReportWithoutCategory(formation, play, $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
+        ReportPlayWithoutCategory(formation, play, $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
     }
 
-    static void ReportWithoutCategory(FormationData formation, PlayDataDef play) {
+    static void ReportPlayWithoutCategory(FormationData formation, PlayDataDef play) {
         var spots = formation.plays[0].formation;
         int linemen = spots.GetDefensiveLinemenInFormation();
         if (linemen > 5) return;
-        ReportWithoutCategory(formation, play, $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
+        ReportPlayWithoutCategory(formation, play, $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
     }
 
-    static void ReportWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(
+    static void ReportPlayWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(
         $"Did not find a category for play: {formation.GetName()} - {play.playName} => Concept = {play.playConcept}, {players}");
 }
