@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The screen of the toss, with its coin.
 public partial class CoinTossManager {
-    const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
+    const float SideWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
     static readonly ButtonLook ChoiceLook = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
     static readonly string[] overtimeRules =
         ["A touchdown or a safety ends the game.", "The other team can answer a field goal.", "Still tied? The next score wins."];
@@ -15,15 +15,15 @@ public partial class CoinTossManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(Theme.Bar.WithAlpha(0.5f)).Sized(Theme.Screen.X, Theme.Screen.Y);
-        ui.TeamSide(out awayTeamBackground_Img, default, new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
-            BuildHalf(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
+        ui.TeamSide(out awayTeamBackground_Img, default, new(SideWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
+            BuildSide(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
             BuildChoices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads, out awayTails_Btn, "Tails", SelectTails);
             BuildChoices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam, out awayReceive_Btn, "Receive",
                 SelectKickReturn_AwayTeam);
         });
-        ui.TeamSide(out homeTeamBackground_Img, new(Theme.Screen.X - HalfWidth, 0), new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
-            float left = HalfWidth - 48 - InnerWidth;
-            BuildHalf(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
+        ui.TeamSide(out homeTeamBackground_Img, new(Theme.Screen.X - SideWidth, 0), new(SideWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
+            float left = SideWidth - 48 - InnerWidth;
+            BuildSide(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
             BuildChoices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam, out homeReceive_Btn, "Receive",
                 SelectKickReturn_HomeTeam);
         });
@@ -35,7 +35,7 @@ public partial class CoinTossManager {
         foreach (var part in (Element[])[awayKickChoices_CG, homeKickChoices_CG, coin_Trans, overtimeRules_CG]) part.Close(0);
     }
 
-    static void BuildHalf(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
+    static void BuildSide(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
         side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208).WithShadow();
         side.Text(out name, "", "t56", "name").At(left, 280).Sized(InnerWidth, 60).Aligned(Align.Middle);
         side.Text(out center, "", "b16", "center").At(left, 408).Wrapped(InnerWidth).High(48).Aligned(Align.Middle);

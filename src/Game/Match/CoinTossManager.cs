@@ -6,7 +6,7 @@ namespace OrvoFootball;
 public sealed partial class CoinTossManager : MenuWindow {
     const float fadeSeconds = 0.15f;
     /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
-    const float coinSpeed = 500, coinStartAngle = 90;
+    const float coinDegreesPerSecond = 500, coinStartAngle = 90;
 
     /// <summary>Whether the away team calls heads.</summary>
     public bool selectedHeads;
@@ -102,7 +102,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         MarkCall(selectedHeads);
         World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
-        for (CoinAngle = coinStartAngle; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {
+        for (CoinAngle = coinStartAngle; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinDegreesPerSecond * World.Current.Clock.Delta) {
             TurnCoin((CoinAngle - coinStartAngle) / (180 * halfTurns - 180));
             yield return Wait.Frame;
         }

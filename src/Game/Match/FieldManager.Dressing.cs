@@ -76,14 +76,14 @@ public partial class FieldManager {
     }
 
     public void SetChainGangPositions() {
-        const float offset = 0.25f, stakesX = OUT_OF_BOUNDS + 1.5f, boxesX = OUT_OF_BOUNDS + 1;
+        const float markerOffset = 0.25f, stakesX = OUT_OF_BOUNDS + 1.5f, boxesX = OUT_OF_BOUNDS + 1;
         float ball = MatchManager.instance.ballOn, front = MatchManager.instance.firstDown, rear = front - ONE_YARD_FORWARD * 10;
-        chainGangMarkerLOS_East.Position = new(stakesX, 0, rear - offset);
-        chainGangMarkerLOS_West.Position = new(-stakesX, 0, rear + offset);
-        chainGangMarkerFirstDown_East.Position = new(stakesX, 0, front - offset);
-        chainGangMarkerFirstDown_West.Position = new(-stakesX, 0, front + offset);
-        chainGangDown_East.Position = new(boxesX, 0, ball - offset);
-        chainGangDown_West.Position = new(-boxesX, 0, ball + offset);
+        chainGangMarkerLOS_East.Position = new(stakesX, 0, rear - markerOffset);
+        chainGangMarkerLOS_West.Position = new(-stakesX, 0, rear + markerOffset);
+        chainGangMarkerFirstDown_East.Position = new(stakesX, 0, front - markerOffset);
+        chainGangMarkerFirstDown_West.Position = new(-stakesX, 0, front + markerOffset);
+        chainGangDown_East.Position = new(boxesX, 0, ball - markerOffset);
+        chainGangDown_West.Position = new(-boxesX, 0, ball + markerOffset);
     }
 
     public void SetDownMarkerTexture() {
@@ -96,7 +96,7 @@ public partial class FieldManager {
     public const int FieldTextureWidth = 1950, FieldTextureHeight = 1024;
     internal const float PixelsPerYard = 13.91f;
     /// <summary>Midfield in a field's picture, in pixels.</summary>
-    static readonly Vector2 Midfield = new(976, 510);
+    static readonly Vector2 MidfieldPixel = new(976, 510);
 
     // Size and center of the logo and the end zones in a field's picture, in pixels.
     public const int EndZoneWide = 744, EndZoneHigh = 135;
@@ -104,8 +104,8 @@ public partial class FieldManager {
     static readonly (int X, int Y) LogoCenter = (975, 512), NorthEndZoneCenter = (1744, 508), SouthEndZoneCenter = (208, 508);
 
     /// <summary>Converts the middle of a pixel to yards from midfield: x along the field, y across it.</summary>
-    public static Vector2 ToYards(int column, int row) => (new Vector2(column + 0.5f, row + 0.5f) - Midfield) / PixelsPerYard;
-    public static Vector2 ToPixels(Vector2 yards) => yards * PixelsPerYard + Midfield;
+    public static Vector2 ToYards(int column, int row) => (new Vector2(column + 0.5f, row + 0.5f) - MidfieldPixel) / PixelsPerYard;
+    public static Vector2 ToPixels(Vector2 yards) => yards * PixelsPerYard + MidfieldPixel;
 
     /// <summary>
     /// The picture of a team's home field: the user's own, which has its lines, or else the field that the team chose, or the stadium's. On the last two

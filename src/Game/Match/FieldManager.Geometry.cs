@@ -37,11 +37,11 @@ public partial class FieldManager {
 
     /// <summary>Moves a spot outside the lines to half a unit inside them.</summary>
     public static Vector3 AdjustToBeInbounds(Vector3 adjustThis) {
-        const float margin = 0.5f;
+        const float unitsInside = 0.5f;
         float left = LEFT_OUT_OF_BOUNDS, right = RIGHT_OUT_OF_BOUNDS, x = adjustThis.X;
-        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(margin, left);
-        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(margin, right);
-        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + margin, NORTH_BACK_OF_ENDZONE - margin));
+        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(unitsInside, left);
+        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(unitsInside, right);
+        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + unitsInside, NORTH_BACK_OF_ENDZONE - unitsInside));
     }
 
     // ---- around the ball

@@ -3,11 +3,11 @@ namespace OrvoFootball;
 // From the whistle to the choice of the next play.
 public partial class MatchManager {
     /// <summary>The wait after a play, and then its resolution. No quarter ends while this runs.</summary>
-    Routine? resolution;
+    Routine? playResolution;
     /// <summary>The men who are still finishing the last play, each with the routine that will end it for him.</summary>
     readonly List<(Routine Wait, PlayerAI Man)> menStillFinishing = [];
     /// <summary>The x of the ball when the play ended.</summary>
-    float endX;
+    float ballXAtEndOfPlay;
 
     /// <summary>Ends the play. Every play ends here.</summary>
     public void EndPlay(PlayEndType playEndType) {
@@ -50,7 +50,7 @@ public partial class MatchManager {
         matchUIManager.HideRecieverButtons();
         matchUIManager.ClearAssignedReceivers();
         var ball = ballManager.GetPosition();
-        endX = ball.X;
+        ballXAtEndOfPlay = ball.X;
         if (playEndType is PlayEndType.OOB or PlayEndType.OOB_In_Endzone) FieldManager.SetTempBallPosition(ball.Z);
         else if (playEndType is PlayEndType.Incomplete or PlayEndType.MadeFG or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty)
             FieldManager.SetTempBallPosition(ballOn);
@@ -98,7 +98,7 @@ public partial class MatchManager {
     }
 
     public Routine FinishEndOfPlay() {
-        return resolution = StartRoutine(Steps());
+        return playResolution = StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             yield return endOfPlayDelay_WFS;
             ResolvePlay();
@@ -106,7 +106,7 @@ public partial class MatchManager {
     }
 
     /// <summary>Works out penalties, spot, down and stats, then cleans up.</summary>
-    public Routine ResolvePlay() => resolution = StartRoutine(Resolve());
+    public Routine ResolvePlay() => playResolution = StartRoutine(Resolve());
 
     IEnumerator<Wait> Resolve() {
         var (play, men, penalties) = (playManager, playersManager, penaltyManager);
@@ -175,7 +175,7 @@ public partial class MatchManager {
             savedLineOfScrim = ballOn;
             // Only a ball that was carried, punted or kicked off changes its place between the sidelines. After an incompletion it returns to its old spot.
             if (hasBeenPlayed && isCarried)
-                ballHashPosition = Math.Clamp(endX, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
+                ballHashPosition = Math.Clamp(ballXAtEndOfPlay, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
         }
         PlayManager.NameMenForPopup();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The work of each step of a play, and the checks that end it.
 public partial class MatchManager {
     /// <summary>The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the carrier.</summary>
-    const int blitzCheckStep = 50, blockZonePeriod = 15;
+    const int blitzCheckStep = 50, stepsBetweenBlockZoneChecks = 15;
     /// <summary>The height at which a pass has come down.</summary>
     const float passLandingHeight = 0.22f;
 
@@ -40,20 +40,20 @@ public partial class MatchManager {
         if (Game.IsPass && playTimer == blitzCheckStep) men.CheckForBlitzers();
         men.CheckForHandOffInit();
         if (Sides.Offense.IsSteered) men.UsePassCircleToThrow();
-        CheckBall();
-        CheckForRunningPasser();
+        EndPlayIfBallIsDead();
+        TurnPasserBeyondLineIntoRunner();
         if (playTimer % aiActionInterval == 0) RunAIForAll(men);
         MoveAll(men);
-        if (playTimer % blockZonePeriod == 0 && men.ballHolderScript is { } carrier) {
+        if (playTimer % stepsBetweenBlockZoneChecks == 0 && men.ballHolderScript is { } carrier) {
             var place = carrier.trans.Position;
             men.ForAll(man => man.CheckBlockZone(place), userFirst: true);
         }
-        if ((playTimer + 1) % PenaltyManager.MIDPLAY_PENALTY_CHECKTIME == 0) CheckForPenalties();
+        if ((playTimer + 1) % PenaltyManager.MIDPLAY_PENALTY_CHECKTIME == 0) CallFoulsDuringPlay();
         CheckForEndOfPlayScenarios();
     }
 
     /// <summary>Turns a passer who has crossed the line of scrimmage into a runner.</summary>
-    void CheckForRunningPasser() {
+    void TurnPasserBeyondLineIntoRunner() {
         var men = playersManager;
         if (Game.IsNotPass || men.convergeOnBall || men.ballHolderScript is not { } passer || passer != Game.OffensiveQB) return;
         if (!FieldManager.IsBeyondLineOfScrimmage(ballManager.GetPosition().Z)) return;
@@ -96,20 +96,20 @@ public partial class MatchManager {
         }
     }
 
-    void CheckForPenalties() {
+    void CallFoulsDuringPlay() {
         var penalties = penaltyManager;
         if (penalties.isPenaltyOnPlay) return;
         int offense = PersistentData.GetOffensiveTeamIndex();
         var state = ballManager.ballState;
         if (Game.IsNotKickoff && state is BallState.InAirPass or BallState.InAirDeflected && playersManager.intendedReceiver is { } receiver
             && penalties.IsPenaltyWhileBallInAir(offense))
-            KeepPenaltyNearBall(receiver);
+            KeepFoulNearReceiver(receiver);
         if (!penalties.isPenaltyOnPlay && Game.IsRunOrPass && penalties.IsPenaltyDuringPlay(playManager.playType, offense))
             GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
     }
 
     /// <summary>Interference is only called on the receiver and on defenders close to him.</summary>
-    void KeepPenaltyNearBall(PlayerAI receiver) {
+    void KeepFoulNearReceiver(PlayerAI receiver) {
         var penalties = penaltyManager;
         _penalties = penalties.GetAllPenaltiesOnPlay();
         _closeEnough.Clear();

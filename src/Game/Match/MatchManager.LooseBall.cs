@@ -5,10 +5,10 @@ public partial class MatchManager {
     /// <summary>Beyond these limits, in units, any ball is dead.</summary>
     const float deadX = 19, deadNorthZ = 59, deadSouthZ = -11;
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
-    const int kickDistanceOffset = 17;
+    const int extraFieldGoalYards = 17;
     const int longFieldGoalYards = 45;
     /// <summary>Units from its spot beyond which a kick counts as down as soon as it lands.</summary>
-    const float kickLandingDistance = 5;
+    const float leastDistanceToLandAtOnce = 5;
     /// <summary>Steps for which a kick that was deflected close to its spot has to lie still before it counts as down.</summary>
     const int stepsToCountAsDown = 10;
     int stepsAtRest;
@@ -16,7 +16,7 @@ public partial class MatchManager {
     /// <summary>The ball's position in the last step. It shows where a kick crosses the plane of the posts.</summary>
     Vector3 lastBallPosition;
 
-    void CheckBall() {
+    void EndPlayIfBallIsDead() {
         var (ball, play) = (ballManager, playManager);
         var place = ball.GetPosition();
         bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= passLandingHeight;
@@ -25,13 +25,13 @@ public partial class MatchManager {
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
             else if (!isDown) EndPlay(Game.IsFG ? PlayEndType.MissedFG : Game.IsKickoff ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
-        } else if (Game.IsFG && play.ballWasThrownOrKicked) CheckFieldGoal(place);
-        else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) CheckKick(place);
-        else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) CheckFumble(place);
+        } else if (Game.IsFG && play.ballWasThrownOrKicked) DecideFieldGoal(place);
+        else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) EndOrLandKick(place);
+        else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) EndFumbleOutOfBounds(place);
         lastBallPosition = place;
     }
 
-    void CheckFumble(Vector3 place) {
+    void EndFumbleOutOfBounds(Vector3 place) {
         ballManager.SetPosition(place with { Y = BallManager.BALL_ON_GROUND_HEIGHT });
         ballManager.SetVelocity(default);
         ballManager.SetAngularVelocity(default);
@@ -46,7 +46,7 @@ public partial class MatchManager {
     }
 
     /// <summary>Decides a field goal when it crosses the plane of the posts, or comes down short of it.</summary>
-    void CheckFieldGoal(Vector3 place) {
+    void DecideFieldGoal(Vector3 place) {
         float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
         if (FieldManager.FurtherDownfield(place.Z, plane)) {
             float shareOfStep = place.Z == lastBallPosition.Z ? 1 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
@@ -67,7 +67,7 @@ public partial class MatchManager {
 
     void EndFieldGoal(bool isGood) {
         var kicker = playManager.StatsOf(Game.Kicker);
-        int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + kickDistanceOffset;
+        int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + extraFieldGoalYards;
         string popup;
         if (Game.IsRunningPAT) {
             popup = isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!";
@@ -88,12 +88,12 @@ public partial class MatchManager {
         if (!isGood || !Game.IsRunningPAT) AudioManager.self.crowdAudio.ReactTo(isGood == Game.IsHomeTeamOnOffense);
     }
 
-    void CheckKick(Vector3 place) {
+    void EndOrLandKick(Vector3 place) {
         bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE), isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
-        if (Game.IsKickoff) CheckKickoff(isInEndzone, isOut);
-        else CheckPunt(place, isInEndzone);
+        if (Game.IsKickoff) EndDeadKickoff(isInEndzone, isOut);
+        else EndDeadPunt(place, isInEndzone);
         stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= stepsToCountAsDown;
+        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > leastDistanceToLandAtOnce || stepsAtRest >= stepsToCountAsDown;
         if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();
@@ -101,7 +101,7 @@ public partial class MatchManager {
         ballManager.SetBallState(BallState.OnGround);
     }
 
-    void CheckKickoff(bool isInEndzone, bool isOut) {
+    void EndDeadKickoff(bool isInEndzone, bool isOut) {
         if (isInEndzone && ballManager.ballState == BallState.OnGround) {
             turnover = true;
             EndPlay(PlayEndType.OOB_In_Endzone);
@@ -116,7 +116,7 @@ public partial class MatchManager {
         }
     }
 
-    void CheckPunt(Vector3 place, bool isInEndzone) {
+    void EndDeadPunt(Vector3 place, bool isInEndzone) {
         // Up to six inches beyond the sideline, a man may still save the ball.
         if (!isInEndzone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS + FieldManager.SIX_INCHES) return;
         bool isUntouched = playersManager.ballHolderScript is null, isInside20 = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);

@@ -6,13 +6,13 @@ public partial class MatchManager {
     (TeamGameStats User, TeamGameStats Comp) statsBeforePlay;
 
     public void SaveMatchStateBeforePlay() {
-        beforePlay = SaveMatchState(savedLineOfScrim);
+        beforePlay = BuildMatchState(savedLineOfScrim);
         statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
     }
 
-    public void SaveMatchStateAfterPlay() => afterPlay = SaveMatchState(ballOn);
+    public void SaveMatchStateAfterPlay() => afterPlay = BuildMatchState(ballOn);
 
-    SavedMatchState SaveMatchState(float yardLine) =>
+    SavedMatchState BuildMatchState(float yardLine) =>
         new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
         gameLength, Sides.User.Stats.score, Sides.Other.Stats.score, TimeManager.IsGameClockRunning(), runningPat);
 
@@ -107,10 +107,10 @@ public partial class MatchManager {
 
     /// <summary>The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one.</summary>
     static float FindPenaltySpot(float from, int yards) {
-        const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
+        const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, roundingTolerance = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
         float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
-        return spot <= south + rounding ? (from + south) / 2 : spot >= north - rounding ? (from + north) / 2 : spot;
+        return spot <= south + roundingTolerance ? (from + south) / 2 : spot >= north - roundingTolerance ? (from + north) / 2 : spot;
     }
 
     /// <summary>Allows for rounding: two penalties of five yards reach a line ten yards away.</summary>

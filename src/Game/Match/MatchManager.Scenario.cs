@@ -81,6 +81,6 @@ public partial class MatchManager {
     public void SetPlaySelection() {
         PlayManager.SwitchCallScreens(Sides.Offense);
         if (Sides.Defense.IsUser) playManager.StoreOffensivePlayForAI();
-        OpenCalls();
+        OpenPlayCalling();
     }
 }

@@ -14,7 +14,7 @@ public partial class MatchManager {
         scorers.Stats.scoreByQuarter[TimeManager.GetQuarter() - 1] += points;
         GUIManager.instance.scoreClock.UpdateScores();
         if (Game.IsNot2PMatch) AdjustDifficulty(amt);
-        if (TimeManager.IsInOvertime()) CheckForEndOfOvertime(amt, scorers.IsHome);
+        if (TimeManager.IsInOvertime()) EndOvertimeIfDecided(amt, scorers.IsHome);
     }
 
     /// <summary>
@@ -32,7 +32,7 @@ public partial class MatchManager {
         difficulty += change;
     }
 
-    void CheckForEndOfOvertime(int amt, bool homeScored) {
+    void EndOvertimeIfDecided(int amt, bool homeScored) {
         bool endsAtOnce = amt is safety or 6;
         if (endsAtOnce || Game.GameIsNotTied && (haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT)) ForceOvertimeGameToEnd();
     }

@@ -54,7 +54,7 @@ public partial class MatchManager {
 
     public void Action1WasPressed(Player userIndex) {
         SnapOrKick(userIndex);
-        TakeClosestMan(userIndex);
+        GiveUserClosestMan(userIndex);
     }
 
     /// <summary>
@@ -63,7 +63,7 @@ public partial class MatchManager {
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
-    const double secondsOnceSet = 1.5, secondsWhileComing = 3;
+    const double pressSecondsOnceSet = 1.5, pressSecondsWhileComing = 3;
 
     /// <summary>Whether all men are set and a user has already pressed snap. The center then picks up the ball sooner.</summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && earlyPress.Until > World.Current.Clock.GameTime;
@@ -75,7 +75,7 @@ public partial class MatchManager {
         else if (IsSnapAllowed) SnapOrKick(earlyPress.User);
         else if (PlayerAI.numberOfPlayersSet == 11 && !earlyPress.WereAllSet) {
             // The center may be the last to get set, and still has to pick up the ball.
-            (earlyPress.Until, earlyPress.WereAllSet) = (now + secondsOnceSet, true);
+            (earlyPress.Until, earlyPress.WereAllSet) = (now + pressSecondsOnceSet, true);
         }
     }
 
@@ -103,10 +103,10 @@ public partial class MatchManager {
         const double tapSeconds = 0.25;
         bool areAllSet = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        earlyPress = (user, now + (areAllSet ? secondsOnceSet : secondsWhileComing), now + (areAllSet ? secondsOnceSet : tapSeconds), areAllSet);
+        earlyPress = (user, now + (areAllSet ? pressSecondsOnceSet : pressSecondsWhileComing), now + (areAllSet ? pressSecondsOnceSet : tapSeconds), areAllSet);
     }
 
-    void TakeClosestMan(Player user) {
+    void GiveUserClosestMan(Player user) {
         if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer((int)user + 1);
     }
 
@@ -125,7 +125,7 @@ public partial class MatchManager {
     public void GetMouseInputDown() {
         if (UserManager.instance.KeyboardHolder is not { } user) return;
         SnapOrKick(user);
-        TakeClosestMan(user);
+        GiveUserClosestMan(user);
     }
 
     /// <summary>The quarterback calls to draw the defense offside.</summary>

@@ -95,7 +95,7 @@ public partial class MatchManager : Component {
         var men = playersManager;
         men.ReadInputs();
         // No quarter ends while its last play is still being resolved.
-        if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
+        if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && playResolution is not { IsRunning: true }
             && !isDecided) {
             bool isSimulation = SpeedSimulationManager.instance is { IsRunning: true };
             if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(CelebrateVictory());
@@ -156,12 +156,12 @@ public partial class MatchManager : Component {
         timeSinceHardCount += World.StepSeconds;
         if (TimeManager.IsGameClockRunning()) TimeManager.AddToGameClock(World.StepSeconds);
         if (Game.IsPlayInactive && TimeManager.IsPlayClockRunning() && PenaltyManager.OptDelayOfGame && AdvancePlayClock()) return;
-        CheckForPenaltyBeforePlay();
+        CallFoulBeforePlay();
     }
 
     /// <summary>Runs the play clock for one step, or skips time on both clocks. Returns true, and calls the foul, if the offense has waited too long.</summary>
     bool AdvancePlayClock() {
-        const float skippedSeconds = 0.5f, kneelingSeconds = 0.1f;
+        const float skippedSecondsPerStep = 0.5f, extraSecondsWhenKneeling = 0.1f;
         // The play clock keeps at least this many seconds, however much time is skipped.
         const int fewestSecondsToSnap = 5;
         float passed = World.StepSeconds;
@@ -173,13 +173,13 @@ public partial class MatchManager : Component {
         if (secondsToKeep < TimeManager.playClockLength && PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsCalledByUser) secondsToKeep = 0;
         if (isClockRunning && (!isLate && left > int.Max(secondsToKeep, fewestSecondsToSnap) || playersManager.IsClockHastened)
             && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
-            passed = skippedSeconds;
-            TimeManager.AddToGameClock(skippedSeconds);
+            passed = skippedSecondsPerStep;
+            TimeManager.AddToGameClock(skippedSecondsPerStep);
         }
         TimeManager.AddToPlayClock(passed);
         if (Game.IsQBKneel && PlayerAI.numberOfPlayersSet == 11 && Game.PlayIsNotOver && TimeManager.GetPlayClockTime() > 5) {
-            TimeManager.AddToPlayClock(kneelingSeconds);
-            if (isClockRunning) TimeManager.AddToGameClock(kneelingSeconds);
+            TimeManager.AddToPlayClock(extraSecondsWhenKneeling);
+            if (isClockRunning) TimeManager.AddToGameClock(extraSecondsWhenKneeling);
         }
         if (TimeManager.GetPlayClockTime() != left) GUIManager.instance.scoreClock.DisplayPlayClock();
         if (TimeManager.GetPlayClockTime() > 0) return false;
@@ -191,7 +191,7 @@ public partial class MatchManager : Component {
         return true;
     }
 
-    void CheckForPenaltyBeforePlay() {
+    void CallFoulBeforePlay() {
         if (!allowSnap || ++prePlayTimeSincePenaltyCheck <= penaltyManager.PREPLAY_PENALTY_CHECKTIME || !IsSnapAllowed) return;
         prePlayTimeSincePenaltyCheck = 0;
         if (penaltyManager.isPenaltyOnPlay || !penaltyManager.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) return;

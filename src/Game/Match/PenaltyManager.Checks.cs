@@ -6,7 +6,7 @@ public sealed partial class PenaltyManager {
     const int secondsWithoutFouls = 15;
 
     static bool ArePenaltiesOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
-    static bool IsTooLate => TimeManager.GetTotalSecondsRemaining() < secondsWithoutFouls;
+    static bool IsTooLateForFouls => TimeManager.GetTotalSecondsRemaining() < secondsWithoutFouls;
 
     /// <summary>The chance that a man with this discipline commits a foul, before the foul's range divides it.</summary>
     public float GetPlayerPenaltyPercentage(int disciplineValue) =>
@@ -17,11 +17,11 @@ public sealed partial class PenaltyManager {
     // Each check returns whether there is a penalty on the play now.
 
     public bool IsPenaltyBeforePlay(int teamOnOffense) =>
-        !ArePenaltiesOff && (isPenaltyOnPlay || !wasBeforeSnap && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
+        !ArePenaltiesOff && (isPenaltyOnPlay || !hadLastPlayFoulBeforeSnap && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
     public bool IsPenaltyOnSnap(int teamOnOffense) =>
-        !ArePenaltiesOff && (isPenaltyOnPlay || !IsTooLate && TryDrawFoul(Game.DefensivePlayers, PenaltyType.Offsides));
+        !ArePenaltiesOff && (isPenaltyOnPlay || !IsTooLateForFouls && TryDrawFoul(Game.DefensivePlayers, PenaltyType.Offsides));
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
-        isPenaltyOnPlay || !ArePenaltiesOff && !IsTooLate && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.Holding);
+        isPenaltyOnPlay || !ArePenaltiesOff && !IsTooLateForFouls && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.Holding);
 
     /// <summary>Picks one man at random from all who commit the foul.</summary>
     bool TryDrawFoul(List<PlayerAI> men, PenaltyType type) {
@@ -47,7 +47,7 @@ public sealed partial class PenaltyManager {
 
     /// <summary>Collects everybody who commits interference. The match then picks one of those near the receiver.</summary>
     public bool IsPenaltyWhileBallInAir(int teamOnOffense) {
-        if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLate) return !ArePenaltiesOff && isPenaltyOnPlay;
+        if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLateForFouls) return !ArePenaltiesOff && isPenaltyOnPlay;
         allBallInAirPenaltiesOnPlay.Clear();
         AddInterference(Sides.Home.Men);
         AddInterference(Sides.Away.Men);
@@ -66,7 +66,7 @@ public sealed partial class PenaltyManager {
     }
 
     public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) {
-        if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLate) return !ArePenaltiesOff && isPenaltyOnPlay;
+        if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLateForFouls) return !ArePenaltiesOff && isPenaltyOnPlay;
         // Once the ball has changed sides, taking the play back would reward those who lost it.
         if (Game.IsTurnover) return false;
         if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask))

@@ -8,15 +8,15 @@ public sealed partial class PenaltyManager {
         float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards), declined = match.FindDeclinePenaltyFieldPosition();
         bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown, isBetter = FieldManager.FurtherDownfield(accepted, declined);
         if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex())
-            return Game.IsTurnover || Game.PET_IsSafety || !isScore && DecideForOffense(match, isBetter);
-        return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && DecideForDefense(match, isScore, isBetter);
+            return Game.IsTurnover || Game.PET_IsSafety || !isScore && ShouldOffenseAccept(match, isBetter);
+        return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && ShouldDefenseAccept(match, isScore, isBetter);
     }
 
     /// <summary>Another try, or another play after time has run out, is worth more than any yards, unless the match is already won.</summary>
-    bool DecideForOffense(MatchManager match, bool isBetter) =>
+    bool ShouldOffenseAccept(MatchManager match, bool isBetter) =>
         match.GivesAnotherPlay(penaltyOnPlay) ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning) : Game.IsRunningPAT || isBetter;
 
-    bool DecideForDefense(MatchManager match, bool isScore, bool isBetter) {
+    bool ShouldDefenseAccept(MatchManager match, bool isScore, bool isBetter) {
         float end = FieldManager.tempBallPos;
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);

@@ -28,7 +28,7 @@ public sealed partial class PenaltyManager : Component {
     /// <summary>
     /// Whether the last play ended with a foul before its snap. Then there is no false start: with many fouls the ball might never be snapped.
     /// </summary>
-    bool wasBeforeSnap;
+    bool hadLastPlayFoulBeforeSnap;
     /// <summary>The next down if the penalty is accepted, and if it is declined; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
 
@@ -79,7 +79,7 @@ public sealed partial class PenaltyManager : Component {
 
     public void SetPenaltyOnPlay(Penalty p) => penaltyOnPlay = p;
     public void ClearPenalty() {
-        wasBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
+        hadLastPlayFoulBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
         penaltyOnPlay = noPenalty;
         isPenaltyOnPlay = false;
         allPenaltiesOnPlay.Clear();

@@ -48,13 +48,13 @@ public sealed class TimeManager : Component {
         var (minutes, seconds) = (left / 60 % 60, left % 60);
         if ((minutes, seconds) == (clock.displayMinutes, clock.displaySeconds)) return;
         (clock.displayMinutes, clock.displaySeconds) = (minutes, seconds);
-        if ((minutes, seconds) == (2, 0)) clock.CheckForTwoMinuteWarning();
+        if ((minutes, seconds) == (2, 0)) clock.GiveTwoMinuteWarning();
         ShowGameClock();
     }
 
     static void ShowGameClock() => GUIManager.instance.scoreClock.SetGameClock(instance.displayMinutes, instance.displaySeconds);
 
-    void CheckForTwoMinuteWarning() {
+    void GiveTwoMinuteWarning() {
         if (!SavedGameManager.self.gameSettings.TwoMinuteWarningEnabled || quarter is not (2 or 4) || twoMinWarnDone) return;
         twoMinWarnDone = true;
         if (Game.IsPlayActive) {

@@ -16,11 +16,11 @@ public sealed partial class TimeoutManager {
         int range = FieldManager.GetFieldGoalRange(side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
         int down = FieldManager.FurtherDownfield(spot, match.firstDown) ? 1 : match.down + 1;
         bool isPastMidfield = FieldManager.IsBallInOpponentTerritory();
-        return side.IsOnOffense ? StopsForOffense(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
-            : StopsForDefense(quarter, left, lead, toGoal, range, down, isPastMidfield);
+        return side.IsOnOffense ? ShouldOffenseCallTimeout(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
+            : ShouldDefenseCallTimeout(quarter, left, lead, toGoal, range, down, isPastMidfield);
     }
 
-    static bool StopsForOffense(int quarter, int left, int lead, float spot, int toGoal, int range, int down, bool isPastMidfield) {
+    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead, float spot, int toGoal, int range, int down, bool isPastMidfield) {
         int yardLine = FieldManager.GetYardLineByFieldLocation(spot), driveSeconds = (int)MathF.Round(1.6f * yardLine);
         if (quarter == 2) {
             bool isNearEnough = FieldManager.FurtherDownfield(spot, FieldManager.FromOwnGoal(FieldManager.FORTY_YARD_LINE)) && (down != 4 || toGoal < range);
@@ -32,7 +32,7 @@ public sealed partial class TimeoutManager {
         return left < (lead >= -3 ? Math.Max(15, needed - 30) : lead <= -9 ? needed + 90 : needed);
     }
 
-    static bool StopsForDefense(int quarter, int left, int lead, int toGoal, int range, int down, bool isPastMidfield) {
+    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead, int toGoal, int range, int down, bool isPastMidfield) {
         if (quarter == 2) return left >= 45 && down >= 3 && !isPastMidfield || left >= 30 && down == 4 && toGoal >= range;
         return lead <= 3 && (left >= 30 && lead >= 0 && toGoal < range || left <= 129 && lead < 0);
     }

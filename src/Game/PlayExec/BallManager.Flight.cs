@@ -14,26 +14,26 @@ public partial class BallManager {
     Vector3 velocity, spin;
     float gravity = passGravity;
     /// <summary>Whether the ball was just thrown, pitched, kicked or snapped. It leaves the hand in the next step, when its state is known.</summary>
-    bool isLeaving;
+    bool isJustReleased;
 
     public void Snap() {
         gravity = passGravity;
         tossTarget = Game.IsPunt ? Game.Punter : Game.OffensiveQB;
         SetBallState(BallState.InAirSnap);
-        isLeaving = true;
+        isJustReleased = true;
     }
 
     /// <param name="passD">The distance from the ball to the target, in units.</param>
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
         // A near receiver has not run far yet, so he gets a softer pass.
-        const float softPassDistance = 8, softestShare = 0.6f;
-        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softestShare + (1 - softestShare) * passD / softPassDistance);
+        const float softPassDistance = 8, leastGravityShare = 0.6f;
+        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, leastGravityShare + (1 - leastGravityShare) * passD / softPassDistance);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
         passAngle = CatchingLabManager.instance is { } lab && lab.OverrideThrowAngle() ? lab.GetPassAngle() : Game.IsRun ? 25 : Math.Clamp(angle, 15, 35);
-        isLeaving = true;
+        isJustReleased = true;
     }
 
     /// <param name="kickAngle">In degrees. Onside kicks have an angle of their own.</param>
@@ -42,18 +42,18 @@ public partial class BallManager {
         gravity = Game.IsPunt ? puntGravity : Game.IsKickoff ? kickoffGravity : kickGravity;
         passAngle = Game.IsOnsidesKick ? onsideKickAngle : kickAngle;
         passTarget = target;
-        isLeaving = true;
+        isJustReleased = true;
     }
 
     /// <summary>Pitches the ball to a man. It doesn't drop on its way.</summary>
     public void Toss(PlayerAI target) {
         gravity = 0;
         (tossTarget, toss) = (target, true);
-        isLeaving = true;
+        isJustReleased = true;
     }
 
     void LeaveHand() {
-        isLeaving = false;
+        isJustReleased = false;
         if (ballState == BallState.PlayersHands || !Game.IsPlayActive) return;
         SetParent(null);
         if (ballState == BallState.InAirSnap) return;
@@ -71,19 +71,19 @@ public partial class BallManager {
         framesBallHasBeenInAir = 0;
         framesToGetBallToDestination = (int)MathF.Round(Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
         SetAngles(new(-passAngle, HeadingTo(passTarget), 0));
-        const float spiralSpeed = 2400;
-        spin = new(0, 0, spiralSpeed);
+        const float spiralDegreesPerSecond = 2400;
+        spin = new(0, 0, spiralDegreesPerSecond);
     }
 
     void LaunchPitch(PlayerAI back) {
         const float handsHeight = 0.6f;
-        velocity = PitchTo(back, back.trans.Position + new Vector3(0, handsHeight, 0) - Node.Position);
+        velocity = PitchVelocity(back, back.trans.Position + new Vector3(0, handsHeight, 0) - Node.Position);
         SetAngles(new(0, HeadingTo(Node.Position + velocity), 0));
     }
 
     /// <summary>Velocity of a pitch, aimed ahead of the back by the distance that he runs until it arrives.</summary>
     /// <param name="way">From the ball to where his hands are now.</param>
-    static Vector3 PitchTo(PlayerAI back, Vector3 way) =>
+    static Vector3 PitchVelocity(PlayerAI back, Vector3 way) =>
         Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;
 
     void LaunchKick() {
@@ -91,8 +91,8 @@ public partial class BallManager {
         if (Game.IsFG) SetPosition(Node.Position + Vector3.UnitY);
         velocity = BallisticVel(passTarget, passAngle);
         SetAngles(new(0, HeadingTo(passTarget), 0));
-        const float tumbleSpeed = 900;
-        spin = new(-tumbleSpeed, 0, 0);
+        const float tumbleDegreesPerSecond = 900;
+        spin = new(-tumbleDegreesPerSecond, 0, 0);
     }
 
     float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));

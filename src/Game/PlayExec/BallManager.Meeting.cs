@@ -41,8 +41,8 @@ public partial class BallManager {
         var to = from - place;
         if (to.X * to.X + to.Z * to.Z > armsReach * armsReach) return 2;
         // A man who waits under a kick lets it come down into his hands.
-        const float aboveHand = 0.12f;
-        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + aboveHand) return 2;
+        const float heightAboveHand = 0.12f;
+        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + heightAboveHand) return 2;
         way -= body.Velocity * World.StepSeconds;
         float first = body.IsOn ? CatchCollider.ShareUntilNearest(to, way, body.Radius, manHeight - body.Radius, body.Radius + touchDistance) : 2;
         // Hands catch the ball where it comes nearest to them, not where it first comes within reach.

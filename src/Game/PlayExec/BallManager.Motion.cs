@@ -3,17 +3,17 @@ namespace OrvoFootball;
 // The ball's path in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
     /// <summary>The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of rolling.</summary>
-    const float bounceShareUp = 0.45f, bounceShareAlong = 0.6f, rollSharePerSecond = 0.3f;
+    const float bounceSpeedKeptUp = 0.45f, bounceSpeedKeptAlong = 0.6f, rollSpeedKeptPerSecond = 0.3f;
     /// <summary>A ball that falls slower than this, in units a second, does not bounce.</summary>
     const float leastBounceSpeed = 0.6f;
     const float mostDeflectedSpeed = 3, mostLooseSpeed = 7, deflectedFallPerStep = 0.1f;
 
     /// <summary>Distance that the ball has to cover before men can touch it, in units, and the point from which it is measured.</summary>
     float untouchableDistance;
-    Vector3 untouchableFrom;
+    Vector3 untouchableOrigin;
 
     /// <summary>Units between a snap or a pitch and the man who waits for it, in the last step.</summary>
-    float distanceBefore;
+    float lastDistanceToWaitingMan;
 
     bool IsFree => Node.Parent is null
         && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap or BallState.PlayersHands);
@@ -21,10 +21,10 @@ public partial class BallManager {
     protected override void FixedStep() {
         placeOnHand = null;
         Node.BeginStep(World.Current.Clock.Steps);
-        if (isLeaving) LeaveHand();
+        if (isJustReleased) LeaveHand();
         ActByState();
         var from = Node.Parent is null ? Node.Position : default;
-        if (IsFree) Fly();
+        if (IsFree) MoveFreeBall();
         if (ballState is BallState.InAirSnap or BallState.InAirToss) BringToWaitingMan();
         if (untouchableDistance > 0) AllowTouchWhenClear();
         if (isTouchable && Node.Parent is null) MeetMen(from);
@@ -68,7 +68,7 @@ public partial class BallManager {
         if (greatest > mostSpeed) velocity *= mostSpeed / greatest;
     }
 
-    void Fly() {
+    void MoveFreeBall() {
         const float step = World.StepSeconds;
         if (FieldManager.instance.areFieldGoalCollidersOn) MeetNet(Node.Position + velocity * step);
         var place = Node.Position + velocity * step;
@@ -79,8 +79,8 @@ public partial class BallManager {
         if (place.Y <= BALL_ON_GROUND_HEIGHT) {
             place.Y = BALL_ON_GROUND_HEIGHT;
             gravity = passGravity;
-            if (velocity.Y < -leastBounceSpeed) velocity *= new Vector3(bounceShareAlong, -bounceShareUp, bounceShareAlong);
-            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(rollSharePerSecond, step), default);
+            if (velocity.Y < -leastBounceSpeed) velocity *= new Vector3(bounceSpeedKeptAlong, -bounceSpeedKeptUp, bounceSpeedKeptAlong);
+            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(rollSpeedKeptPerSecond, step), default);
         }
         Node.Position = place;
         if (spin != default) SetAngles(angles + spin * step);
@@ -88,18 +88,18 @@ public partial class BallManager {
 
     /// <summary>Lets nobody touch the ball until it is this far away, or near the man who waits for it. Otherwise the man who let go would touch it.</summary>
     void AvoidCollisions(float distance) {
-        (isTouchable, untouchableDistance, untouchableFrom) = (false, distance, Node.Position);
+        (isTouchable, untouchableDistance, untouchableOrigin) = (false, distance, Node.Position);
     }
 
     void AllowTouchWhenClear() {
         const float chestHeight = 0.7f, chestRadius = 0.15f;
-        if (Vector3.DistanceSquared(Node.Position, untouchableFrom) >= untouchableDistance * untouchableDistance
+        if (Vector3.DistanceSquared(Node.Position, untouchableOrigin) >= untouchableDistance * untouchableDistance
             || tossTarget is { } waiting
             && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chestHeight, 0)) < chestRadius * chestRadius) EnableCollider();
     }
 
     void PrepareWaitingMan() {
-        distanceBefore = 100;
+        lastDistanceToWaitingMan = 100;
         if (tossTarget is not { } waiting) return;
         waiting.ActivateCatchColliders();
         if (ballState == BallState.InAirSnap) SetRotation_Y(0);
@@ -116,11 +116,11 @@ public partial class BallManager {
         var hands = (waiting.rightHandFinger.Position + waiting.leftHandFinger.Position) / 2;
         var way = hands - Node.Position;
         float length = way.Length(), step = (isSnap ? Game.IsPunt ? 15 : 12 : velocity.Length()) * World.StepSeconds;
-        bool hasPassed = length > distanceBefore && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
-        distanceBefore = length;
+        bool hasPassed = length > lastDistanceToWaitingMan && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
+        lastDistanceToWaitingMan = length;
         if (length > step && !hasPassed) {
             if (isSnap) Node.Position += way * (step / length);
-            else velocity = PitchTo(waiting, way);
+            else velocity = PitchVelocity(waiting, way);
             return;
         }
         if (isSnap) Men.SetBallHolder(Game.IsPunt ? Game.Punter : Game.OffensiveQB);

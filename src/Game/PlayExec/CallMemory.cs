@@ -7,23 +7,23 @@ sealed class CallMemory {
     /// <summary>
     /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes from which it adapts fully.
     /// </summary>
-    const float usualDeepPercent = 42, fullPercent = 65;
+    const float usualDeepPercent = 42, fullAnswerPercent = 65;
     /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
     const float usualBlitzPercent = 48;
     /// <summary>Maximum chance that the computer adapts, in percent, so that nobody can count on it.</summary>
-    const int mostPercent = 85;
+    const int mostAnswerPercent = 85;
     const float deepThrowDistance = 15 * FieldManager.ONE_YARD;
     /// <summary>The fewest rushers that count as a blitz.</summary>
     const int fewestBlitzers = 5;
 
     /// <summary>A call that came more than <see cref="timesByChance"/> times in the last plays is known, fully from <see cref="timesWellKnown"/> on.</summary>
-    const int lastPlays = 24, timesByChance = 2, timesWellKnown = 4;
+    const int playsCounted = 24, timesByChance = 2, timesWellKnown = 4;
     /// <summary>Number of plays that are remembered.</summary>
     const int playsKept = 50;
     /// <summary>One long run says little about the next.</summary>
     const float mostYardsCounted = 25;
     /// <summary>Yards expected of a call that has hardly been tried.</summary>
-    const float ordinaryYards = 6;
+    const float expectedYards = 6;
 
     readonly record struct SeenCall(string Call, PlayConcept Defense, float Yards, int? Receiver);
 
@@ -38,7 +38,7 @@ sealed class CallMemory {
         PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Play_Action];
 
     /// <summary>The shares of plays with a deep throw, and with a blitz, from 0 to 1.</summary>
-    float deepThrows, blitzes;
+    float deepThrowShare, blitzShare;
 
     static readonly PlayConcept[] AgainstDeepThrows = [PlayConcept.Cover_Three, PlayConcept.Cover_Four];
     /// <summary>Calls against many blitzes: no runs, which would meet the rushers, and no fakes, which take too long.</summary>
@@ -49,7 +49,7 @@ sealed class CallMemory {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
         // A sack, or a ball that was thrown away, says nothing about deep throws.
-        if (isThrown || Game.IsRun) AddToShare(ref deepThrows, isThrown && depth > deepThrowDistance);
+        if (isThrown || Game.IsRun) AddToShare(ref deepThrowShare, isThrown && depth > deepThrowDistance);
         var play = PlayManager.instance;
         // A touchdown sets no spot, so its yards count up to the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
@@ -57,7 +57,7 @@ sealed class CallMemory {
         Remember(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         RememberDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        AddToShare(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
+        AddToShare(ref blitzShare, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
@@ -82,7 +82,7 @@ sealed class CallMemory {
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        ShareKnown(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
+        ShareKnown(callsSeen.Skip(callsSeen.Count - playsCounted).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
 
     /// <summary>
     /// From 0 to 1: how well the offense knows a defensive call. There are few of these, so some repeat by chance. Two or three calls that take turns
@@ -94,9 +94,9 @@ sealed class CallMemory {
     List<string> FindKnownDefenses(out float known) {
         const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
         const int fewestTimes = 4, fewestPlays = 12;
-        var kinds = defensesSeen.Skip(defensesSeen.Count - lastPlays).GroupBy(play => play.Defense).ToList();
+        var kinds = defensesSeen.Skip(defensesSeen.Count - playsCounted).GroupBy(play => play.Defense).ToList();
         // Even mixed calls repeat now and then, and more often among few plays.
-        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, lastPlays), byChance = shareOfMixedCalls + 1 / plays;
+        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, playsCounted), byChance = shareOfMixedCalls + 1 / plays;
         known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance) / (shareWellKnown - byChance), 0, 1);
         return [.. kinds.Where(kind => kind.Count() >= fewestTimes).Select(kind => kind.Key)];
     }
@@ -108,36 +108,36 @@ sealed class CallMemory {
         : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualDeepPercent, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? DrawAnswer(deepThrowShare, usualDeepPercent, AgainstDeepThrows);
 
     /// <summary>Against a call that keeps coming: the coverage that allowed the fewest yards per play. One that was hardly tried counts as average.</summary>
     PlayConcept? AnswerToSameCall() {
         if (callsSeen.Count == 0) return null;
-        string call = callsSeen.Skip(callsSeen.Count - lastPlays).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
+        string call = callsSeen.Skip(callsSeen.Count - playsCounted).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
         float known = Familiarity(call);
-        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostAnswerPercent * known) return null;
         return RotatedByChance(TeamPlayCalling.Coverages).MinBy(concept =>
-            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(ordinaryYards).Average());
+            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(expectedYards).Average());
     }
 
     /// <summary>The play that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, usualBlitzPercent, AgainstBlitzes);
+    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? DrawAnswer(blitzShare, usualBlitzPercent, AgainstBlitzes);
 
     /// <summary>Against a defense that keeps coming: the kind of play that has gained most yards on average.</summary>
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
-        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostAnswerPercent * known) return null;
         // Yards added to a run when it is compared with passes: it gains less, but seldom loses the ball or a down.
-        const float extraForRun = 2;
+        const float extraYardsForRun = 2;
         return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
             defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
-                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraForRun : 0))
-                .Append(ordinaryYards).Append(ordinaryYards).Average());
+                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraYardsForRun : 0))
+                .Append(expectedYards).Append(expectedYards).Average());
     }
 
-    static PlayConcept? Answer(float share, float fromPercent, PlayConcept[] answers) {
-        float lean = Math.Clamp((100 * share - fromPercent) / (fullPercent - fromPercent), 0, 1);
+    static PlayConcept? DrawAnswer(float share, float fromPercent, PlayConcept[] answers) {
+        float lean = Math.Clamp((100 * share - fromPercent) / (fullAnswerPercent - fromPercent), 0, 1);
         var dice = World.Current.Dice;
-        return lean > 0 && dice.Int(0, 100) < mostPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
+        return lean > 0 && dice.Int(0, 100) < mostAnswerPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
     }
 }

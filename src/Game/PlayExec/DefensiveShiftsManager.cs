@@ -7,7 +7,7 @@ public enum DefensiveShiftType { NoShift, DLShiftLeft, DLShiftRight, LBShiftLeft
 public sealed class DefensiveShiftsManager : Component {
     public static DefensiveShiftsManager self { get => Door<DefensiveShiftsManager>.Value; private set => Door<DefensiveShiftsManager>.Value = value; }
 
-    const float shiftCooldown = 0.7f, leastPush = 0.25f;
+    const float shiftCooldown = 0.7f, leastStickPush = 0.25f;
 
     /// <summary>The shift of one man: its direction (-1 is left, 1 right), the range of his speed, and its seconds. With 0 seconds he stays.</summary>
     readonly record struct ManShift(int Way, float LeastSpeed, float MostSpeed, float Seconds);
@@ -52,10 +52,10 @@ public sealed class DefensiveShiftsManager : Component {
         if (!Game.IsPlayInactive || !allowShifts || !DefensePanel.IsShiftControlVisible()) return;
         var (users, user) = (UserManager.instance, GetPlayerOnDefense());
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        if (y > leastPush) SelectShift_Up();
-        else if (y < -leastPush) SelectShift_Down();
-        else if (x < -leastPush) SelectShift_Left();
-        else if (x > leastPush) SelectShift_Right();
+        if (y > leastStickPush) SelectShift_Up();
+        else if (y < -leastStickPush) SelectShift_Down();
+        else if (x < -leastStickPush) SelectShift_Left();
+        else if (x > leastStickPush) SelectShift_Right();
     }
 
     // ---- the groups
@@ -75,34 +75,35 @@ public sealed class DefensiveShiftsManager : Component {
 
     List<PlayerAI> Linemen() => FindGroup((_, position) => IsLineman(position));
     List<PlayerAI> Linebackers() => FindGroup((man, position) => man.savedStance == Stance.LB && IsLinebacker(position));
-    List<PlayerAI> FreeLinebackers() => FindGroup((man, _) => man.playerPosition == Position.LB && man.savedStance == Stance.LB && IsFree(man));
-    List<PlayerAI> FreeBacks() => FindGroup((man, _) => man.playerPosition == Position.DB && IsFree(man));
+    List<PlayerAI> LinebackersNotShifting() => FindGroup((man, _) => man.playerPosition == Position.LB && man.savedStance == Stance.LB && !IsShifting(man));
+    List<PlayerAI> BacksNotShifting() => FindGroup((man, _) => man.playerPosition == Position.DB && !IsShifting(man));
     List<PlayerAI> Safeties() => FindGroup((_, position) => position is Position.FS or Position.SS);
-    static bool IsFree(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt) == 0;
+    static bool IsShifting(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt) != 0;
 
     // ---- the shifts
 
-    public void DLs_Scatter() => ShiftWithCooldown(() => Spread(Linemen(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_Pinch() => ShiftWithCooldown(() => Spread(Linemen(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Scatter() =>
+        ShiftWithCooldown(() => ShiftEach(Linemen(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Pinch() => ShiftWithCooldown(() => ShiftEach(Linemen(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
     public void DLs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Linemen(), DefensiveShiftType.DLShiftLeft));
     public void DLs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Linemen(), DefensiveShiftType.DLShiftRight));
     public void LBs_Scatter() =>
-        ShiftWithCooldown(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+        ShiftWithCooldown(() => ShiftEach(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
     public void LBs_Pinch() =>
-        ShiftWithCooldown(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
-    public void LBs_ShiftLeft() => ShiftAtOnce(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftLeft));
-    public void LBs_ShiftRight() => ShiftAtOnce(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftRight));
+        ShiftWithCooldown(() => ShiftEach(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_ShiftLeft() => ShiftAtOnce(() => ShiftAll(LinebackersNotShifting(), DefensiveShiftType.LBShiftLeft));
+    public void LBs_ShiftRight() => ShiftAtOnce(() => ShiftAll(LinebackersNotShifting(), DefensiveShiftType.LBShiftRight));
     public void DBs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
     public void DBs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftRight));
 
     public void DBs_Drop() => ShiftAtOnce(() => {
-        foreach (var man in FreeBacks()) SetPlayerShift(man, DefensiveShiftType.DBDrop, 1.3f, 1.4f, 0.8f);
+        foreach (var man in BacksNotShifting()) SetPlayerShift(man, DefensiveShiftType.DBDrop, 1.3f, 1.4f, 0.8f);
     });
 
     /// <summary>Moves the defensive backs toward the line. A man within three yards of it stays.</summary>
     public void DBs_Press() => ShiftAtOnce(() => {
         float near = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
-        foreach (var man in FreeBacks())
+        foreach (var man in BacksNotShifting())
             if (!FieldManager.FurtherDownfield(near, man.trans.Position.Z)) SetPlayerShift(man, DefensiveShiftType.DBPress, 0.9f, 1, 0.4f);
     });
 
@@ -125,7 +126,7 @@ public sealed class DefensiveShiftsManager : Component {
     }
 
     /// <param name="fewest">The number of men for whom the first table is made. A group without a table of its size doesn't shift.</param>
-    void Spread(List<PlayerAI> men, ManShift[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
+    void ShiftEach(List<PlayerAI> men, ManShift[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
         int table = men.Count - fewest;
         if (table < 0 || table >= tables.Length) return;
         // Sorted by place, not by slot: against a flipped play, the slots run the other way.
@@ -179,7 +180,7 @@ public sealed class DefensiveShiftsManager : Component {
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(delay);
             // Something else may have ended the shift.
-            if (!IsFree(player)) player.SetPlayStartingPosition(player.trans.Position with { Y = 0 });
+            if (IsShifting(player)) player.SetPlayStartingPosition(player.trans.Position with { Y = 0 });
             player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
         }
     }

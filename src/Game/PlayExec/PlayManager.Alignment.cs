@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The defenders' spots before the snap, and the men they cover. Left and right are the offense's, so that they line up alike in both directions.
 public partial class PlayManager {
     /// <summary>Distances that differ by less than this count as equal, because rounding errors change from yard line to yard line.</summary>
-    const float rounding = 0.001f;
+    const float roundingTolerance = 0.001f;
 
     // Reused lists. X grows toward the offense's right.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
@@ -41,13 +41,13 @@ public partial class PlayManager {
         foreach (var man in defense) MoveBackFromOthers(man, defense);
     }
 
-    static float RandomYardsAhead(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+    static float RandomDistanceAhead(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
         if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver) return;
         if (FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
-        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomYardsAhead(6, 7) : RandomYardsAhead(4, 5);
+        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomDistanceAhead(6, 7) : RandomDistanceAhead(4, 5);
         man.SetPlayStartingPosition(new(receiver.playStartPosition.X, 0, MatchManager.instance.ballOn + depth));
     }
 
@@ -55,7 +55,7 @@ public partial class PlayManager {
         foreach (var man in Game.DefensivePlayers) if (!man.IsInLinemanStance() && StandsOpposite(man, receiver)) return;
         if (FindClosestZoneDefenderToPosition(receiver, flexDefenderList) is not { } free) return;
         flexDefenderList.Add(free);
-        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + RandomYardsAhead(7, 8) : free.playStartPosition.Z;
+        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + RandomDistanceAhead(7, 8) : free.playStartPosition.Z;
         free.SetPlayStartingPosition(new(receiver.X, 0, z));
     }
 
@@ -106,9 +106,9 @@ public partial class PlayManager {
             var spot = man.playStartPosition;
             foreach (var other in defense) {
                 if (other == man || other.IsInLinemanStance()) continue;
-                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - rounding) continue;
+                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - roundingTolerance) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
-                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + RandomYardsAhead(9, 10) });
+                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + RandomDistanceAhead(9, 10) });
                 } else {
                     int ahead = Game.OffensiveFieldDirection;
                     spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead * FieldManager.ONE_YARD;
@@ -138,7 +138,7 @@ public partial class PlayManager {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
             float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best - rounding) (best, found) = (way, man);
+            if (way < best - roundingTolerance) (best, found) = (way, man);
         }
         return found;
     }

@@ -57,7 +57,7 @@ public partial class PlayManager {
         bool isFlipped = World.Current.Dice.Int(0, 4) == 0;
         StoreOffensivePlayForAI();
         savedDefPlay = GetDefensivePlayForAI();
-        MatchUIManager.instance.SetVisibleTimer(-framesBeforeSnap);
+        MatchUIManager.instance.SetVisibleTimer(-framesUntilSnapAllowed);
         SetupPlay(savedOffPlay, savedDefPlay, isFlipped && savedOffPlay.playType is PlayType.Run or PlayType.Pass, isAudible: false, playerCallingAudible: 0);
         GUIManager.instance.ShowPrePlayHomeWindows();
     }
@@ -76,7 +76,7 @@ public partial class PlayManager {
         TimeManager.SetRunPlayClock(true);
         FieldManager.instance.SetDownMarkerTexture();
         if (!windows.playbookP1.IsForKickoff) windows.scoreClock.ShowPlayClock();
-        yield return Wait.Seconds(GetWaitBeforeCall());
+        yield return Wait.Seconds(GetSecondsBeforeCall());
         match.SaveMatchStateBeforePlay();
         PickPlaysForAI_SpectateMode();
         match.AllowSnap(0);
@@ -86,7 +86,7 @@ public partial class PlayManager {
     public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && !Sides.Offense.IsCalledByUser
         && new CallSituation(GetYardToGo()).IsHurrying;
 
-    float GetWaitBeforeCall() {
+    float GetSecondsBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
         // Seconds before the computer calls a play, if the viewer has not set another time.

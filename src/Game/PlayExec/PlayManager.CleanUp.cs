@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // After each play: its result, whose ball it is, stats, log, and the choice of the next one.
 public partial class PlayManager {
     /// <summary>Value of <see cref="MatchUIManager.visibleTimer"/> between two plays. It keeps the quarterback silent.</summary>
-    const int quietTimer = 101;
+    const int visibleTimerBetweenPlays = 101;
 
     /// <summary>Cleans up after a play. Called once, at the end of the play's resolution.</summary>
     public void CleanUpPlay() {
@@ -29,7 +29,7 @@ public partial class PlayManager {
         if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
         // Only the try right after a touchdown, not one that is played again because of a foul.
         bool isTryNext = wasTouchdown && match is { runningPat: true, isTakenBack: false };
-        if (isTryNext && Game.UserCallsPlays) StartRoutine(CelebrateFirst());
+        if (isTryNext && Game.UserCallsPlays) StartRoutine(CelebrateBeforeTry());
         else ChooseNextPlay(match, windows, isScore);
         ShowNextSituation(match, windows, isTryNext);
         WriteLog(match, windows);
@@ -169,31 +169,31 @@ public partial class PlayManager {
     }
 
     /// <summary>Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the snap.</summary>
-    IEnumerator<Wait> CelebrateFirst() {
+    IEnumerator<Wait> CelebrateBeforeTry() {
         const double celebrationSeconds = 4.5;
         var (clock, match, windows) = (World.Current.Clock, MatchManager.instance, GUIManager.instance);
         double end = clock.GameTime + celebrationSeconds;
-        ShareJoy();
+        CelebrateWithScorer();
         do yield return Wait.Frame;
-        while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
+        while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasUserPressedSnap));
         // A timeout may already have opened play calling.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();
     }
 
     /// <summary>Men near the scorer celebrate with him, and opponents near him show their frustration.</summary>
-    static void ShareJoy() {
-        const float joyRadius = 9;
+    static void CelebrateWithScorer() {
+        const float celebrationRadius = 9;
         var men = PlayersManager.instance;
         var all = Sides.User.Men.Concat(Sides.Other.Men).ToList();
         if (all.Find(man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown) is not { } scorer) return;
         foreach (var man in all) {
-            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > joyRadius) continue;
+            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > celebrationRadius) continue;
             man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense ? CelebrationCategory.Generic : CelebrationCategory.Frustrated, "");
         }
     }
 
-    static bool HasSomebodySeenEnough => UserManager.instance is var users
+    static bool HasUserPressedSnap => UserManager.instance is var users
         && (users.SnapWentDown((int)Player.One) || Game.Is2PMatch && users.SnapWentDown((int)Player.Two));
 
     void ShowNextSituation(MatchManager match, GUIManager windows, bool isTryNext) {
@@ -202,7 +202,7 @@ public partial class PlayManager {
         BallManager.instance.FreezeAfterPlay();
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
-            marks.SetVisibleTimer(quietTimer);
+            marks.SetVisibleTimer(visibleTimerBetweenPlays);
             // Kicks are offered on fourth down, and if a kicked try has to be repeated.
             if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks();
         }

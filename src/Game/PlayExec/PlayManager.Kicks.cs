@@ -5,7 +5,7 @@ public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsCalledByUser;
 
     /// <summary>Puts the ball on the spot of a try. Returns the play that the defense will run, which may replace its call.</summary>
-    static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
+    static PlayDataDef SpotTryAndFitDefense(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
         bool computerDefends = ComputerDefends;
         match.onsideKick = offense == plays.spc_onsideKick;

@@ -17,7 +17,7 @@ public partial class PlayManager {
         }
         (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
         var called = defensivePlay;
-        savedDefPlay = defensivePlay = PrepareSpot(match, offensivePlay, defensivePlay);
+        savedDefPlay = defensivePlay = SpotTryAndFitDefense(match, offensivePlay, defensivePlay);
         // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the other user would read it, too.
         if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");

@@ -144,8 +144,8 @@ public partial class PlayManager {
         if (s.IsFourthDown) {
             if (s.CanKick) return plays.spc_fieldGoal;
             // Near midfield a punt gains little: the offense goes for a yard or two, and past midfield for a few more.
-            const int mostYardsToGoal = 60, goPercent = 75;
-            if (s.ToGoal > mostYardsToGoal || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goPercent)) return plays.spc_puntProtect;
+            const int mostYardsToGoal = 60, goForItPercent = 75;
+            if (s.ToGoal > mostYardsToGoal || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goForItPercent)) return plays.spc_puntProtect;
         }
         const int safeRunPercent = 45;
         if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(75);

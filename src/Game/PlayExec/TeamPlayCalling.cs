@@ -77,13 +77,13 @@ public sealed class TeamPlayCalling {
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) < LoadValue(key + "Run"))
             return dice.Int(0, 100) >= LoadValue(key + "InsideRun") ? PlayConcept.Outside_Run : PlayConcept.Inside_Run;
-        return Draw(key, Groups[2], Passes);
+        return DrawConcept(key, Groups[2], Passes);
     }
 
-    public PlayConcept SelectPlayConcept_Defense(int down, int distance) => Draw(BuildDownAndDistanceKey(down, distance), Groups[3], Coverages);
+    public PlayConcept SelectPlayConcept_Defense(int down, int distance) => DrawConcept(BuildDownAndDistanceKey(down, distance), Groups[3], Coverages);
 
     /// <summary>Picks one of a group at random, by the percentages. The last one gets what the others leave of 100.</summary>
-    PlayConcept Draw(string key, IReadOnlyList<(string Name, int)> group, PlayConcept[] concepts) {
+    PlayConcept DrawConcept(string key, IReadOnlyList<(string Name, int)> group, PlayConcept[] concepts) {
         int draw = World.Current.Dice.Int(0, 100), sum = 0;
         for (int i = 0; i < concepts.Length - 1; i++) {
             sum += LoadValue(key + group[i].Name);

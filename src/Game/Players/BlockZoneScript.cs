@@ -5,14 +5,14 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class BlockZoneScript {
     /// <summary>Offsets from the carrier, in units: x to the right, y toward the goal that he attacks. All lie a little behind him.</summary>
-    static readonly Vector2[] places =
+    static readonly Vector2[] spotOffsets =
         [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
 
     public readonly Node zone = new() { Name = "Block Zone" };
     public readonly Node[] blockPos;
-    public readonly bool[] blockPosFilled = new bool[places.Length];
+    public readonly bool[] blockPosFilled = new bool[spotOffsets.Length];
 
-    public BlockZoneScript() => blockPos = [.. places.Select(place => new Node { Parent = zone, LocalPosition = new(place.X, 0, place.Y) })];
+    public BlockZoneScript() => blockPos = [.. spotOffsets.Select(place => new Node { Parent = zone, LocalPosition = new(place.X, 0, place.Y) })];
 
     /// <summary>Reserves the best free spot for a man at this position, and returns its number. If none is free, he shares the first.</summary>
     public int FindBlockPosition(Vector3 position) {

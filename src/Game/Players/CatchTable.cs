@@ -11,9 +11,10 @@ enum CatchKind { Catch, Intercept, Swat, Sideline }
 /// him; for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, no match starts.
 /// </summary>
 static class CatchTable {
-    const int heights = 5, columns = 3, veryHigh = 4;
+    const int heightCount = 5, columnCount = 3, veryHighIndex = 4;
     static readonly string[] heightNames = ["Low", "Mid", "High", "Jump", "VeryHigh"];
-    static readonly CatchAnimation[,,,] all = new CatchAnimation[Enum.GetValues<CatchWay>().Length, Enum.GetValues<CatchKind>().Length, heights, columns];
+    static readonly CatchAnimation[,,,] allCatches =
+        new CatchAnimation[Enum.GetValues<CatchWay>().Length, Enum.GetValues<CatchKind>().Length, heightCount, columnCount];
     static readonly HashSet<CatchAnimation> swats = [];
 
     static CatchTable() {
@@ -34,34 +35,34 @@ static class CatchTable {
             Fill(CatchWay.DeepRight + side, $"DeepBall{name}", CatchKind.Catch, "RAC", 3, across);
             Fill(CatchWay.DeepRight + side, $"DeepBall{name}", CatchKind.Sideline, "Sideline", 3);
             Fill(CatchWay.FrontRight + side, $"BallFront{name}", CatchKind.Catch, "RAC", 3, across);
-            FillStanding(CatchWay.FrontRight + side, $"BallFront{name}", across);
+            FillInterceptionsFacingBall(CatchWay.FrontRight + side, $"BallFront{name}", across);
         }
         Fill(CatchWay.Standing, "StandingStill", CatchKind.Catch, "RAC", 3, across);
-        FillStanding(CatchWay.Standing, "StandingStill", across);
+        FillInterceptionsFacingBall(CatchWay.Standing, "StandingStill", across);
     }
 
     /// <summary>Adds the interceptions of a man who faces the ball. He leaps or stretches only in the center column.</summary>
-    static void FillStanding(CatchWay way, string family, string[] across) {
+    static void FillInterceptionsFacingBall(CatchWay way, string family, string[] across) {
         Fill(way, family, CatchKind.Intercept, "INT", 3, across);
         Put(way, CatchKind.Intercept, 3, 1, $"{family}_Jump_Center_INT");
-        Put(way, CatchKind.Intercept, veryHigh, 1, $"{family}_VeryHigh_Center_INT");
+        Put(way, CatchKind.Intercept, veryHighIndex, 1, $"{family}_VeryHigh_Center_INT");
     }
 
     static void Fill(CatchWay way, string family, CatchKind kind, string ending, int upTo, string[]? places = null) {
         for (int height = 0; height < upTo; height++)
-            for (int column = 0; column < columns; column++)
+            for (int column = 0; column < columnCount; column++)
                 Put(way, kind, height, column, $"{family}_{heightNames[height]}_{(places is null ? "" : $"{places[column]}_")}{ending}");
     }
 
     static void Put(CatchWay way, CatchKind kind, int height, int column, string name) {
         if (!Enum.TryParse(name, out CatchAnimation made)) throw new InvalidOperationException($"There is no catch {name}.");
-        all[(int)way, (int)kind, height, column] = made;
+        allCatches[(int)way, (int)kind, height, column] = made;
         if (kind == CatchKind.Swat) swats.Add(made);
     }
 
     /// <param name="height">0 is <see cref="CatchHeightType.Low"/>, and so on up.</param>
-    public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) => all[(int)way, (int)kind, height, column];
+    public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) => allCatches[(int)way, (int)kind, height, column];
     /// <summary>An interception at the full stretch of his arms.</summary>
-    public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, veryHigh, 1);
+    public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, veryHighIndex, 1);
     public static bool IsSwat(CatchAnimation made) => swats.Contains(made);
 }

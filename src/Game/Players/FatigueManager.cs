@@ -43,26 +43,26 @@ public sealed class FatigueManager : Component {
         if (Sides.Of(onUserTeam).Team.MainRoster.GetPlayer(indexOnTeam) is { } player) AddFatigue(player, amt);
     }
 
-    public static void CatchBall(PlayerAI player) => Charge(player, catchBallAmt);
-    public static void BreakTackle(PlayerAI player) => Charge(player, breakTackleAmt);
-    public static void GetTackled(PlayerAI player) => Charge(player, getTackledAmt);
-    public static void MakeTackle(PlayerAI player) => Charge(player, tackleMadeAmt);
-    public static void PullLineman(PlayerAI player) => Charge(player, pullingLinemanAmt);
+    public static void CatchBall(PlayerAI player) => ChangeFatigue(player, catchBallAmt);
+    public static void BreakTackle(PlayerAI player) => ChangeFatigue(player, breakTackleAmt);
+    public static void GetTackled(PlayerAI player) => ChangeFatigue(player, getTackledAmt);
+    public static void MakeTackle(PlayerAI player) => ChangeFatigue(player, tackleMadeAmt);
+    public static void PullLineman(PlayerAI player) => ChangeFatigue(player, pullingLinemanAmt);
 
     /// <summary>Tires a man by the distance from his spot at the snap to where he is now.</summary>
     public static void RunDistance(PlayerAI player) {
         int yards = FieldManager.ConvertDistanceToYards(Vector3.Distance(player.playStartPosition, player.trans.Position));
-        Charge(player, MathF.Min(yards * runPerYardAmt, longestRunAmt));
+        ChangeFatigue(player, MathF.Min(yards * runPerYardAmt, longestRunAmt));
     }
 
     /// <summary>Lets all players recover a little after a play, those on the bench too.</summary>
     public static void RecoverAllPlayers() {
-        ChargeAll(playRecoveryAmt);
+        ChangeFatigueOfAll(playRecoveryAmt);
         CheckForAutoSubstitutions();
     }
 
     /// <summary>Makes everybody fresh again.</summary>
-    public static void ResetAllFatigueVales() => ChargeAll(-100);
+    public static void ResetAllFatigueVales() => ChangeFatigueOfAll(-100);
 
     /// <summary>Makes everybody fresh and puts the starters back, because a season goes on with these rosters.</summary>
     public static void EndMatch() {
@@ -86,8 +86,8 @@ public sealed class FatigueManager : Component {
 
     /// <summary>The freshness at which a player needs a rest. Running backs are hit on every run and share the work, so they rest earlier.</summary>
     static int RestThreshold(PlayerData player, int threshold) {
-        const int runningBackExtra = 13;
-        return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + runningBackExtra, 99) : threshold;
+        const int extraThresholdOfRunningBacks = 13;
+        return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + extraThresholdOfRunningBacks, 99) : threshold;
     }
 
     /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
@@ -148,9 +148,9 @@ public sealed class FatigueManager : Component {
         fatigue > yellowThreshold ? fatigue1 : fatigue > orangeThreshold ? fatigue2 : fatigue > redThreshold ? fatigue3 : fatigue4;
 
     static List<FatiguedPlayer> RestingOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
-    static void Charge(PlayerAI player, float amt) => AddFatigue(player.onUserTeam, player.indexOnTeam, amt);
+    static void ChangeFatigue(PlayerAI player, float amt) => AddFatigue(player.onUserTeam, player.indexOnTeam, amt);
 
-    static void ChargeAll(float amt) {
+    static void ChangeFatigueOfAll(float amt) {
         foreach (var side in Sides.All)
             foreach (var player in side.Team.MainRoster.GetPlayers())
                 if (player is not null) AddFatigue(player, amt);

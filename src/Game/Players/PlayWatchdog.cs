@@ -10,7 +10,7 @@ public sealed class PlayWatchdog : Component {
     /// <summary>Seconds that the offense has to reach its spots before the snap.</summary>
     public const float longestWalk = 20;
 
-    int stillBallSteps, waitingSteps, walkingSteps;
+    int stillBallSteps, idlePasserSteps, lineUpSteps;
     Vector3 lastBallPlace;
 
     /// <summary>How many times the watchdog had to step in.</summary>
@@ -20,15 +20,15 @@ public sealed class PlayWatchdog : Component {
 
     protected override void FixedStep() {
         if (PersistentData.inLabScene) return;
-        if (Game.IsPlayActive) WatchPlay();
+        if (Game.IsPlayActive) EndPlayIfStuck();
         else {
-            stillBallSteps = waitingSteps = 0;
-            if (Game.PlayIsNotOver && PlayerAI.numberOfPlayersSet < 11) WatchWalk();
-            else walkingSteps = 0;
+            stillBallSteps = idlePasserSteps = 0;
+            if (Game.PlayIsNotOver && PlayerAI.numberOfPlayersSet < 11) PlaceLateMen();
+            else lineUpSteps = 0;
         }
     }
 
-    void WatchPlay() {
+    void EndPlayIfStuck() {
         var (match, men) = (MatchManager.instance, PlayersManager.instance);
         var place = BallManager.instance.GetPosition();
         stillBallSteps = men.ballHolderScript is null && Vector3.DistanceSquared(place, lastBallPlace) < 1e-6f ? stillBallSteps + 1 : 0;
@@ -37,10 +37,10 @@ public sealed class PlayWatchdog : Component {
         bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
             && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
             && match.playTimer * World.StepSeconds > 8;
-        waitingSteps = hesitates ? waitingSteps + 1 : 0;
+        idlePasserSteps = hesitates ? idlePasserSteps + 1 : 0;
         string? why = match.playTimer * World.StepSeconds > longestPlay ? $"lasts {longestPlay} s"
             : stillBallSteps * World.StepSeconds > longestStillBall ? $"left the ball lying for {longestStillBall} s"
-            : waitingSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
+            : idlePasserSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
         if (why is null) return;
         var carrier = men.ballHolderScript;
         Report($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
@@ -49,9 +49,9 @@ public sealed class PlayWatchdog : Component {
     }
 
     /// <summary>Puts men of the offense on their spots if they take too long to get there.</summary>
-    void WatchWalk() {
-        if (++walkingSteps * World.StepSeconds <= longestWalk) return;
-        walkingSteps = 0;
+    void PlaceLateMen() {
+        if (++lineUpSteps * World.StepSeconds <= longestWalk) return;
+        lineUpSteps = 0;
         foreach (var man in Game.OffensivePlayers) {
             if (man.HasPlayerReachedPlayStartPosition()) continue;
             Report($"A man did not reach his spot: {Describe(man)}");

@@ -41,12 +41,12 @@ public partial class PlayerAI {
         || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
     /// <summary>The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in his way.</summary>
-    Vector3 WayPast(Vector3 goal) {
-        const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostAside = 1.2f, nearGoal = 0.3f, walkingSpeed = 0.8f;
+    Vector3 NextPointToward(Vector3 goal) {
+        const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostUnitsAside = 1.2f, mostDistanceStraight = 0.3f, walkingSpeed = 0.8f;
         var place = trans.Position;
         var way = (goal - place) with { Y = 0 };
         float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
-        if (length < nearGoal) return goal;
+        if (length < mostDistanceStraight) return goal;
         way /= length;
         float aside = 0, secondsLeft = MathF.Min(secondsAhead, length / speed);
         var ownVelocity = way * speed;
@@ -70,11 +70,11 @@ public partial class PlayerAI {
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
-        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostAside, mostAside);
+        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostUnitsAside, mostUnitsAside);
     }
 
     /// <summary>Stops him just before he would run over the carrier, during a tackle or after the whistle.</summary>
-    void PullUp() {
+    void StopIfNearCarrier() {
         const float leastGap = 0.7f, brakingSeconds = 0.25f;
         if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
         var way = (carrier.trans.Position - trans.Position) with { Y = 0 };
@@ -87,7 +87,7 @@ public partial class PlayerAI {
     /// </summary>
     bool TryStopBeforeTackle() {
         if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
-        PullUp();
+        StopIfNearCarrier();
         if (!Is(hash.pullsUpBool)) return false;
         Set(hash.playOverBool, true);
         StepOffMenOnGround();
@@ -99,15 +99,15 @@ public partial class PlayerAI {
 
     /// <summary>Moves him away from men on the ground, a little in each step.</summary>
     void StepOffMenOnGround() {
-        const float halfLength = 0.42f, roomBeside = 0.34f, unitsPerStep = 0.012f;
+        const float halfBodyLength = 0.42f, roomBesideBody = 0.34f, unitsPerStep = 0.012f;
         var place = trans.Position;
         foreach (var man in PlayersManager.instance.FindMenOnGround()) {
             var way = place - man.trans.Position;
             if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this) continue;
             var along = man.trans.Forward;
-            way -= along * Math.Clamp(Vector3.Dot(way, along), -halfLength, halfLength);
+            way -= along * Math.Clamp(Vector3.Dot(way, along), -halfBodyLength, halfBodyLength);
             float apart = way.Length();
-            if (apart < roomBeside && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
+            if (apart < roomBesideBody && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
         }
     }
 

@@ -45,10 +45,10 @@ public partial class PlayerAI {
         }
         if (Game.IsRun) {
             UncrossBlocks(Game.OffensivePlayers);
-            foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
+            foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) SpeedUpBlockersBeside(man, defense);
             FindLeadBlockers();
         }
-        if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
+        if (Game.IsPass && defense.Exists(IsFreeRusher)) AssignBlockersToBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
 
@@ -61,22 +61,22 @@ public partial class PlayerAI {
 
     /// <summary>Sends him to the man he should block. On a stretch run the line first steps sideways, each to his defender's outside shoulder.</summary>
     void GoToBlock(PlayerAI man) {
-        const int stretchSteps = 45, sidestepSteps = 30;
-        const float outsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestep = 0.04f * FieldManager.ONE_YARD, defendersShare = 0.5f;
+        const int stretchEndStep = 45, sidestepEndStep = 30;
+        const float distanceOutsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestepPerStep = 0.04f * FieldManager.ONE_YARD, defendersShareOfSidestep = 0.5f;
         var place = GetPlayerPursuitAngle(man);
         int time = MatchManager.instance.playTimer;
-        if (time < stretchSteps && IsStretchRun) {
+        if (time < stretchEndStep && IsStretchRun) {
             bool isInFront = man.savedStance == Stance.OL_DL;
-            if (isInFront) place.X += outsideOfMan * RunSide;
-            if (time < sidestepSteps) {
-                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(sidestep * RunSide, 0, 0));
+            if (isInFront) place.X += distanceOutsideOfMan * RunSide;
+            if (time < sidestepEndStep) {
+                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(sidestepPerStep * RunSide, 0, 0));
                 // The defender in front of him sees the sidestep, and goes along.
                 if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser))
-                    man.SetPositionAdditive(new Vector3(defendersShare * sidestep * RunSide, 0, 0));
+                    man.SetPositionAdditive(new Vector3(defendersShareOfSidestep * sidestepPerStep * RunSide, 0, 0));
             }
         }
         SetTarget(place);
-        ReachOut();
+        BlockMenInReach();
     }
 
     /// <summary>Whether going for this man would take the blocker away from the run.</summary>
@@ -85,12 +85,12 @@ public partial class PlayerAI {
 
     /// <summary>Swaps the targets of two blockers whose paths cross, if that is shorter: nobody should run behind the others to the far side.</summary>
     static void UncrossBlocks(List<PlayerAI> offense) {
-        const float farAside = 4 * FieldManager.ONE_YARD;
+        const float leastDistanceAside = 4 * FieldManager.ONE_YARD;
         for (int i = 0; i < offense.Count; i++)
             for (int j = 0; j < i; j++) {
                 var (a, b) = (offense[i], offense[j]);
                 if (a.initialBlockTarget is not { } his || b.initialBlockTarget is not { } other) continue;
-                if (MathF.Max(Aside(a, his), Aside(b, other)) < farAside) continue;
+                if (MathF.Max(Aside(a, his), Aside(b, other)) < leastDistanceAside) continue;
                 float Way(PlayerAI man, PlayerAI to) => Vector3.DistanceSquared(man.trans.Position, to.trans.Position);
                 if ((a.trans.Position.X - b.trans.Position.X) * (his.trans.Position.X - other.trans.Position.X) >= 0
                     || Way(a, other) + Way(b, his) >= Way(a, his) + Way(b, other)) continue;
@@ -103,18 +103,18 @@ public partial class PlayerAI {
     }
 
     /// <summary>Speeds up the men beside a pulling lineman, so that they fill his gap before the defender over it is through.</summary>
-    static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
-        const float nearPuller = 1.6f * FieldManager.ONE_YARD, extraSpeed = 3;
+    static void SpeedUpBlockersBeside(PlayerAI puller, List<PlayerAI> defense) {
+        const float mostDistanceFromPuller = 1.6f * FieldManager.ONE_YARD, extraSpeedTenths = 3;
         foreach (var man in defense)
-            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= nearPuller
-                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += extraSpeed;
+            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= mostDistanceFromPuller
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += extraSpeedTenths;
     }
 
     /// <summary>
     /// Called when a rusher has no blocker. Each lineman takes the rusher who comes through beside him, from left to right, so that no paths cross. If there
     /// are too many rushers, those farthest outside usually stay free.
     /// </summary>
-    static void MeetBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
+    static void AssignBlockersToBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
         var (line, rush) = (validBlockers, validBlockTargets);
         line.Clear();
         rush.Clear();
@@ -219,9 +219,9 @@ public partial class PlayerAI {
 
     void Engage(PlayerAI other) {
         // A man in a block weighs double, and stands firm when others run into him.
-        const float bracedWeight = 2;
+        const float weightFactorInBlock = 2;
         isEngagedInBlock = wasBlocked = true;
-        capCollider.Weight = bracedWeight;
+        capCollider.Weight = weightFactorInBlock;
         inBlockWith = other;
         anim.Partner = other.anim;
         Set(hash.beatenBool, false);
@@ -239,7 +239,7 @@ public partial class PlayerAI {
     /// <summary>How long he holds the defender, in steps; on returns, in thirtieths of a second.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
-        const int shortestSteps = 30, stepsWhenSlipped = 5;
+        const int shortestBlockSteps = 30, slippedBlockSteps = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), advantage = 4 * (attack - defense);
@@ -247,13 +247,13 @@ public partial class PlayerAI {
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Percent of pass blocks that are beaten early.
-        const int beatenPercent = 6;
-        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beatenPercent) return shortestSteps;
+        const int earlyBeatenPercent = 6;
+        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < earlyBeatenPercent) return shortestBlockSteps;
         int total = 80 + bonus + (advantage > 0 ? dice.Int(0, advantage) : advantage < 0 ? dice.Int(advantage, 0) : 0);
-        blockDirection = defender.blockDirection = GetBlockDirection(defender);
+        blockDirection = defender.blockDirection = GetBlockPushPerStep(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
-        if (SlipsPast(defender)) return stepsWhenSlipped;
-        return total < shortestSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestSteps, 50) : total;
+        if (SlipsPast(defender)) return slippedBlockSteps;
+        return total < shortestBlockSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestBlockSteps, 50) : total;
     }
 
     /// <summary>
@@ -261,13 +261,13 @@ public partial class PlayerAI {
     /// blocker has to reach him from the side.
     /// </summary>
     bool SlipsPast(PlayerAI defender) {
-        const int slipPercent = 13, slipPercentOutside = 20;
+        const int slipPercent = 13, slipPercentOnStretch = 20;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
-            && World.Current.Dice.Int(0, 100) < (IsStretchRun ? slipPercentOutside : slipPercent);
+            && World.Current.Dice.Int(0, 100) < (IsStretchRun ? slipPercentOnStretch : slipPercent);
     }
 
     /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>
-    float GetBlockDirection(PlayerAI defender) {
+    float GetBlockPushPerStep(PlayerAI defender) {
         if (playerPosition != Position.OL || Game.IsPass && Game.BallIsNotThrownOrKicked) return 0;
         int offense = height + weight + blocking, defense = defender.height + defender.weight + defender.blockBreaking;
         if (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Inside_Run) offense += 35;

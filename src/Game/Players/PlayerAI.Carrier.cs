@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // The man with the ball: what he does behind the line, his hole in it, and his moves.
 public partial class PlayerAI {
     // Number of lanes in which a runner looks for his hole, from the offense's left to its right, and the index of the middle one.
-    const int lanes = 75, middleLane = 37;
+    const int laneCount = 75, middleLaneIndex = 37;
     const float laneWidth = 0.3f;
-    const int openLane = 3, ownMansLane = 1, closedLane = 0;
+    const int openLaneValue = 3, ownMansLaneValue = 1, closedLaneValue = 0;
 
     /// <summary>Whether he has picked his hole.</summary>
     public bool foundHole;
@@ -20,7 +20,7 @@ public partial class PlayerAI {
         bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;
         if (isBehind && isPasser && !scrambles) {
             if (Game.IsPassForTheGoal) ThrowForTheGoal();
-            else RunPocket();
+            else ActInPocket();
         } else if (!isBehind || !Game.IsRun && !(isPasser && scrambles)) RunOpenFieldBallHolderAvoidance();
         else if (!foundHole || scrambles && HasPassedHole) {
             SetTarget(FindHoleInLineOfScrimmage());
@@ -34,18 +34,18 @@ public partial class PlayerAI {
     public Vector3 FindHoleInLineOfScrimmage() {
         var (match, play, bodies, hole, value) = (MatchManager.instance, PlayManager.instance, World.Current.Bodies, holeLocations, holeLocationValues);
         int ahead = Game.OffensiveFieldDirection;
-        float line = match.ballOn, left = match.ballHashPosition - middleLane * laneWidth * ahead;
+        float line = match.ballOn, left = match.ballHashPosition - middleLaneIndex * laneWidth * ahead;
         float Across(int lane) => left + lane * laneWidth * ahead;
         var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
-        for (int i = 0; i < lanes; i++)
+        for (int i = 0; i < laneCount; i++)
             hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length)) is not { } man || man == this
-                ? openLane : man.onOffense && !man.isEngagedInBlock ? ownMansLane : closedLane;
+                ? openLaneValue : man.onOffense && !man.isEngagedInBlock ? ownMansLaneValue : closedLaneValue;
         Array.Clear(value);
-        for (int i = 2; i <= 71; i++) if (hole[i] == openLane) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
+        for (int i = 2; i <= 71; i++) if (hole[i] == openLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
 
         int designed = play.runnerHoleOffset;
         int own = (int)MathF.Round(MathF.Abs(trans.Position.X - left) / laneWidth);
-        int aim = Math.Clamp(designed == 0 ? own : designed * ahead * flipVal + middleLane, 0, lanes - 1);
+        int aim = Math.Clamp(designed == 0 ? own : designed * ahead * flipVal + middleLaneIndex, 0, laneCount - 1);
         int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
         float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
@@ -63,9 +63,9 @@ public partial class PlayerAI {
     /// <summary>The best lane near the planned one; if none is good, the first wide opening farther outside.</summary>
     /// <param name="isInside">Whether the run goes up the middle, where a gap between two blocks is enough.</param>
     static int ChooseLane(int[] value, int aim, bool isInside) {
-        const int lanesAround = 4, valueOfGap = 4, valueOfOpenLane = 8;
-        int goodValue = isInside ? valueOfGap : valueOfOpenLane;
-        int first = Math.Max(aim - lanesAround, 0), last = Math.Min(aim + lanesAround, lanes - 1), outward = aim < middleLane ? -1 : 1;
+        const int mostLanesAside = 4, leastValueInside = 4, leastValueOutside = 8;
+        int goodValue = isInside ? leastValueInside : leastValueOutside;
+        int first = Math.Max(aim - mostLanesAside, 0), last = Math.Min(aim + mostLanesAside, laneCount - 1), outward = aim < middleLaneIndex ? -1 : 1;
         int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
         // Searched from the middle outward, so that a flipped play runs the same way.
         for (int n = 0; n <= last - first; n++) {
@@ -75,12 +75,12 @@ public partial class PlayerAI {
         }
         if (best >= goodValue) {
             int end = chosen + outward * 4;
-            if (end < 1 || end >= lanes) return chosen;
+            if (end < 1 || end >= laneCount) return chosen;
             for (int i = 1; i <= 4; i++) if (value[chosen + outward * i] < best) return chosen;
             return end;
         }
         int openLanes = 0;
-        for (int i = outward < 0 ? first : last; i >= 1 && i < lanes; i += outward) if (value[i] >= 9 && ++openLanes == 5) return i;
+        for (int i = outward < 0 ? first : last; i >= 1 && i < laneCount; i += outward) if (value[i] >= 9 && ++openLanes == 5) return i;
         return chosen;
     }
 

@@ -30,7 +30,7 @@ public partial class PlayerAI {
     public void CheckForCatchAnimation() {
         if (catchApproachType == CatchApproachType.WaitForBall) {
             if (Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) < 0.5f * FieldManager.ONE_YARD) SetCatchAnimation(CatchAnimation.WaitingForBall);
-        } else if (intendedCatchAnimation != CatchAnimation.None && BallSteps < catchAnimationLeadTime) SetCatchAnimation(intendedCatchAnimation);
+        } else if (intendedCatchAnimation != CatchAnimation.None && StepsUntilBall < catchAnimationLeadTime) SetCatchAnimation(intendedCatchAnimation);
     }
 
     public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>

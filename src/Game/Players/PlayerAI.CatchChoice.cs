@@ -10,7 +10,7 @@ public partial class PlayerAI {
         or CatchApproachType.TowardsBallRight;
 
     /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
-    CatchWay OnHisSide(CatchWay right) => IsFromRight ? right : right + 1;
+    CatchWay WayForBallSide(CatchWay right) => IsFromRight ? right : right + 1;
 
     /// <summary>Column in <see cref="CatchTable"/> for a ball from the side: 0 if it comes behind him, 1 if level with him, 2 if ahead of him.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
@@ -25,7 +25,7 @@ public partial class PlayerAI {
             3 => IsFromRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
             _ => IsFromRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
         };
-        return CatchTable.Find(OnHisSide(CatchWay.Right), isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
+        return CatchTable.Find(WayForBallSide(CatchWay.Right), isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -46,7 +46,7 @@ public partial class PlayerAI {
         // For a ball ahead of him, or behind him from the left, a leaping defender makes a receiver's catch.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsFromRight);
         var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
-        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.Right), kind, height, column));
+        SetIntendedCatchAnimation(CatchTable.Find(WayForBallSide(CatchWay.Right), kind, height, column));
     }
 
     void ChooseCatch(int margin, bool isNearBoundary, bool runsToBall) {
@@ -60,7 +60,7 @@ public partial class PlayerAI {
                 _ => (CatchHeightType.Low, false),
             };
             if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.FrontRight), CatchKind.Catch, HeightIndex, DepthIndex));
+            else SetIntendedCatchAnimation(CatchTable.Find(WayForBallSide(CatchWay.FrontRight), CatchKind.Catch, HeightIndex, DepthIndex));
             return;
         }
         // If he is half a second early he waits, too, so as not to run past the ball.
@@ -73,7 +73,7 @@ public partial class PlayerAI {
         catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
         int mostMargin = isDeep && !(IsFromRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
         SetIntendedCatchAnimation(margin > mostMargin ? IsFromRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
-            : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearBoundary ? CatchKind.Sideline : CatchKind.Catch,
+            : CatchTable.Find(WayForBallSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearBoundary ? CatchKind.Sideline : CatchKind.Catch,
                 HeightIndex, DepthIndex));
     }
 
@@ -101,7 +101,7 @@ public partial class PlayerAI {
         }
         var (way, kind) = ShouldDefenderSwatBall() ? (CatchWay.BehindRight, CatchKind.Swat)
             : IsApproachDeep ? (CatchWay.DeepRight, CatchKind.Catch) : (CatchWay.BehindRight, CatchKind.Intercept);
-        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(way), kind, HeightIndex, DepthIndex));
+        SetIntendedCatchAnimation(CatchTable.Find(WayForBallSide(way), kind, HeightIndex, DepthIndex));
     }
 
     void ChooseFrontCatchAsDefender(int margin) {
@@ -119,7 +119,7 @@ public partial class PlayerAI {
             _ => CatchHeightType.Low,
         };
         if (!ShouldDefenderMakeAPlayOnTheBall()) return;
-        var way = OnHisSide(CatchWay.FrontRight);
+        var way = WayForBallSide(CatchWay.FrontRight);
         if (margin < waitsBelow) ChangeCatchApproachTypeToWaitForBall();
         else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way)
             : CatchTable.Find(way, CatchKind.Intercept, HeightIndex, DepthIndex));

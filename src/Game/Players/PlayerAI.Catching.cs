@@ -29,7 +29,7 @@ public partial class PlayerAI {
             float level = GetSlownessAgainstUser();
             // Game frames in which he looks around for the ball, after he has seen the receiver look up.
             const float framesToLookAround = 27;
-            float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
+            float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetFramesToReactToPass(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // The receiver he covers gives away where the ball goes.
@@ -45,14 +45,14 @@ public partial class PlayerAI {
     /// a match, the score moves it between these.
     /// </summary>
     static float GetSlownessAgainstUser() {
-        const float rookie = 10, pro = 7, legend = 1, mostChange = 0.25f;
+        const float rookieLevel = 10, proLevel = 7, legendLevel = 1, mostFactorChange = 0.25f;
         if (!Sides.Offense.IsSteered || Game.Is2PMatch) return 1;
-        float level = Math.Clamp(PersistentData.offDifficulty, legend, rookie) - pro;
-        return 1 + mostChange * level / (level > 0 ? rookie - pro : pro - legend);
+        float level = Math.Clamp(PersistentData.offDifficulty, legendLevel, rookieLevel) - proLevel;
+        return 1 + mostFactorChange * level / (level > 0 ? rookieLevel - proLevel : proLevel - legendLevel);
     }
 
     /// <summary>Game frames he needs to react: fewer if he can see the ball or the receiver.</summary>
-    float GetReactionToThrownBall(PlayerAI? receiver) {
+    float GetFramesToReactToPass(PlayerAI? receiver) {
         float CosineTo(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(CosineTo(ballManager.GetPosition()), receiver is null ? -1 : CosineTo(receiver.trans.Position)) switch {
             < -0.5f => 170 - Alertness,
@@ -107,7 +107,7 @@ public partial class PlayerAI {
     public void SetVerticalPassAngleAdjust() => verticalPassAngleAdjust = 1 + (ballManager.passAngle - 17) / -23 * 0.4f;
 
     /// <summary>Steps until the ball reaches the point where he meets it.</summary>
-    float BallSteps {
+    float StepsUntilBall {
         get {
             var ball = ballManager;
             return Vector3.Distance(ball.GetPosition(), ballCatchPosition)
@@ -136,7 +136,7 @@ public partial class PlayerAI {
             catchHeightType = (CatchHeightType)(band + 1);
             ballCatchPosition = new(spot.X, catchHeights[band], spot.Y);
             SetTarget(spot);
-            ballSteps = BallSteps;
+            ballSteps = StepsUntilBall;
             margin = MathF.Round(StepsTo(target, ballSteps) - ballSteps);
             if (band >= 2 || ballSteps < most) break;
         }
@@ -146,7 +146,7 @@ public partial class PlayerAI {
             if (ahead <= -26 || isClose) ChangeCatchApproachTypeToWaitForBall();
             else SetIntendedCatchAnimation(ChooseSideCatch(ahead, isNearBoundary));
         } else ChooseSideCatchAsDefender(ahead, isClose);
-        PlaceForCatch(ahead);
+        SetTargetForCatch(ahead);
 
         Vector2 Band(int i) => new(dest.X + way.X * catchDepths[i] * verticalPassAngleAdjust, dest.Z + way.Z * catchDepths[i] * verticalPassAngleAdjust);
     }
@@ -173,7 +173,7 @@ public partial class PlayerAI {
         var way = BallDirection;
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
-        float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);
+        float ballSteps = StepsUntilBall, steps = StepsTo(target, ballSteps);
         if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
         int margin = Round(steps - ballSteps);
         bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
@@ -183,11 +183,11 @@ public partial class PlayerAI {
             ChangeCatchApproachTypeToWaitForBall();
         } else if (onOffense) ChooseCatch(margin, isNearBoundary, runsToBall);
         else ChooseCatchAsDefender(margin, runsToBall);
-        PlaceForCatch(margin);
+        SetTargetForCatch(margin);
     }
 
     /// <summary>Sends him to the spot that his chosen catch needs, or after the receiver if he has chosen none.</summary>
-    void PlaceForCatch(int margin) {
+    void SetTargetForCatch(int margin) {
         if (intendedCatchAnimation == CatchAnimation.None) {
             SetDefenderToPursueToIntendedReceiver(margin);
             return;
@@ -201,10 +201,10 @@ public partial class PlayerAI {
 
     /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball comes down too far beyond a sideline.</summary>
     static Vector3 KeepFeetInbounds(Vector3 spot) {
-        const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
-        if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
+        const float roomForFeet = 0.2f, mostX = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
+        if (MathF.Abs(Destination.X) > mostX + reachOfArms) return spot;
         float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;
-        return spot with { X = Math.Clamp(spot.X, -side, side), Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z };
+        return spot with { X = Math.Clamp(spot.X, -mostX, mostX), Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z };
     }
 
     public void SetBallCatchPosition(Vector3 pos) => ballCatchPosition = pos;
@@ -229,10 +229,10 @@ public partial class PlayerAI {
             CatchAnimation.StandingStill_Jump_Center_INT];
         // A receiver whose route ends with a turn to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender
         // would get there first.
-        const int spareSteps = 8;
+        const int leastSpareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
-                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spareSteps < ballStepsToDestination) {
+                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + leastSpareSteps < ballStepsToDestination) {
                     catchHeightType = (CatchHeightType)(i + 1);
                     return;
                 }
@@ -262,7 +262,7 @@ public partial class PlayerAI {
         // Steps before the catch at which he begins. A defender begins earlier, because he watches the receiver.
         int stepsBeforeCatch = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
-            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ArriveWithBall(1.2f);
+            && catchApproachType != CatchApproachType.WaitForBall && StepsUntilBall < catchAnimationLeadTime + stepsBeforeCatch) ArriveWithBall(1.2f);
     }
 
     /// <summary>Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units a second.</summary>
@@ -290,7 +290,7 @@ public partial class PlayerAI {
     /// <summary>The factor by which he must speed up to arrive with the ball.</summary>
     public float GetRequiredSpeedToReachThrownBall() {
         float step = capCollider.Velocity.Length() * World.StepSeconds, distance = Vector2.Distance(GetPosition_XZ(), GetTarget_XZ());
-        return step < 1e-4f ? 1 : distance / step / MathF.Max(1, BallSteps);
+        return step < 1e-4f ? 1 : distance / step / MathF.Max(1, StepsUntilBall);
     }
 
     public CatchHeightType GetCatchHeightType() => catchHeightType;

@@ -111,5 +111,5 @@ public partial class PlayerAI {
         isDiving = false;
     }
 
-    void ClipHappened(string name, int argument) => ClipEvents[name](this, argument);
+    void HandleClipEvent(string name, int argument) => ClipEvents[name](this, argument);
 }

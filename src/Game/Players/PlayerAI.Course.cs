@@ -12,40 +12,40 @@ public partial class PlayerAI {
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
     /// <summary>Index of his course, or -1 if no free opponent is near, and the step of the play in which he chose it.</summary>
-    int course, courseChosenAt;
-    PlayerAI? threat;
+    int courseIndex, courseChosenStep;
+    PlayerAI? lastThreat;
 
     public void RunOpenFieldBallHolderAvoidance() {
         routeSpeedModifier = 0;
-        int now = MatchManager.instance.playTimer, since = now - courseChosenAt;
+        int now = MatchManager.instance.playTimer, since = now - courseChosenStep;
         var nearest = FindPotentialTacklers();
-        if (since is < 0 or >= stepsBetweenLooks || nearest != threat) {
-            if (since is < 0 or > stepsBetweenLooks) course = -1;
-            (course, courseChosenAt, threat) = (ChooseCourse(), now, nearest);
+        if (since is < 0 or >= stepsBetweenLooks || nearest != lastThreat) {
+            if (since is < 0 or > stepsBetweenLooks) courseIndex = -1;
+            (courseIndex, courseChosenStep, lastThreat) = (ChooseCourse(), now, nearest);
         }
         var place = trans.Position;
-        if (course >= 0) {
-            SetTarget(place + 2 * Ahead * new Vector3(courses[course].X, 0, courses[course].Y));
+        if (courseIndex >= 0) {
+            SetTarget(place + 2 * CarrierDirection * new Vector3(courses[courseIndex].X, 0, courses[courseIndex].Y));
             return;
         }
-        const float middleHalf = 3 * FieldManager.ONE_YARD, nearSideline = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD,
-            stepAside = 2 * FieldManager.ONE_YARD;
-        if (MathF.Abs(place.X) is > middleHalf and < nearSideline)
-            SetTarget(place + new Vector3(MathF.CopySign(stepAside, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
+        const float middleHalfWidth = 3 * FieldManager.ONE_YARD, nearSidelineX = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD,
+            outwardDistance = 2 * FieldManager.ONE_YARD;
+        if (MathF.Abs(place.X) is > middleHalfWidth and < nearSidelineX)
+            SetTarget(place + new Vector3(MathF.CopySign(outwardDistance, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
         else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
     }
 
     /// <summary>The direction in which the carrier wants to go: 1 is north, -1 south.</summary>
-    static int Ahead => FieldManager.BallGoesNorth ? 1 : -1;
+    static int CarrierDirection => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
     /// <summary>Picks the best course, or -1 if no free opponent is near. Turns and changes of mind count against a course, because they cost speed.</summary>
     int ChooseCourse() {
-        const float turnCost = 0.45f, sameCourseBonus = 0.25f;
+        const float turnCostPerRadian = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
         far.Fill(sightDistance);
         if (!LimitByOpponents(far)) return -1;
-        int ahead = Ahead;
+        int ahead = CarrierDirection;
         var place = trans.Position;
         bool mayLeave = ShouldRunnerGoOutOfBounds();
         float goal = MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - place.Z);
@@ -57,7 +57,7 @@ public partial class PlayerAI {
             if (!mayLeave && way.X != 0)
                 reach = MathF.Min(reach, MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
             float turn = MathF.Acos(Math.Clamp(Vector2.Dot(way, facing), -1, 1));
-            float worth = MathF.Min(reach * way.Y, goal) - turnCost * turn + (i == course ? sameCourseBonus : 0);
+            float worth = MathF.Min(reach * way.Y, goal) - turnCostPerRadian * turn + (i == courseIndex ? sameCourseBonus : 0);
             if (worth > best) (best, chosen) = (worth, i);
         }
         return chosen;
@@ -66,8 +66,8 @@ public partial class PlayerAI {
     /// <summary>Limits each course to where an opponent would meet him, and returns whether any free opponent is near.</summary>
     bool LimitByOpponents(Span<float> far) {
         // Both are assumed to run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
-        const float reactionSeconds = 0.2f, unitsLate = 0.3f;
-        int ahead = Ahead;
+        const float reactionSeconds = 0.2f, headStartUnits = 0.3f;
+        int ahead = CarrierDirection;
         var place = trans.Position;
         bool isHunted = false;
         for (int side = 0; side < 2; side++) {
@@ -81,9 +81,9 @@ public partial class PlayerAI {
                 }
                 isHunted = true;
                 to += reactionSeconds * moving;
-                float apart = MathF.Max(0, to.LengthSquared() - unitsLate * unitsLate);
+                float apart = MathF.Max(0, to.LengthSquared() - headStartUnits * headStartUnits);
                 for (int i = 0; i < far.Length; i++)
-                    if (Vector2.Dot(to, courses[i]) - unitsLate is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
+                    if (Vector2.Dot(to, courses[i]) - headStartUnits is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
             }
         }
         return isHunted;

@@ -28,15 +28,15 @@ public partial class PlayerAI {
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
         // Share of the cushion that he gives up when the receiver runs across the field. If he kept all of it, he would always be late.
-        const float shareGivenToCrosser = 0.1f;
+        const float cushionShareLostToCrosser = 0.1f;
         // A deep route has only one cut. After it he gives up the cushion, and runs at the receiver's hip rather than in front of him.
-        const float shareGivenWhenDeep = 1.25f, mostShareGiven = 1, shallowDepth = 5 * FieldManager.ONE_YARD, deepDepth = 12 * FieldManager.ONE_YARD;
+        const float cushionShareLostWhenDeep = 1.25f, mostShareLost = 1, shallowDepth = 5 * FieldManager.ONE_YARD, deepDepth = 12 * FieldManager.ONE_YARD;
         float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallowDepth) / (deepDepth - shallowDepth), 0, 1);
-        float shareGiven = MathF.Max(shareGivenToCrosser * (1 - MathF.Abs(facing.Z)),
-            MathF.Min(shareGivenWhenDeep * depth, mostShareGiven) * MathF.Abs(facing.X));
-        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - shareGiven);
+        float cushionShareLost = MathF.Max(cushionShareLostToCrosser * (1 - MathF.Abs(facing.Z)),
+            MathF.Min(cushionShareLostWhenDeep * depth, mostShareLost) * MathF.Abs(facing.X));
+        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - cushionShareLost);
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
-            FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
+            FieldManager.FurtherDownfield(z, DeepestCoverageZ) ? DeepestCoverageZ : z));
     }
 
     void ReceiveKickoff(BallManager ball) {

@@ -19,7 +19,7 @@ public partial class PlayerAI {
     /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
-        blockerAssginedToThisDefender = coverageOn = takenOver = null;
+        blockerAssginedToThisDefender = coverageOn = takenOverReceiver = null;
         isNotifiedOfThrownBall = hasDeflectedPass = hasAttemptedCatch = false;
         path = [.. routeData.GetRoutePoints()];
         animatorSpeed = savedSpeed;
@@ -72,7 +72,7 @@ public partial class PlayerAI {
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
         homeShift = 0;
-        float deepest = DeepestCoverage;
+        float deepest = DeepestCoverageZ;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
         if (flipVal == -1) (topLeft, topRight, botLeft, botRight) = (topRight, topLeft, botRight, botLeft);
@@ -80,7 +80,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>The z beyond which nobody covers: two yards in front of the end line.</summary>
-    static float DeepestCoverage => FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD;
+    static float DeepestCoverageZ => FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD;
 
     public void SetBlitzDefense(ReadOnlySpan<float> route) {
         coverageOn = null;
@@ -113,7 +113,7 @@ public partial class PlayerAI {
         }
         var men = PlayersManager.instance;
         if (Game.IsTurnover) {
-            if (!Is(hash.playOverBool)) RunAfterTurnover(men);
+            if (!Is(hash.playOverBool)) ActAfterTurnover(men);
             return;
         }
         var (ball, play) = (ballManager, PlayManager.instance);
@@ -121,7 +121,7 @@ public partial class PlayerAI {
             SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround() ? PointAhead : ball.GetPosition());
         else if (Game.IsPunt && !play.ballWasThrownOrKicked) {
             if (defensiveAssignment == DefensiveAssignment.PuntKickReceive) SetTarget(trans.Position);
-        } else if (!GoForLooseBall(ball, men)) {
+        } else if (!TryGoForLooseBall(ball, men)) {
             if (defensiveAssignment == DefensiveAssignment.TackleBallCarrier && men.ballHolderScript is { } carrier && !isEngagedInBlock) {
                 if (!isTackling) Pursue(carrier);
             } else DefendPlay(ball);
@@ -137,7 +137,7 @@ public partial class PlayerAI {
         if (reachedGoal && currentCatchAnimation == CatchAnimation.None) SetTarget(trans.Position);
     }
 
-    void RunAfterTurnover(PlayersManager men) {
+    void ActAfterTurnover(PlayersManager men) {
         if (men.ballHolderScript == this) {
             RunOpenFieldBallHolderAvoidance();
             return;
@@ -148,7 +148,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Sends him to a loose ball, or makes the returner leave it alone. False if there is none, or if he has nothing to do with it.</summary>
-    bool GoForLooseBall(BallManager ball, PlayersManager men) {
+    bool TryGoForLooseBall(BallManager ball, PlayersManager men) {
         bool isOnside = Game.IsOnsidesKick;
         var place = ball.GetPosition() with { Y = 0 };
         if (isOnside && ball.ballState == BallState.Kick) {
@@ -181,7 +181,7 @@ public partial class PlayerAI {
         if (!carrier.isTackled) CheckForTackle();
         else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
             Set(hash.playOverBool, true);
-            PullUp();
+            StopIfNearCarrier();
             if (Is(hash.pullsUpBool)) StepOffMenOnGround();
             var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
             if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
@@ -249,16 +249,16 @@ public partial class PlayerAI {
     /// </summary>
     public Vector3 GetBallHolderPursuitAngle() {
         if (PlayersManager.instance.ballHolderScript is not { } carrier) return target;
-        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f, longestLead = 2.5f, leastJudgment = 0.2f, judgmentPerPoint = 0.006f;
+        const float mostX = FieldManager.OUT_OF_BOUNDS - 0.1f, mostLeadFactor = 2.5f, leastLeadShare = 0.2f, leadSharePerPoint = 0.006f;
         var (ball, course) = (carrier.trans.Position, carrier.trans.Forward);
         var way = trans.Position - ball;
-        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longestLead * distance;
+        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = mostLeadFactor * distance;
         if (2 * ahead * lead > distance * distance) lead = distance * distance / (2 * ahead);
-        lead *= leastJudgment + judgmentPerPoint * Alertness;
+        lead *= leastLeadShare + leadSharePerPoint * Alertness;
         var meeting = ball + lead * course;
         float z = meeting.Z;
         if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
-        return new(Math.Clamp(meeting.X, -side, side), 0, z);
+        return new(Math.Clamp(meeting.X, -mostX, mostX), 0, z);
     }
 
     public void NotifyDefenderOfHandoff() {
@@ -270,13 +270,13 @@ public partial class PlayerAI {
     public Routine SetReactionToHandoff() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            for (float left = GetReactionToHandoff(); left > 0; left -= baseTimerCountdown * (float)World.FrameSeconds) yield return Wait.GameFrame;
+            for (float left = GetHandoffReactionThirtieths(); left > 0; left -= baseTimerCountdown * (float)World.FrameSeconds) yield return Wait.GameFrame;
             if (Game.IsPlayActive) GoForCarrier();
         }
     }
 
     /// <summary>How long he mistakes a handoff for a pass, in thirtieths of a second. It takes longer after many passes in a row.</summary>
-    float GetReactionToHandoff() {
+    float GetHandoffReactionThirtieths() {
         var dice = World.Current.Dice;
         int reaction = dice.Int(0, 100 - (int)Alertness);
         bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch, isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
@@ -287,12 +287,12 @@ public partial class PlayerAI {
         else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * reaction;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead blockers give a run away sooner.
-        const int extraForReverse = 36;
-        const float shareWithOneLeadBlocker = 0.7f, shareWithMoreLeadBlockers = 0.4f, longestReaction = 18;
-        float shareWithLeadBlockers = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
-            switch { 0 => 1, 1 => shareWithOneLeadBlocker, _ => shareWithMoreLeadBlockers };
-        return shareWithLeadBlockers * Math.Clamp(time, 1, longestReaction)
-            + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
+        const int extraThirtiethsOnReverse = 36;
+        const float shareKeptWithOneLeadBlocker = 0.7f, shareKeptWithMoreLeadBlockers = 0.4f, mostReactionThirtieths = 18;
+        float reactionShareKept = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
+            switch { 0 => 1, 1 => shareKeptWithOneLeadBlocker, _ => shareKeptWithMoreLeadBlockers };
+        return reactionShareKept * Math.Clamp(time, 1, mostReactionThirtieths)
+            + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraThirtiethsOnReverse : 0);
     }
 
     public void CheckForPickUpBallAnimation() {

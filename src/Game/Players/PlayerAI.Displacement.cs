@@ -7,8 +7,8 @@ public partial class PlayerAI {
         PlayStepSounds();
         if (Game.IsPlayActive) {
             if (isTackled || isTackling) return;
-            if (!isEngagedInBlock) SetPositionAdditive(GetMoveSpeed() * World.StepSeconds);
-            else if (onOffense) PushBlock();
+            if (!isEngagedInBlock) SetPositionAdditive(GetMoveVelocity() * World.StepSeconds);
+            else if (onOffense) MoveMenInBlock();
         } else if (!Game.IsPlayOver) SetPositionAdditive(new Vector3(GetShiftSpeed() * Game.OffensiveFieldDirection * anim.Speed * World.StepSeconds, 0, 0));
     }
 
@@ -27,21 +27,21 @@ public partial class PlayerAI {
         lastSound = null;
     }
 
-    void PushBlock() {
+    void MoveMenInBlock() {
         // A block pushes nobody farther than this many units outside the field.
-        const float margin = 1;
-        if (MathF.Abs(trans.Position.X) > FieldManager.OUT_OF_BOUNDS + margin
-            || trans.Position.Z is < FieldManager.SOUTH_BACK_OF_ENDZONE - margin or > FieldManager.NORTH_BACK_OF_ENDZONE + margin) return;
+        const float mostUnitsOutside = 1;
+        if (MathF.Abs(trans.Position.X) > FieldManager.OUT_OF_BOUNDS + mostUnitsOutside
+            || trans.Position.Z is < FieldManager.SOUTH_BACK_OF_ENDZONE - mostUnitsOutside or > FieldManager.NORTH_BACK_OF_ENDZONE + mostUnitsOutside) return;
         var way = trans.Forward * blockDirection;
         SetPositionAdditive(way);
         if (inBlockWith is not { } partner) return;
         partner.SetPositionAdditive(way);
         // On a return it is the defense that blocks.
-        if (Game.IsTurnover) partner.Struggle(this);
-        else if (Game.IsRun) Struggle(partner);
+        if (Game.IsTurnover) partner.PushSideways(this);
+        else if (Game.IsRun) PushSideways(partner);
     }
 
-    Vector3 GetMoveSpeed() => (RunnerAction)anim.GetInteger(hash.runnerActionInt) switch {
+    Vector3 GetMoveVelocity() => (RunnerAction)anim.GetInteger(hash.runnerActionInt) switch {
         RunnerAction.SideStepLeft => -2.4f * trans.Right,
         RunnerAction.SideStepRight => 2.4f * trans.Right,
         RunnerAction.BurstMove => 3 * trans.Forward,

@@ -6,7 +6,7 @@ public partial class PlayerAI {
     const float longestRunUnderBall = 12 * FieldManager.ONE_YARD;
 
     /// <summary>How many yards he can throw.</summary>
-    float LongestThrow => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
+    float LongestThrowYards => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
 
     /// <summary>
     /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. If he is
@@ -23,7 +23,7 @@ public partial class PlayerAI {
             if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
             var landing = GetPassLocation(receiver, bulletPass: false);
             int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, trans.Position));
-            bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE) || distance >= LongestThrow - 2;
+            bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE) || distance >= LongestThrowYards - 2;
             float score = isFarEnough ? ScoreSeparation(receiver, distance) + ScoreLandingSpot(receiver, landing, distance)
                 : -1000 - MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - landing.Z);
             if (score > bestScore) (best, bestScore) = (receiver, score);
@@ -37,7 +37,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Moves a landing spot into the end zone if it is up to 11 yards short of the goal line.</summary>
-    static float LiftOverGoalLine(float landing) {
+    static float MoveIntoEndZone(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
         return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < longestRunUnderBall ? goal : landing;
     }

@@ -22,20 +22,20 @@ public partial class PlayerAI {
     /// <summary>Sends a lead blocker through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
     /// <returns>False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way anymore.</returns>
     bool TryLeadRun() {
-        const float shareTowardRunner = 0.3f, besideHole = 1.2f * FieldManager.ONE_YARD, nearBlocker = 3 * FieldManager.ONE_YARD;
+        const float shareTowardLeadPoint = 0.3f, mostDistanceFromHole = 1.2f * FieldManager.ONE_YARD, mostDistanceToMan = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
-        ReachOut();
+        BlockMenInReach();
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
         var way = LeadPoint(runner);
         var man = FindManInWay(runner.trans.Position, way);
-        bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > besideHole;
+        bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > mostDistanceFromHole;
         if (IsPullingLineman() && isStillAside
-            && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, nearBlocker)))
+            && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, mostDistanceToMan)))
             // First around the men who block at the line, not through them.
             SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
         else if (man is not null) {
             (blockTarget, man.comingBlocker, man.distanceToBlocker) = (man, this, Vector3.Distance(trans.Position, man.trans.Position));
-            SetTarget(Vector3.Lerp(man.trans.Position, way, shareTowardRunner));
+            SetTarget(Vector3.Lerp(man.trans.Position, way, shareTowardLeadPoint));
         } else if (isThrough) return false;
         else SetTarget(way + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
         (reachedGoal, allowRotation) = (false, true);
@@ -44,12 +44,12 @@ public partial class PlayerAI {
 
     /// <summary>Where lead blockers run to: a point just beyond the line in the runner's hole, or a little ahead of him once he is through.</summary>
     static Vector3 LeadPoint(PlayerAI runner) {
-        const float yardsAhead = 2, shareUntilHandoff = 0.3f;
+        const float yardsAhead = 2, shareTowardTarget = 0.3f;
         var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
         if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
         float x = runner.foundHole ? runner.target.X
             : hole != 0 ? match.ballHashPosition + hole * laneWidth * flipVal
-            : float.Lerp(place.X, runner.target.X, shareUntilHandoff);
+            : float.Lerp(place.X, runner.target.X, shareTowardTarget);
         return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 

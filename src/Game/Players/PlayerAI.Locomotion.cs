@@ -47,21 +47,21 @@ public partial class PlayerAI {
         if (x == 0 && z == 0) SlowDown(strafes || isInPocket);
         else if (!strafes && (!isInPocket || IsSprinting() || PlayersManager.instance.forceQBScramble)) Run(new(x, 0, z), isInPocket);
         else Shuffle(x, z);
-        SetPlayback();
+        SetPlaybackSpeed();
         if (place.Y > 0) SetPositionOnGround();
     }
 
     /// <summary>Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns to follow it.</summary>
     void FaceLine(bool strafes) {
-        const float turnPerStep = 0.2f;
+        const float turnSharePerStep = 0.2f;
         if (strafes && !isTackling && !isEngagedInBlock) {
             var way = target - trans.Position;
             isLocalAvoiding = LocalAvoidance(ref way);
             if (isLocalAvoiding) SetPositionAdditive(Unit(way) * -2 * World.Current.Clock.Delta);
-            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, turnPerStep);
+            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, turnSharePerStep);
         } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
-            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, turnPerStep);
-        else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked) TurnNoFaster(ballManager.GetPosition() - trans.Position, 3);
+            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, turnSharePerStep);
+        else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked) TurnToward(ballManager.GetPosition() - trans.Position, 3);
     }
 
     void SlowDown(bool shuffles) {
@@ -93,8 +93,8 @@ public partial class PlayerAI {
         if (lean < 0) angle = -angle;
         float turn = angle;
         // Only a man who runs faster than this, in units a second, needs a cut to change direction.
-        const float cutSpeed = 1.5f;
-        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > cutSpeed * cutSpeed;
+        const float leastCutSpeed = 1.5f;
+        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > leastCutSpeed * leastCutSpeed;
         if (IsInPivot() || IsInIdle()) body.SetFloat(ids.directionFloat, 0);
         else body.SetFloat(ids.directionFloat, lean, directionDampTime);
         if (Game.IsPass && offensiveAssignment == OffensiveAssignment.PassRoute) {
@@ -194,9 +194,9 @@ public partial class PlayerAI {
 
     /// <summary>Whether a user's passer may break off his drop to run.</summary>
     bool MayBreakOffDrop() {
-        const float earliestTime = 0.4f;
+        const float earliestSeconds = 0.4f;
         var men = PlayersManager.instance;
-        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= earliestTime
+        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= earliestSeconds
             && men.ballHolderScript == this && !men.throwStarted;
     }
 

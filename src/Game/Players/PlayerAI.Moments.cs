@@ -15,10 +15,10 @@ public partial class PlayerAI {
     public Routine RotateOverFrames(float rotationAmount) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            const int parts = 10;
-            var part = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(rotationAmount / parts));
+            const int turnFrames = 10;
+            var part = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(rotationAmount / turnFrames));
             allowRotation = false;
-            for (int i = 0; i < parts; i++) {
+            for (int i = 0; i < turnFrames; i++) {
                 SetRotationAdditive(part);
                 yield return Wait.GameFrame;
             }

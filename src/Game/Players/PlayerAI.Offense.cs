@@ -60,10 +60,10 @@ public partial class PlayerAI {
 
     /// <summary>Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.</summary>
     Vector3 SpotBesideLanding(Vector3 landing) {
-        const float roomForReturner = 0.8f, asideOfBallPath = 0.55f;
+        const float roomForReturner = 0.8f, distanceFromBallPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
         if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * roomForReturner;
-        if (MathF.Abs(way.X) < asideOfBallPath) way.X = MathF.CopySign(asideOfBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (MathF.Abs(way.X) < distanceFromBallPath) way.X = MathF.CopySign(distanceFromBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
         return landing + way;
     }
 
@@ -94,8 +94,8 @@ public partial class PlayerAI {
         if (inBlockWith is { } partner) {
             var way = 0.3f * (partner.trans.Position + 0.5f * partner.trans.Forward - trans.Position) with { Y = 0 };
             // Maximum units per step. He closes in on a man he has grabbed at arm's length, rather than leap at him.
-            const float mostPerStep = 0.07f;
-            trans.Position += way.Length() is > mostPerStep and var far ? way * (mostPerStep / far) : way;
+            const float mostUnitsPerStep = 0.07f;
+            trans.Position += way.Length() is > mostUnitsPerStep and var far ? way * (mostUnitsPerStep / far) : way;
             FaceAtOnce(partner.trans.Position);
             partner.CheckForBlockDisengage();
         }
@@ -125,7 +125,7 @@ public partial class PlayerAI {
 
     /// <summary>Moves him backward to his spot with his face to the line, and sideways with the man who rushes at him.</summary>
     void DropIntoPassBlock() {
-        const float sideStep = 0.05f * FieldManager.ONE_YARD;
+        const float sidewaysPerStep = 0.05f * FieldManager.ONE_YARD;
         var (place, goal) = (trans.Position, target);
         var away = (place - goal) with { Y = 0 };
         if (away.LengthSquared() > 1e-6f) {
@@ -135,7 +135,7 @@ public partial class PlayerAI {
         }
         if (initialBlockTarget is { } rusher && !IsFartherThan(rusher, 3 * FieldManager.ONE_YARD)) {
             float aside = rusher.trans.Position.X + 0.5f * rusher.trans.Forward.X - place.X;
-            if (MathF.Abs(aside) > FieldManager.SIX_INCHES) place.X += MathF.CopySign(sideStep, aside);
+            if (MathF.Abs(aside) > FieldManager.SIX_INCHES) place.X += MathF.CopySign(sidewaysPerStep, aside);
         }
         trans.Position = place;
         ResetSpeedFloat();
@@ -155,7 +155,7 @@ public partial class PlayerAI {
         if (target != default) {
             reachedGoal = false;
             if (indexInFormation < Slots.LinemenCount && MatchManager.instance.playTimer < 50 && !IsPullingLineman()) HoldLineIfTargetIsAside();
-            ReachOut();
+            BlockMenInReach();
             return;
         }
         switch (offensiveAssignment) {
@@ -215,7 +215,7 @@ public partial class PlayerAI {
     void EndRoute(PlayersManager men) {
         routeSpeedModifier = 0;
         bool isBackWhoStays = offensiveAssignment == OffensiveAssignment.BlockNearBallHolder && (IsRB() || IsFB()) && Game.IsPass && !men.throwStarted;
-        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) RunOn();
+        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) ContinueAfterRoute();
         else if (offensiveAssignment == OffensiveAssignment.QBHandoff) {
             Stand();
             allowRotation = lookForBlockers = false;
@@ -236,11 +236,11 @@ public partial class PlayerAI {
         && path[last - 2] - path[last + 1] is > 0 and var back && back >= MathF.Abs(path[last] - path[last - 3]);
 
     /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he keeps running in the same direction.</summary>
-    void RunOn() {
+    void ContinueAfterRoute() {
         int last = path.Length - 3;
         // After a route with a single point, or one that ends at the line, he looks for room. A back who faked a run has such a route.
         if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
-        else if (EndsWithTurnToPasser) LookForBall();
+        else if (EndsWithTurnToPasser) WaitForPass();
         else {
             SetTarget(trans.Position + Unit(PointInPath(last) - PointInPath(last - 3)) * 30 * FieldManager.ONE_YARD);
             reachedGoal = false;
@@ -248,7 +248,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Makes him stand and look at the passer. If that takes too long, he runs to where there is room.</summary>
-    void LookForBall() {
+    void WaitForPass() {
         const int lastStepToWait = 225;
         if (MatchManager.instance.playTimer > lastStepToWait) {
             FindNewTargetForOOBReceiver();
@@ -263,15 +263,15 @@ public partial class PlayerAI {
     /// Keeps a receiver in the field. Near the sideline he stops if he was running across the field, and runs along it if he was running downfield.
     /// </summary>
     void KeepInBounds() {
-        const float nearSideline = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
+        const float nearSidelineX = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
         var (place, way) = (trans.Position, target - trans.Position);
         bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
             && MathF.Abs(trans.Forward.Z) > 0.15f;
         if (isDeep) FindNewTargetForOOBReceiver();
-        else if (MathF.Abs(place.X) > nearSideline && way.X * MathF.Sign(place.X) > 0.1f) {
-            if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) LookForBall();
-            else SetTarget(new Vector3(MathF.CopySign(nearSideline, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
-        } else if (reachedGoal) LookForBall();
+        else if (MathF.Abs(place.X) > nearSidelineX && way.X * MathF.Sign(place.X) > 0.1f) {
+            if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) WaitForPass();
+            else SetTarget(new Vector3(MathF.CopySign(nearSidelineX, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+        } else if (reachedGoal) WaitForPass();
     }
 
     /// <summary>Called in each step after a turnover: he goes for the carrier.</summary>

@@ -19,9 +19,9 @@ public partial class PlayerAI {
     /// <summary>Whether he counts as a pass rusher, whatever his assignment, because a user steers him near or past the line.</summary>
     bool IsSentAtPasser {
         get {
-            const float yardsPastLine = 3;
+            const float mostYardsPastLine = 3;
             return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
-                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + yardsPastLine * FieldManager.ONE_YARD_FORWARD);
+                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + mostYardsPastLine * FieldManager.ONE_YARD_FORWARD);
         }
     }
 
@@ -51,10 +51,10 @@ public partial class PlayerAI {
 
     /// <summary>Whether he can block this pursuer: not from behind, not a man the carrier has left behind, and not another blocker's man.</summary>
     bool CanStopPursuer(PlayerAI man, float distance) {
-        const float yardsBehind = 3;
+        const float mostYardsBehind = 3;
         if (Vector3.Dot(man.trans.Position - trans.Position, man.trans.Forward) > 0) return false;
         if (PlayersManager.instance.ballHolderScript is { } carrier
-            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + yardsBehind * FieldManager.ONE_YARD_FORWARD)) return false;
+            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + mostYardsBehind * FieldManager.ONE_YARD_FORWARD)) return false;
         return !IsTaken(man, distance);
     }
 
@@ -83,9 +83,9 @@ public partial class PlayerAI {
         var (place, ahead) = (spot.Position, spot.Forward);
         SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
         // A blocker in front of a returner keeps running ahead of him, not back into him, and stops at the end of the field.
-        if (Game.IsTurnover && (trans.Position.Z - target.Z) * Ahead > 0) {
-            float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE, further = trans.Position.Z + Ahead;
-            SetTarget(target with { Z = (further - back) * Ahead > 0 ? back : further });
+        if (Game.IsTurnover && (trans.Position.Z - target.Z) * CarrierDirection > 0) {
+            float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE, further = trans.Position.Z + CarrierDirection;
+            SetTarget(target with { Z = (further - back) * CarrierDirection > 0 ? back : further });
         }
         float distance = Vector3.DistanceSquared(target, trans.Position);
         if (distance < radiusOfSatisfaction * radiusOfSatisfaction && !reachedGoal) {

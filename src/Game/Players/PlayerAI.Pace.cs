@@ -14,21 +14,21 @@ public partial class PlayerAI {
     /// little. A man who runs for a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
     bool TrySprint() {
-        const float sprintStride = 1.05f;
+        const float sprintStrideFactor = 1.05f;
         bool sprints = IsSprinting() && sprint > 0;
-        anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStride : 1;
+        anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStrideFactor : 1;
         if (sprints) sprint--;
         return sprints;
     }
 
-    void SetPlayback() {
+    void SetPlaybackSpeed() {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
         // Down to 75 (100 is fresh) he keeps his full speed. From 70 down he is five percent slower.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = TrySprint();
         if (onOffense && Game.IsRun && !isThrown)
             SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : ownPlayback);
-        else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);
+        else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackSpeedForPass(men);
         else if (currentTackleAnimation != TackleAnimation.None) SetAnimatorSpeed(1);
         else if (Game.IsKickoff && !isThrown) {
             var dice = World.Current.Dice;
@@ -44,7 +44,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>While a pass is in the air, men who don't plan a catch run at the receiver's pace, so that nobody gains on him by chance.</summary>
-    void SetPlaybackForPass(PlayersManager men) {
+    void SetPlaybackSpeedForPass(PlayersManager men) {
         var receiver = men.intendedReceiver;
         if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
         else if (receiver is not null && intendedCatchAnimation == CatchAnimation.None) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass);

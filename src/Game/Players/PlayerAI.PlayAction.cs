@@ -21,7 +21,7 @@ public partial class PlayerAI {
         startedPAHandoff = true;
         Set(hash.handBallBool, false);
         ResetIK();
-        FakeRun(Game.PlayActionTarget);
+        LureDefenders(Game.PlayActionTarget);
         if (PlayersManager.ComputerThrows) MeetRushAfterFake(Game.PlayActionTarget);
         if (Game.IsOneHandedHandoff) OneHandedPlayActionSequence();
         else TwoHandedPlayActionSequence();

@@ -12,7 +12,7 @@ public partial class PlayerAI {
     public bool afterPlayInstructionsGiven;
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
-    const float nearSpot = 0.4f;
+    const float mostDistanceWithoutTurn = 0.4f;
     /// <summary>A man farther from the huddle than this, in units, is put there at once, so that nobody has to wait for him.</summary>
     const float longestWalkToHuddle = 8;
 
@@ -41,7 +41,7 @@ public partial class PlayerAI {
             ids.pullsUpBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
-        if (Vector3.Distance(trans.Position, playStartPosition) > nearSpot) anim.SetFloat(ids.speedFloat, 0.11f);
+        if (Vector3.Distance(trans.Position, playStartPosition) > mostDistanceWithoutTurn) anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
@@ -159,7 +159,7 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
-        else if (distance < nearSpot && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
+        else if (distance < mostDistanceWithoutTurn && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
@@ -170,13 +170,13 @@ public partial class PlayerAI {
 
     /// <summary>Between plays he walks in a curve, without sharp turns, and around other men.</summary>
     void WalkTo(Vector3 goal) {
-        const float nearGoal = 0.8f;
+        const float sharpTurnDistance = 0.8f;
         // Close to his goal he may turn at once, or he would circle it.
-        TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > nearGoal * nearGoal ? 6 : 180);
+        TurnToward(NextPointToward(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > sharpTurnDistance * sharpTurnDistance ? 6 : 180);
     }
 
     /// <param name="mostDegrees">Maximum turn in this step, in degrees.</param>
-    void TurnNoFaster(Vector3 way, float mostDegrees) {
+    void TurnToward(Vector3 way, float mostDegrees) {
         if (way.X == 0 && way.Z == 0) return;
         float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
         SetRotation(new Vector3(0, heading + Math.Clamp(turn, -mostDegrees, mostDegrees), 0));
@@ -219,9 +219,9 @@ public partial class PlayerAI {
         return givingBallToCenter = StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
             // The center bends down, and takes another half second unless somebody is waiting for the snap.
-            const float halfSecond = 0.5f;
-            yield return Wait.Seconds(halfSecond);
-            double readyAt = World.Current.Clock.GameTime + halfSecond;
+            const float pauseSeconds = 0.5f;
+            yield return Wait.Seconds(pauseSeconds);
+            double readyAt = World.Current.Clock.GameTime + pauseSeconds;
             yield return Wait.Until(() => World.Current.Clock.HasReached(readyAt) || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }
@@ -278,7 +278,7 @@ public partial class PlayerAI {
         capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverGroup);
         if (capCollider.GivesWay) StepOffMenOnGround();
         if (!afterPlayInstructionsGiven) {
-            PullUp();
+            StopIfNearCarrier();
             // Until he knows where to go, he slows to a stop.
             if (!isWalking && !anim.IsIn(hash.playOverGroup)) return;
             body.SetFloat(ids.speedFloat, 0, 4 * speedDampTime);

@@ -13,12 +13,12 @@ public partial class PlayerAI {
     PlayerAI? watchedReceiver;
 
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
-    void RunPocket() {
-        const float hurrySeconds = 1, throwAwaySeconds = 0.55f, hurryPerSecond = 30;
+    void ActInPocket() {
+        const float secondsLeftToHurry = 1, secondsLeftToThrowAway = 0.55f, hurryPerSecond = 30;
         float secondsLeft = SecondsToUnblockedRusher();
-        int hurry = secondsLeft < hurrySeconds ? 12 + (int)(hurryPerSecond * (hurrySeconds - secondsLeft)) : 0;
+        int hurry = secondsLeft < secondsLeftToHurry ? 12 + (int)(hurryPerSecond * (secondsLeftToHurry - secondsLeft)) : 0;
         FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
-        if (secondsLeft < throwAwaySeconds) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        if (secondsLeft < secondsLeftToThrowAway) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && DecidesToScramble()) {
             TellQBToScramble();
@@ -68,11 +68,11 @@ public partial class PlayerAI {
     /// would gain.
     /// </summary>
     public int GetReceiverOpenessScore(PlayerAI receiver) {
-        const int never = -1000;
+        const int scoreIfImpossible = -1000;
         var (match, place) = (MatchManager.instance, receiver.trans.Position);
-        if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) return never;
+        if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) return scoreIfImpossible;
         if (match.playTimer < (IsScreenFor(receiver) ? 55 : 100)
-            && FieldManager.IsBehindLineOfScrimmage(place.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) return never;
+            && FieldManager.IsBehindLineOfScrimmage(place.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) return scoreIfImpossible;
         var landing = Game.OffensiveQB.GetPassLocation(receiver, bulletPass: false);
         int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, Game.OffensiveQB.trans.Position));
         int separation = ScoreSeparation(receiver, distance), spot = ScoreLandingSpot(receiver, landing, distance),
@@ -102,7 +102,7 @@ public partial class PlayerAI {
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.55f;
         // Yards that a receiver runs until the ball is there, and the least upfield share of his heading that counts as straight up the field.
-        const float yardsUntilBall = 12, leastUpfield = 0.8f;
+        const float yardsRunUntilBall = 12, leastUpfieldShare = 0.8f;
         // Even late in the play a back loses points, unless he is the primary receiver: a throw to him means that the play has failed.
         int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
@@ -111,7 +111,7 @@ public partial class PlayerAI {
             _ => 26,
         };
         // While the primary receiver runs straight up the field, he has to be more open than the others. Otherwise short calls would go to him, covered or not.
-        bool isOnFly = isFirst && ahead > leastUpfield && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
+        bool isOnFly = isFirst && ahead > leastUpfieldShare && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
         // Between equally open receivers he prefers the primary one: strongly on short passes, which must leave before the rush arrives.
         pointsOff += play.playConcept switch {
             PlayConcept.Short_Pass => isOnFly ? 6 : isFirst ? -18 : 3,
@@ -119,7 +119,7 @@ public partial class PlayerAI {
             _ => 0,
         };
         // Yards downfield where the receiver would catch the ball. A very long pass takes so long that all defenders get under it.
-        float catchDepth = depth + yardsUntilBall * ahead;
+        float catchDepth = depth + yardsRunUntilBall * ahead;
         const float veryDeepYards = 34, deepYards = 22;
         if (catchDepth > veryDeepYards) pointsOff += 18;
         return pointsOff + play.playConcept switch {
@@ -190,8 +190,8 @@ public partial class PlayerAI {
         if (share < 0.5f) return 0;
         if (share < 1) return Round(100 * share);
         // On third down he needs a first down, not more. Each yard beyond it costs points, because the shortest throw is the safest.
-        const float pointsPerYard = 5;
-        return Math.Max(25, 100 - Round(pointsPerYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
+        const float pointsLostPerExtraYard = 5;
+        return Math.Max(25, 100 - Round(pointsLostPerExtraYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
 
     /// <summary>Where the ball should come down for that receiver, with the passer's error.</summary>
@@ -205,21 +205,21 @@ public partial class PlayerAI {
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
         var landing = receiver.PlaceAfter(lead, ahead) with { Y = ballManager.GetPassHeight() };
         // A receiver who runs toward the sideline gets the ball six yards before it at the latest.
-        const float edge = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
-        float over = MathF.Abs(landing.X) - edge;
-        if (over > 0 && MathF.Abs(ahead.X) > 0.3f && MathF.Abs(place.X) < edge) landing -= over / MathF.Abs(ahead.X) * (ahead with { Y = 0 });
-        const float side = FieldManager.OUT_OF_BOUNDS, north = FieldManager.NORTH_BACK_OF_ENDZONE, south = FieldManager.SOUTH_BACK_OF_ENDZONE;
-        if (MathF.Abs(landing.X) > side) {
+        const float mostXRunningOut = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
+        float over = MathF.Abs(landing.X) - mostXRunningOut;
+        if (over > 0 && MathF.Abs(ahead.X) > 0.3f && MathF.Abs(place.X) < mostXRunningOut) landing -= over / MathF.Abs(ahead.X) * (ahead with { Y = 0 });
+        const float sidelineX = FieldManager.OUT_OF_BOUNDS, northEndZ = FieldManager.NORTH_BACK_OF_ENDZONE, southEndZ = FieldManager.SOUTH_BACK_OF_ENDZONE;
+        if (MathF.Abs(landing.X) > sidelineX) {
             landing.Z += 0.01f * distance * Game.OffensiveFieldDirection;
-            landing.X = MathF.CopySign(dice.Float(side - 1, side + 0.25f), landing.X);
+            landing.X = MathF.CopySign(dice.Float(sidelineX - 1, sidelineX + 0.25f), landing.X);
         }
-        if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
-        else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
+        if (landing.Z > northEndZ) landing.Z = dice.Float(northEndZ - 1, northEndZ + 0.25f);
+        else if (landing.Z < southEndZ) landing.Z = dice.Float(southEndZ - 0.25f, southEndZ + 1);
         // A user who throws to a man in the end zone expects a touchdown, even if the man's route leads out of it.
         bool isForTheGoal = PlayersManager.ComputerThrows ? Game.IsPassForTheGoal : FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE);
-        if (isForTheGoal) landing.Z = LiftOverGoalLine(landing.Z);
+        if (isForTheGoal) landing.Z = MoveIntoEndZone(landing.Z);
         landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
-        float range = passer.LongestThrow * FieldManager.ONE_YARD;
+        float range = passer.LongestThrowYards * FieldManager.ONE_YARD;
         if (Vector3.Distance(ballManager.GetPosition(), landing) > range)
             landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
         return landing;
@@ -230,12 +230,12 @@ public partial class PlayerAI {
     /// </summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
         // Units that the turn costs him.
-        const float turnCost = 1.5f;
+        const float unitsLostInTurn = 1.5f;
         float left = Vector3.Distance(trans.Position, target);
         if (way <= left || reachedGoal || !EndsWithTurnToPasser || pathIndex < path.Length - 6) return trans.Position + way * ahead;
         if (!IsThereAnotherPointInPath()) return target;
         var back = GetPointInPathAfterCurrent() - target;
-        return target + Unit(back) * Math.Clamp(way - left - turnCost, 0, back.Length());
+        return target + Unit(back) * Math.Clamp(way - left - unitsLostInTurn, 0, back.Length());
     }
 
     static Vector3 Unit(Vector3 way) => way == default ? default : Vector3.Normalize(way);
@@ -253,12 +253,12 @@ public partial class PlayerAI {
     /// from where the passer doesn't look is seen late.
     /// </summary>
     float SecondsToUnblockedRusher() {
-        const float leastSpeed = 3, secondsSeenAnyway = 0.4f;
+        const float leastRusherSpeed = 3, secondsSeenAnyway = 0.4f;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers) {
             if (man.wasBlocked || man.IsInCoverage && !man.IsSentAtPasser || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
                 || man.HasBlockerInWay(trans.Position)) continue;
-            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), leastSpeed);
+            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), leastRusherSpeed);
             if (time < secondsSeenAnyway || HasInView(man)) nearest = MathF.Min(nearest, time);
         }
         return nearest;
@@ -267,9 +267,9 @@ public partial class PlayerAI {
     /// <summary>Whether he sees that man while he looks at his receiver.</summary>
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
-        const float minCosine = 0.906f;
+        const float leastCosineInView = 0.906f;
         return watchedReceiver is not { } receiver
-            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
+            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > leastCosineInView;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>

@@ -128,16 +128,17 @@ public partial class PlayerAI {
     /// others.
     /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
-        const float never = 20;
+        const float secondsIfNever = 20;
         var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
         (way.Y, run.Y) = (0, 0);
         // He reaches the carrier at the time t that solves |way + run * t| = speed * t.
         float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
         float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
         float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;
-        float seconds = closing > 0.01f ? distance * distance / closing : never;
-        bool isTooLate = seconds >= never || FieldManager.FurtherDownfield(runner.trans.Position.Z + run.Z * seconds, FieldManager.OFFENSIVE_GOAL_LINE);
-        return isTooLate ? never + distance : seconds;
+        float seconds = closing > 0.01f ? distance * distance / closing : secondsIfNever;
+        bool isTooLate = seconds >= secondsIfNever
+            || FieldManager.FurtherDownfield(runner.trans.Position.Z + run.Z * seconds, FieldManager.OFFENSIVE_GOAL_LINE);
+        return isTooLate ? secondsIfNever + distance : seconds;
     }
 
     /// <summary>Point at which to cut off a man who keeps running straight ahead.</summary>
@@ -146,13 +147,13 @@ public partial class PlayerAI {
 
     /// <summary>Sends a receiver across the field, so that he does not run out of it, or to look for room at the end of his route.</summary>
     public void FindNewTargetForOOBReceiver() {
-        const float beyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
+        const float xBeyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
         SetPositionOnGround();
         var (place, dice) = (trans.Position, World.Current.Dice);
         float goal = FieldManager.OFFENSIVE_GOAL_LINE, z = FieldManager.FurtherDownfield(place.Z, goal)
             ? dice.Float(goal, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD)
             : place.Z + dice.Float(0, 8 * FieldManager.ONE_YARD) * Game.OffensiveFieldDirection;
-        SetTarget(new Vector3(place.X < 0 ? beyondSideline : -beyondSideline, 0, z));
+        SetTarget(new Vector3(place.X < 0 ? xBeyondSideline : -xBeyondSideline, 0, z));
     }
 
     public bool IsRB() => playerPosition == Position.RB;

@@ -20,7 +20,7 @@ public partial class PlayerAI {
     static float Luck() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
     /// <summary>Moves the blocked man sideways for one step. How far the two drift forward or back is settled when the block begins.</summary>
-    void Struggle(PlayerAI blockedMan) {
+    void PushSideways(PlayerAI blockedMan) {
         const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullPushDistance = 0.2f;
         if (leverage == 0) return;
         float side = Math.Clamp(Vector3.Dot(RunnersPlace - trans.Position, trans.Right) / fullPushDistance, -1, 1);
@@ -35,17 +35,17 @@ public partial class PlayerAI {
     /// On a run, makes a blocker grab a free defender within his reach; a better blocker reaches farther. On other plays he grabs only a man whom a user steers
     /// near or past the line.
     /// </summary>
-    void ReachOut() {
-        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeadBlocker = 0.2f;
-        const float shortestReach = 0.4f, stretchedReach = 0.8f, longestReach = 1.1f;
+    void BlockMenInReach() {
+        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraReachOfLeadBlocker = 0.2f;
+        const float shortestReach = 0.4f, reachForUsersRusher = 0.8f, longestReach = 1.1f;
         if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float distanceSquared = Vector3.DistanceSquared(place, man.trans.Position);
             if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftToOtherBlocker(man)) continue;
-            float reach = !Game.IsRun ? stretchedReach : Math.Clamp(
-                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraForLeadBlocker),
+            float reach = !Game.IsRun ? reachForUsersRusher : Math.Clamp(
+                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraReachOfLeadBlocker),
                 shortestReach, longestReach);
             if (distanceSquared < reach * reach) CheckForValidBlock(man.capCollider);
         }
@@ -53,10 +53,10 @@ public partial class PlayerAI {
 
     /// <summary>Makes a blocker who pulls or leads take a free man in the backfield instead of running past him.</summary>
     void TakeMenInBackfield() {
-        const float nearBlocker = 2.5f * FieldManager.ONE_YARD;
-        ReachOut();
+        const float mostDistanceToMan = 2.5f * FieldManager.ONE_YARD;
+        BlockMenInReach();
         foreach (var man in Game.DefensivePlayers)
-            if (!man.isEngagedInBlock && !IsFartherThan(man, nearBlocker) && !IsLeftToOtherBlocker(man)
+            if (!man.isEngagedInBlock && !IsFartherThan(man, mostDistanceToMan) && !IsLeftToOtherBlocker(man)
                 && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
     }
 

@@ -5,7 +5,7 @@ public partial class PlayerAI {
     /// <summary>Game frames from the decision to the contact.</summary>
     const int tackleApproachFrames = 15;
     /// <summary>A runner slower than this, in units a second, is brought down on the spot.</summary>
-    const float slowRunner = 4;
+    const float leastRunningSpeed = 4;
 
     public TackleAnimation currentTackleAnimation;
     /// <summary>Game frames until he reaches the carrier.</summary>
@@ -22,7 +22,7 @@ public partial class PlayerAI {
         int code;
         if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
         else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
-        else if (runner.anim.Velocity.Length() < slowRunner) code = 200;
+        else if (runner.anim.Velocity.Length() < leastRunningSpeed) code = 200;
         // For one direction there is no clip in which the runner wins the hit. For two others, one hit has a second version.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
@@ -125,9 +125,9 @@ public partial class PlayerAI {
     /// Limits how far the tackler moves in a game frame. If the carrier cuts at the last moment, he misses his spot by a little rather than jump there.
     /// </summary>
     static Vector3 LimitMove(Vector3 way) {
-        const float mostPerFrame = 0.2f;
+        const float mostUnitsPerFrame = 0.2f;
         float length = way.Length();
-        return length > mostPerFrame ? way * (mostPerFrame / length) : way;
+        return length > mostUnitsPerFrame ? way * (mostUnitsPerFrame / length) : way;
     }
 
     void ShowApproach(TacklingLabManager lab, Vector3 spot, Vector3 nudge) {

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The hit and what comes of it: a man down, a loose ball, or a runner who gets away.
 public partial class PlayerAI {
     /// <summary>Even an exhausted carrier loses the ball in only one hit of this many.</summary>
-    const int leastGrip = 10;
+    const int fewestHitsPerFumble = 10;
 
     public void OnTackleCollision(PlayerAI runner) {
         allowRootMotion = true;
@@ -17,14 +17,14 @@ public partial class PlayerAI {
         // One fumble a play: the man who has just picked the ball up does not lose it, too.
         bool isStripped = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured && World.Current.Dice.Int(0, 100) < 5
             || DidFumbleOccurOnTackle();
-        if (isStripped) KnockOut(runner);
+        if (isStripped) KnockBallOut(runner);
         else CheckForwardProgress(runner);
         UpdateStats_Tackle();
         men.tackler = this;
     }
 
     /// <summary>He hits the ball out of the carrier's hands.</summary>
-    internal void KnockOut(PlayerAI runner) {
+    internal void KnockBallOut(PlayerAI runner) {
         var (men, match) = (PlayersManager.instance, MatchManager.instance);
         if (!match.fumbleOccured) {
             match.fumbleOccured = true;
@@ -67,7 +67,7 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner || justCaughtPass || Game.IsRunningPAT || Game.IsPunt || Game.IsTurnover
             || Game.FumbleOccured) return false;
         int grip = runner.fumbling - (runner.IsQB() ? 10 : 0) - Math.Max(0, (int)(85 - runner.fatigue));
-        return World.Current.Dice.Int(0, Math.Max(leastGrip, grip)) == 1;
+        return World.Current.Dice.Int(0, Math.Max(fewestHitsPerFumble, grip)) == 1;
     }
 
     /// <summary>Lets the carrier keep the yards that he gains while he falls.</summary>

@@ -105,10 +105,10 @@ public partial class PlayerAI {
         // A runner gets a bonus once he is through the line and has room for his moves, so that runs are stopped early or go far. Receivers get none after a
         // long pass, when the tackler is there before they have turned, or on a screen, when everybody has seen the catch.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
-        const int runnerBonus = 26, receiverBonus = 28, returnerBonus = 40;
+        const int runnerBonusPercent = 26, receiverBonusPercent = 28, returnerBonusPercent = 40;
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        if (Game.IsTurnover) chance += Game.IsPunt ? returnerBonus : 0;
-        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? runnerBonus : yards > 12 || isScreen ? 0 : receiverBonus;
+        if (Game.IsTurnover) chance += Game.IsPunt ? returnerBonusPercent : 0;
+        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? runnerBonusPercent : yards > 12 || isScreen ? 0 : receiverBonusPercent;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // When a cornerback blitzes, a man from a zone takes over his receiver.
 public partial class PlayerAI {
     /// <summary>For a man in a zone: the receiver he takes over at the snap from a cornerback who blitzes.</summary>
-    PlayerAI? takenOver;
+    PlayerAI? takenOverReceiver;
 
     /// <summary>Called at the snap: if a cornerback blitzes, gives his receiver to a man in a zone.</summary>
     public static void TakeOverFromBlitzers() {
@@ -12,20 +12,20 @@ public partial class PlayerAI {
         foreach (var blitzer in Game.DefensivePlayers) {
             if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB }) continue;
             if (blitzer.FindWideReceiverNearby() is not { } receiver) continue;
-            if (Nearest(Game.DefensivePlayers, receiver.trans.Position + ahead, IsFreeInZone) is { } next) next.takenOver = receiver;
+            if (Nearest(Game.DefensivePlayers, receiver.trans.Position + ahead, IsFreeInZone) is { } next) next.takenOverReceiver = receiver;
         }
     }
 
     static bool IsFreeInZone(PlayerAI man) =>
-        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindWideReceiverNearby() is null;
+        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOverReceiver is null && man.FindWideReceiverNearby() is null;
 
     /// <summary>The nearest receiver among those who line up wide, if he is close.</summary>
     PlayerAI? FindWideReceiverNearby() {
-        const float leastAside = 7 * FieldManager.ONE_YARD, mostDistance = 8 * FieldManager.ONE_YARD;
+        const float leastDistanceAside = 7 * FieldManager.ONE_YARD, mostDistance = 8 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         for (int slot = 6; slot <= 10; slot++) {
             var man = Game.OffensivePlayers[slot];
-            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= leastAside;
+            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= leastDistanceAside;
             if (isWide && DistanceTo(man) < (found is null ? mostDistance : DistanceTo(found))) found = man;
         }
         return found;

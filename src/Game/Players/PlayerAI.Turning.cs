@@ -74,7 +74,7 @@ public partial class PlayerAI {
     /// <summary>The passer's eyes go from one receiver to the next, and at last to the one who gets the ball.</summary>
     void ReadField() {
         const int stepsPerReceiver = 34;
-        const float eyeMovePerStep = 0.14f;
+        const float eyeMoveSharePerStep = 0.14f;
         var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerGaze);
         var receiver = men.throwStarted ? men.intendedReceiver : null;
         int read = MatchManager.instance.playTimer / stepsPerReceiver;
@@ -82,7 +82,7 @@ public partial class PlayerAI {
             if (offense[6 + (1 + 2 * (read + i)) % 5] is { offensiveAssignment: OffensiveAssignment.PassRoute } man) receiver = man;
         if (receiver is null) return;
         var face = receiver.trans.Position + new Vector3(0, 0.85f, 0);
-        eyes.Position = lookAtIK.Target == eyes ? Vector3.Lerp(eyes.Position, face, eyeMovePerStep) : face;
+        eyes.Position = lookAtIK.Target == eyes ? Vector3.Lerp(eyes.Position, face, eyeMoveSharePerStep) : face;
         SetLookAtTarget(eyes, 1);
     }
 

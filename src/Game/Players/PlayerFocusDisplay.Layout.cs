@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 public partial class PlayerFocusDisplay {
     public Element firstInitial_Txt = null!, lastName_Txt = null!, position_Txt = null!;
-    Element tag = null!;
+    Element nameTag = null!;
 
-    protected override void BuildLayout(Layout ui) => ui.Column(out tag, tag => {
+    protected override void BuildLayout(Layout ui) => ui.Column(out nameTag, tag => {
         tag.Row(name => {
             name.Text(out firstInitial_Txt, "", "h28");
             name.Text(out lastName_Txt, "", "h28");

@@ -33,7 +33,7 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var simulation = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(simulation is { IsRunning: true } ? simulation.TimeBeforeSnap
-                    : IsHastened || IsClockHastened || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHastened || IsClockHastened || isAwaited ? 0.1f : SnapsEarly ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
@@ -71,7 +71,7 @@ public partial class PlayersManager {
     /// <summary>Whether the snap waits for a man in motion. Once a play, the computer first decides whether to send one.</summary>
     bool TryMotion() {
         var motion = GUIManager.instance.motionManager;
-        return !IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
+        return !SnapsEarly && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
@@ -82,7 +82,7 @@ public partial class PlayersManager {
     /// <summary>Whether the clock runs faster, because the leading offense lets it run down and a user doesn't want to watch that.</summary>
     public bool IsClockHastened => IsHurried && LetsClockRun() && CanHurry;
     /// <summary>Whether the computer snaps as soon as it may, because a user waits or one of the clocks is about to run out.</summary>
-    bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
+    bool SnapsEarly => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 
     /// <summary>Whether the offense leads late in the match, and lets the clock run down.</summary>
     static bool LetsClockRun() => Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1

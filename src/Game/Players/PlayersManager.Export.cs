@@ -7,14 +7,14 @@ public partial class PlayersManager {
         var (user, comp) = (NameForFile(userTeamData), NameForFile(compTeamData));
         // Two teams with the same name still get a file each.
         if (user == comp) (user, comp) = Sides.User.IsHome ? ($"{user}_home", $"{comp}_away") : ($"{user}_away", $"{comp}_home");
-        Write(userTeamData, $"{user}_{match}");
-        Write(compTeamData, $"{comp}_{match}");
+        WriteTeamStats(userTeamData, $"{user}_{match}");
+        WriteTeamStats(compTeamData, $"{comp}_{match}");
     }
 
     /// <summary>Users can name teams as they like, so only letters and digits, _ and - go into the name of a file.</summary>
     static string NameForFile(TeamData team) => string.Concat(team.GetAbbreviation().Where(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-'));
 
-    static void Write(TeamData team, string name) {
+    static void WriteTeamStats(TeamData team, string name) {
         var table = new CsvExport(",");
         foreach (var player in team.MainRoster.GetPlayers())
             if (player is not null) table.AddRow([.. player.GetCsvRowForPlayerPositionAndName(), .. (player.CurrentGameStats ?? new()).GetCsvRow()]);

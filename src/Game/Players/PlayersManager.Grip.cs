@@ -25,13 +25,13 @@ public partial class PlayersManager {
 
     /// <summary>Puts the ball where its holder carries it. Called in each frame.</summary>
     public void UpdateBallHolder() {
-        const float runningSpeed = 0.1f;
+        const float leastSpeedToTuckBall = 0.1f;
         if (ballHolderScript is not { } holder) return;
         float speed = holder.anim.GetFloat(PlayerAI.hash.speedFloat);
         if (ballPosition == BallPos.arm) {
             if (holder.isDiving) ballManager.SetGrip(divePosition, diveRotation);
             else ballManager.SetGrip(armPosition, armRotation);
-            if (speed >= runningSpeed) return;
+            if (speed >= leastSpeedToTuckBall) return;
             ballManager.SetParent(holder.rightHandFinger);
             ballPosition = BallPos.hand;
         } else if (Game.IsFG && holder.IsQB()) Grip(holder, holdPosition, holdRotation);
@@ -41,7 +41,7 @@ public partial class PlayersManager {
                 else Grip(holder, handPosition, handRotation);
             } else if (Game.IsRun || Game.IsPlayAction && !PlayerAI.finishPAHandoff) Grip(holder, qbBeforeHandoffPosition, qbBeforeHandoffRotation);
             else Grip(holder, passPosition, passRotation);
-        } else if (speed > runningSpeed && !(Game.IsPunt && holder.IsKicker())) {
+        } else if (speed > leastSpeedToTuckBall && !(Game.IsPunt && holder.IsKicker())) {
             ballManager.SetParent(holder.rightHandMaster);
             ballPosition = BallPos.arm;
         } else Grip(holder, handPosition, handRotation);

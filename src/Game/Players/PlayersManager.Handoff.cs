@@ -28,8 +28,8 @@ public partial class PlayersManager {
         if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD)
             passer.ExecuteHandoff(0);
         if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
-            const float tooNear = 0.5f;
-            if (distance < tooNear) passer.SetPositionAdditive(-way * World.StepSeconds);
+            const float closestDistance = 0.5f;
+            if (distance < closestDistance) passer.SetPositionAdditive(-way * World.StepSeconds);
             else if (distance < pull) passer.SetPositionAdditive((there + back.trans.Forward - place) * distance * World.StepSeconds);
         }
         if (distance < 1.5f && !hasStartedHandoffFailsafe) {
@@ -50,22 +50,22 @@ public partial class PlayersManager {
 
     /// <summary>In a two-handed handoff, the passer holds the ball to the side on which the back comes by.</summary>
     static void TurnHandsTo(PlayerAI back, PlayerAI passer) {
-        const float lookAheadSeconds = 0.16f, leastAside = 0.05f;
+        const float lookAheadSeconds = 0.16f, leastSidewaysDistance = 0.05f;
         var way = back.trans.Position - passer.trans.Position + (back.capCollider.Velocity - passer.capCollider.Velocity) * lookAheadSeconds;
         float right = Vector3.Dot(way, passer.trans.Right);
-        if (MathF.Abs(right) > leastAside)
+        if (MathF.Abs(right) > leastSidewaysDistance)
             passer.anim.SetInteger(PlayerAI.hash.handoffDirection, (int)(right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft));
     }
 
     /// <summary>Nothing keeps the two apart during a handoff, so the passer steps aside for a back who runs at him.</summary>
     static void MakeWay(PlayerAI passer, PlayerAI back) {
-        const float leastDistance = 0.3f, mostPerStep = 0.04f;
+        const float leastDistance = 0.3f, mostUnitsPerStep = 0.04f;
         var way = passer.trans.Position - back.trans.Position;
         if (way.LengthSquared() >= leastDistance * leastDistance) return;
         var right = back.trans.Right;
         float aside = Vector3.Dot(way, right), along = Vector3.Dot(way, back.trans.Forward);
         float missing = MathF.Sqrt(MathF.Max(leastDistance * leastDistance - along * along, 0)) - MathF.Abs(aside);
-        passer.SetPositionAdditive(right * MathF.CopySign(Math.Clamp(missing, 0, mostPerStep), aside));
+        passer.SetPositionAdditive(right * MathF.CopySign(Math.Clamp(missing, 0, mostUnitsPerStep), aside));
     }
 
     /// <summary>How near the back has to be for the passer to hold out the ball, and to step toward him.</summary>

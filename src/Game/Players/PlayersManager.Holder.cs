@@ -42,14 +42,14 @@ public partial class PlayersManager {
             if (Game.IsTurnover) audio.commentary.defPlayerReference = holder;
             else audio.commentary.offPlayerReference = holder;
         }
-        if (wasThrown) FinishCatch(holder);
+        if (wasThrown) KeepFromTurningDuringCatch(holder);
         else holder.allowRotation = true;
         ResetAllPlayerIKTargets();
         bool isPasser = holder == Game.OffensiveQB, isRunner = Game.IsDesignedQBRun;
         if (!isPasser) FatigueManager.CatchBall(holder);
         if (Sides.Defense.IsUser != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? Sides.Other.Men[Slots.Kicker] : holder);
         if (Game.IsPass || index != Slots.Passer || isRunner) holder.offensiveAssignment = OffensiveAssignment.PassRoute;
-        TakeBall(holder, isPasser, isRunner);
+        PutBallInHands(holder, isPasser, isRunner);
         bool isRunnersBall = isRunner || !isPasser && !(holder.IsKicker() && Game.IsPunt);
         if (isRunnersBall) ConvergeOn(holder);
         GiveToUser(holder);
@@ -69,15 +69,15 @@ public partial class PlayersManager {
     }
 
     /// <summary>Keeps the catcher from turning until his catch is over, and the defenders near him until they run again.</summary>
-    static void FinishCatch(PlayerAI holder) {
-        const float nearReceiver = 5 * FieldManager.ONE_YARD;
+    static void KeepFromTurningDuringCatch(PlayerAI holder) {
+        const float mostDistance = 5 * FieldManager.ONE_YARD;
         holder.DisableRotationUntilCatchIsFinished();
         foreach (var man in Game.DefensivePlayers)
-            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < nearReceiver * nearReceiver) man.DisableRotationUntilLocomotion();
+            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < mostDistance * mostDistance) man.DisableRotationUntilLocomotion();
     }
 
     /// <summary>Puts the ball into his hands, and tells his animator.</summary>
-    void TakeBall(PlayerAI holder, bool isPasser, bool isRunner) {
+    void PutBallInHands(PlayerAI holder, bool isPasser, bool isRunner) {
         var (anim, hash) = (holder.anim, PlayerAI.hash);
         holder.lookForBlockers = holder.reachedGoal = false;
         holder.SetPositionOnGround();
@@ -152,14 +152,14 @@ public partial class PlayersManager {
     /// <summary>Moves the blockers' spots with the carrier, and turns them toward the goal that he attacks. Called in each step of a play.</summary>
     public void SetBlockZone() {
         // At the sideline the spots are turned this many degrees into the field.
-        const float turnAtSideline = 20, sideline = 12.6f;
+        const float degreesAtSideline = 20, sidelineX = 12.6f;
         var zone = blockScript.zone;
         if (ballHolderScript is not { } holder) {
             zone.Position = new(-1000, 0, 0);
             return;
         }
         zone.Position = holder.trans.Position;
-        float turn = zone.Position.X / sideline * turnAtSideline;
+        float turn = zone.Position.X / sidelineX * degreesAtSideline;
         zone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(FieldManager.BallGoesNorth ? -turn : 180 + turn));
     }
 }

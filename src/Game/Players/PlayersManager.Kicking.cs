@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Kicks: where they come down, and how steeply they leave the foot.
 public partial class PlayersManager {
     /// <summary>A user's kick at this angle or steeper, in degrees, loses no distance.</summary>
-    const float fullDistanceAngle = 45;
+    const float fullDistanceDegrees = 45;
 
     static float KickDirection => Game.OffensiveFieldDirection;
 
@@ -19,21 +19,21 @@ public partial class PlayersManager {
         bool isComputers = !Sides.Offense.IsSteered;
         var (target, angle) = isComputers ? (AimComputerKick(kicker), 50) : AimUserKick(kicker);
 
-        const float followThrough = 25;
-        kicker.SetRotation(FieldManager.OFFENSE_TOWARDS_LOS_VECTOR + new Vector3(0, followThrough, 0));
+        const float followThroughDegrees = 25;
+        kicker.SetRotation(FieldManager.OFFENSE_TOWARDS_LOS_VECTOR + new Vector3(0, followThroughDegrees, 0));
         holder.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
         ballHolderScript = null;
         ballManager.Kick(target, angle);
         ballManager.SetPassDestination(target);
-        if (Game.IsPunt || Game.IsKickoff) SendAfterKick(target);
+        if (Game.IsPunt || Game.IsKickoff) SendMenAfterKick(target);
     }
 
-    void SendAfterKick(Vector3 target) {
+    void SendMenAfterKick(Vector3 target) {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
-        const float followDistance = 10 * FieldManager.ONE_YARD;
-        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, followDistance * KickDirection));
+        const float kickerFollowDistance = 10 * FieldManager.ONE_YARD;
+        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, kickerFollowDistance * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {
@@ -75,7 +75,7 @@ public partial class PlayersManager {
         // A weak onside kick would stay in the middle, where hardly anybody waits for it.
         if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnsidePower)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
-        float spot = matchManager.ballOn, flat = MathF.Max(fullDistanceAngle - angle, 0);
+        float spot = matchManager.ballOn, flat = MathF.Max(fullDistanceDegrees - angle, 0);
         var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, DownfieldOf(spot, (power - 2 * flat) / 3, 21))
             : (Game.IsFG ? 10 : 16, DownfieldOf(spot, power / 3.75f, 12));
         var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0, down - 0.3f * flat * KickDirection);

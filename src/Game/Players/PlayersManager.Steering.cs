@@ -8,7 +8,7 @@ public partial class PlayersManager {
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
     const double moveBufferSeconds = 0.2;
     /// <summary>Up to this value of the animator's Speed parameter, a man counts as standing. Running is about 1.</summary>
-    const float standingSpeed = 0.1f;
+    const float mostStandingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
     sealed class UserInput {
@@ -25,7 +25,7 @@ public partial class PlayersManager {
     }
 
     readonly UserInput[] inputs = [new(), new()];
-    long inputReadAt = -1;
+    long inputReadFrame = -1;
 
     /// <summary>
     /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause, presses are ignored. While the camera
@@ -34,8 +34,8 @@ public partial class PlayersManager {
     public void ReadInputs() {
         var clock = World.Current.Clock;
         bool isPaused = clock.IsPaused && matchManager.cameraScript.cameraType != CameraMoveType.Flip;
-        if (inputReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
-        inputReadAt = clock.Frames;
+        if (inputReadFrame == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
+        inputReadFrame = clock.Frames;
         if (Game.IsPlayActive) CheckForUserInput(Sides.Offense.IsUser, matchManager.playTimer);
         ReadInput(Player.One);
         if (Game.Is2PMatch) ReadInput(Player.Two);
@@ -68,7 +68,7 @@ public partial class PlayersManager {
         float wheel = users.ScrollWheel(user);
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
-            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standingSpeed;
+            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > mostStandingSpeed;
             if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
             if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
             if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;
@@ -105,7 +105,7 @@ public partial class PlayersManager {
             // The returner goes for a kick by himself. If he leaves it alone, his user may still take it.
             if (defends && Game.BS_IsKick && man.defensiveAssignment == DefensiveAssignment.PuntKickReceive
                 && (man.isGoingForThrownBall || !man.isNotifiedOfThrownBall)) {
-                PlayBall(man);
+                SendForBall(man);
                 return;
             }
         }
@@ -150,7 +150,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>Lets the man go for the ball by himself: only he knows where his hands will meet it.</summary>
-    static void PlayBall(PlayerAI man) {
+    static void SendForBall(PlayerAI man) {
         man.RunDefense();
         man.MovementManagement();
     }
@@ -158,7 +158,7 @@ public partial class PlayersManager {
     /// <summary>Sends the man after a pass when his user asks for it. From then on he goes for the ball by himself.</summary>
     static bool GoForPass(PlayerAI man, UserInput input) {
         if (man.isGoingForThrownBall) {
-            PlayBall(man);
+            SendForBall(man);
             return true;
         }
         if (input.Wish != RunnerAction.DefenderDive) return false;
@@ -171,7 +171,7 @@ public partial class PlayersManager {
     /// <summary>A user's man goes where the stick points, and stands when it is let go.</summary>
     static void SendByStick(PlayerAI man, Vector2 way) {
         var (anim, isSteered) = (man.anim, PlayerAI.hash.controlledByUser);
-        way = StayBesideField(man.trans.Position, way);
+        way = KeepOffBenches(man.trans.Position, way);
         if (way != default) {
             man.SetTarget(man.trans.Position + new Vector3(way.X, 0, way.Y));
             anim.SetInteger(isSteered, 1);
@@ -191,11 +191,11 @@ public partial class PlayersManager {
     }
 
     /// <summary>Keeps a man off the benches and seats around the field: he runs along them.</summary>
-    static Vector2 StayBesideField(Vector3 place, Vector2 way) {
-        const float roomBeside = 2 * FieldManager.ONE_YARD, roomBehind = 4 * FieldManager.ONE_YARD;
+    static Vector2 KeepOffBenches(Vector3 place, Vector2 way) {
+        const float roomBesideSideline = 2 * FieldManager.ONE_YARD, roomBehindEndLine = 4 * FieldManager.ONE_YARD;
         float x = place.X, z = place.Z - FieldManager.MIDFIELD;
-        if (x * way.X > 0 && MathF.Abs(x) > FieldManager.OUT_OF_BOUNDS + roomBeside) way.X = 0;
-        if (z * way.Y > 0 && MathF.Abs(z) > FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + roomBehind) way.Y = 0;
+        if (x * way.X > 0 && MathF.Abs(x) > FieldManager.OUT_OF_BOUNDS + roomBesideSideline) way.X = 0;
+        if (z * way.Y > 0 && MathF.Abs(z) > FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + roomBehindEndLine) way.Y = 0;
         return way;
     }
 

@@ -60,7 +60,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>Slot of a linebacker, who sees the play and can run to it: the one in the middle, if there is one.</summary>
-    static int FindLinebacker() {
+    static int FindLinebackerSlot() {
         Position[] best = [Position.MLB, Position.ILB, Position.OLB];
         return best.Select(position => Game.DefensivePlayers.FindIndex(man => man.formationPosition == position)).FirstOrDefault(slot => slot >= 0);
     }
@@ -68,14 +68,14 @@ public partial class PlayersManager {
     /// <summary>Gives a user the defender whom he steered at the last snap, or a linebacker while he has chosen nobody.</summary>
     public void TakeDefender(Player user) {
         int chosen = user == Player.One ? savedDefPlayer : savedDefPlayerP2;
-        GiveMan(user, chosen >= 0 ? chosen : FindLinebacker());
+        GiveMan(user, chosen >= 0 ? chosen : FindLinebackerSlot());
     }
 
     /// <summary>Called at the snap: remembers which defender the user has chosen.</summary>
     public void RememberDefender(Player user) {
         int slot = user == Player.One ? userPlayerIndex : userPlayerIndexP2;
         if (slot < 0) return;
-        if (slot == FindLinebacker()) slot = -1;
+        if (slot == FindLinebackerSlot()) slot = -1;
         if (user == Player.One) savedDefPlayer = slot;
         else savedDefPlayerP2 = slot;
     }
@@ -107,19 +107,19 @@ public partial class PlayersManager {
         for (int slot = 0; slot < men.Count; slot++) {
             var man = men[slot];
             if (man.isEngagedInBlock) continue;
-            float score = ballHolderScript is { } carrier && carrier != man ? TimeToMeet(man, carrier) : Vector3.Distance(man.trans.Position, ball);
+            float score = ballHolderScript is { } carrier && carrier != man ? SecondsToReach(man, carrier) : Vector3.Distance(man.trans.Position, ball);
             if (score < best) (closest, best) = (slot, score);
         }
         return closest;
     }
 
     /// <summary>Seconds until a man can reach the carrier, including the time to turn or to get up.</summary>
-    static float TimeToMeet(PlayerAI man, PlayerAI carrier) {
-        const float turnSeconds = 0.5f, getUpSeconds = 1.5f;
+    static float SecondsToReach(PlayerAI man, PlayerAI carrier) {
+        const float secondsToTurnAround = 0.5f, secondsToGetUp = 1.5f;
         float time = man.SecondsToMeet(carrier);
         var way = carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(time, 2) - man.trans.Position;
-        if (way.LengthSquared() > 1e-4f) time += turnSeconds * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
-        return man.isOnGround || man.isTackling ? time + getUpSeconds : time;
+        if (way.LengthSquared() > 1e-4f) time += secondsToTurnAround * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
+        return man.isOnGround || man.isTackling ? time + secondsToGetUp : time;
     }
 
     // Slots in the order in which a user cycles through the defenders: line, linebackers, backs. Slot 9 usually stands left of slot 8.

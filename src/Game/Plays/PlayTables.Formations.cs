@@ -5,7 +5,7 @@ namespace OrvoFootball;
 // Reads formations.
 partial class PlayTables {
     const string LinemenRow = "_line";
-    const int WordsPerSpot = 4, Players = 11;
+    const int WordsPerSpot = 4, PlayerCount = 11;
 
     /// <summary>A row reads: iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
     void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> create) {
@@ -14,13 +14,13 @@ partial class PlayTables {
             return;
         }
         string[] spots = row[4..];
-        if (spots.Length < Players * WordsPerSpot) spots = [.. Find<string[]>(LinemenRow), .. spots];
-        if (spots.Length != Players * WordsPerSpot) throw new FormatException($"a formation has {Players} spots");
+        if (spots.Length < PlayerCount * WordsPerSpot) spots = [.. Find<string[]>(LinemenRow), .. spots];
+        if (spots.Length != PlayerCount * WordsPerSpot) throw new FormatException($"a formation has {PlayerCount} spots");
 
-        var positions = new Position[Players];
-        var stances = new Stance[Players];
-        float[] x = new float[Players], z = new float[Players];
-        for (int slot = 0; slot < Players; slot++) {
+        var positions = new Position[PlayerCount];
+        var stances = new Stance[PlayerCount];
+        float[] x = new float[PlayerCount], z = new float[PlayerCount];
+        for (int slot = 0; slot < PlayerCount; slot++) {
             var spot = spots.AsSpan(slot * WordsPerSpot);
             positions[slot] = Value<Position>(spot[0]);
             x[slot] = Number(spot[1]);

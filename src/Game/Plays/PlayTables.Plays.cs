@@ -76,14 +76,14 @@ partial class PlayTables {
     /// Reads the assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ... Here "run" stands for all five linemen, and slot 3 gets another assignment.
     /// </summary>
     RouteData[] ReadRoutes(ReadOnlySpan<string> words) {
-        var routes = new List<RouteData>(Players);
+        var routes = new List<RouteData>(PlayerCount);
         foreach (string word in words) {
             int colon = word.IndexOf(':');
             if (colon > 0) routes[Slot(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
             else if (LinemenAssignments.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
             else routes.Add(Find<RouteData>(word));
         }
-        return routes.Count == Players ? [.. routes] : throw new FormatException($"a play has {Players} assignments, not {routes.Count}");
+        return routes.Count == PlayerCount ? [.. routes] : throw new FormatException($"a play has {PlayerCount} assignments, not {routes.Count}");
     }
 
     /// <summary>A row reads: book  playbook_AirRaid, then the names of its formations, and of parts that several books share.</summary>

@@ -74,5 +74,5 @@ sealed partial class PlayTables {
         : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     static int WholeNumber(string word) => int.Parse(word, CultureInfo.InvariantCulture);
-    static int Slot(string word) => WholeNumber(word) is >= 0 and < Players and var slot ? slot : throw new FormatException($"there is no slot {word}");
+    static int Slot(string word) => WholeNumber(word) is >= 0 and < PlayerCount and var slot ? slot : throw new FormatException($"there is no slot {word}");
 }

@@ -16,7 +16,7 @@ public partial class Plays {
     /// The plays for lists that would be empty. A row is a coverage, a column a distance (for the 6-2, 4-4, 4-3, nickel and dime front), and the number is
     /// a play of that front, counted from 1.
     /// </summary>
-    static readonly int[,] StandIns = {
+    static readonly int[,] StandInPlays = {
         { 1, 1, 1, 1, 1 },
         { 5, 8, 2, 7, 12 },
         { 5, 4, 2, 1, 9 },
@@ -27,7 +27,7 @@ public partial class Plays {
     };
 
     readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length), EmptyLists<PlayDataOff>(KindNames.Length)];
-    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandIns.Length), EmptyLists<PlayDataDef>(StandIns.Length)];
+    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandInPlays.Length), EmptyLists<PlayDataDef>(StandInPlays.Length)];
 
     static List<T>[] EmptyLists<T>(int count) {
         var lists = new List<T>[count];
@@ -59,7 +59,7 @@ public partial class Plays {
         foreach (var formation in isPlayerOne ? offPlaybookP1 : offPlaybookP2) {
             foreach (var play in formation.plays.OfType<PlayDataOff>()) {
                 if (KindOf(play.playConcept) is { } kind) lists[(int)kind].Add(play);
-                else ReportWithoutCategory(formation, play);
+                else ReportPlayWithoutCategory(formation, play);
             }
         }
         for (int kind = 0; kind < lists.Length; kind++)
@@ -88,18 +88,18 @@ public partial class Plays {
 
     /// <summary>Sorts the plays of a user's current defensive playbook by their coverage, and by the distance that their front is for.</summary>
     public void SetPlayCategories_Defense(bool isPlayerOne) {
-        var lists = EmptyLists<PlayDataDef>(StandIns.Length);
+        var lists = EmptyLists<PlayDataDef>(StandInPlays.Length);
         foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
             if (formation.GetFormationPositions() is not { } front) continue;
             var distances = DistancesOf(front);
             foreach (var play in formation.plays.Take(MostPlaysPerFront).OfType<PlayDataDef>()) {
-                if (play.playConcept is < FirstCoverage or > LastCoverage) ReportWithoutCategory(formation, play);
+                if (play.playConcept is < FirstCoverage or > LastCoverage) ReportPlayWithoutCategory(formation, play);
                 else foreach (var distance in distances) lists[ListIndexOf(play.playConcept, distance)].Add(play);
             }
         }
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
         for (int i = 0; i < lists.Length; i++)
-            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandIns[i / DistanceCount, i % DistanceCount] - 1]);
+            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandInPlays[i / DistanceCount, i % DistanceCount] - 1]);
         defensiveCategories[isPlayerOne ? 0 : 1] = lists;
     }
 
@@ -115,20 +115,20 @@ public partial class Plays {
         spots is FormationPositionsDef ? DistancesOf(spots).Contains(Distance.Medium) : spots.baseFormation != BaseFormation.Goalline;
 
     /// <summary>Logs a play without a category, except kicks and clock plays, which never have one, and plays of heavy formations.</summary>
-    static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
+    static void ReportPlayWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
         int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();
         if (play.playConcept is PlayConcept.Special_Teams or PlayConcept.Clock_Control || ends + backs > 3) return;
-        ReportWithoutCategory(formation, play, $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
+        ReportPlayWithoutCategory(formation, play, $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
     }
 
-    static void ReportWithoutCategory(FormationData formation, PlayDataDef play) {
+    static void ReportPlayWithoutCategory(FormationData formation, PlayDataDef play) {
         var spots = formation.plays[0].formation;
         int linemen = spots.GetDefensiveLinemenInFormation();
         if (linemen > 5) return;
-        ReportWithoutCategory(formation, play, $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
+        ReportPlayWithoutCategory(formation, play, $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
     }
 
-    static void ReportWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(
+    static void ReportPlayWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(
         $"Did not find a category for play: {formation.GetName()} - {play.playName} => Concept = {play.playConcept}, {players}");
 }

@@ -87,13 +87,13 @@ public partial class Plays {
         if (IsOneOf(runner, rbCounterIn, rbCounterOut) && concept != PlayConcept.Misdirection) yield return "INVALID PLAY CONCEPT - SHOULD BE MISDIRECTION";
         if (isReverse && concept != PlayConcept.Reverse) yield return "INVALID PLAY CONCEPT - SHOULD BE REVERSE";
 
-        const string invalid = "INVALID RUN POSITION - SHOULD BE ";
-        if (isInside && hole != runPos_actualPosition) yield return invalid + nameof(runPos_actualPosition);
-        if (IsOneOf(runner, rbCounterOut, rbOffTackleOut) && hole != runPos_offTackleLeft) yield return invalid + nameof(runPos_offTackleLeft);
-        if (IsOneOf(runner, rbCounterIn, rbOffTackleIn) && hole != runPos_offTackleRight) yield return invalid + nameof(runPos_offTackleRight);
-        if (runner == rbTossOut && hole != runPos_sweepLeft) yield return invalid + nameof(runPos_sweepLeft);
-        if (runner == rbTossIn && hole != runPos_sweepRight) yield return invalid + nameof(runPos_sweepRight);
-        if (isReverse && hole != runPos_reverseToLeft && hole != runPos_reverseToRight) yield return invalid + "runPos_reverseLeft/Right";
+        const string invalidRunPosition = "INVALID RUN POSITION - SHOULD BE ";
+        if (isInside && hole != runPos_actualPosition) yield return invalidRunPosition + nameof(runPos_actualPosition);
+        if (IsOneOf(runner, rbCounterOut, rbOffTackleOut) && hole != runPos_offTackleLeft) yield return invalidRunPosition + nameof(runPos_offTackleLeft);
+        if (IsOneOf(runner, rbCounterIn, rbOffTackleIn) && hole != runPos_offTackleRight) yield return invalidRunPosition + nameof(runPos_offTackleRight);
+        if (runner == rbTossOut && hole != runPos_sweepLeft) yield return invalidRunPosition + nameof(runPos_sweepLeft);
+        if (runner == rbTossIn && hole != runPos_sweepRight) yield return invalidRunPosition + nameof(runPos_sweepRight);
+        if (isReverse && hole != runPos_reverseToLeft && hole != runPos_reverseToRight) yield return invalidRunPosition + "runPos_reverseLeft/Right";
     }
 
     IEnumerable<string> FaultsOfPass(PlayDataOff play) {

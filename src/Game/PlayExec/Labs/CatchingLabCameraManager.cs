@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The camera of the practice labs. It follows a man from above and behind him.</summary>
 public sealed class CatchingLabCameraManager : Component {
     /// <summary>Radians. The options cover the left of the screen, so the man is shown to the right of its center.</summary>
-    const float turnAside = -0.2f;
+    const float turnAsideRadians = -0.2f;
     const float viewDegrees = 38;
 
     public Node? cameraTarget;
@@ -27,7 +27,7 @@ public sealed class CatchingLabCameraManager : Component {
         var place = Vector3.Lerp(camera.Position, at + cameraPositionOffset, MathF.Min(1, cameraFollowSpeed * seconds));
         camera.JumpTo(place);
         var way = Vector3.Normalize(at - place);
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z) + turnAside, -MathF.Asin(way.Y), 0);
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z) + turnAsideRadians, -MathF.Asin(way.Y), 0);
         camera.Rotation = Quaternion.Slerp(camera.Rotation, turn, MathF.Min(1, cameraTurnSpeed * seconds));
     }
 }

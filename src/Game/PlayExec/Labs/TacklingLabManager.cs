@@ -24,7 +24,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
     public bool tackleMadeThisPlay;
     public float runnerPosition_X, runnerPosition_Z, defenderPosition_X, defenderPosition_Z;
 
-    Vector3 red, yellow;
+    Vector3 redPosition, yellowPosition;
 
     protected override void Created() {
         instance = this;
@@ -90,7 +90,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         PutBack(runner, new(runnerPosition_X, 0, Match.ballOn + runnerPosition_Z), doSackAnimations ? Stance.QB_Gun : Stance.RB);
         PutBack(defender, new(defenderPosition_X, 0, Match.ballOn + defenderPosition_Z), Stance.LB);
         tackleMadeThisPlay = false;
-        (red, yellow) = (default, default);
+        (redPosition, yellowPosition) = (default, default);
         camera.cameraTarget = runner.Node;
         camera.ForceCameraIntoPosition();
     }
@@ -151,12 +151,12 @@ public sealed partial class TacklingLabManager : PracticeLab {
     public void UpdateMetric4(string text) => metric4_Txt.Text = text;
 
     public void SetRedMarkerPosition(float x, float z) => SetRedMarkerPosition(x, 0, z);
-    public void SetRedMarkerPosition(float x, float y, float z) => red = new(x, y, z);
+    public void SetRedMarkerPosition(float x, float y, float z) => redPosition = new(x, y, z);
     public void SetYellowMarkerPosition(float x, float z) => SetYellowMarkerPosition(x, 0, z);
-    public void SetYellowMarkerPosition(float x, float y, float z) => yellow = new(x, y, z);
+    public void SetYellowMarkerPosition(float x, float y, float z) => yellowPosition = new(x, y, z);
 
     protected override void LateFrame() {
-        Place(redMarker, red);
-        Place(yellowMarker, yellow);
+        Place(redMarker, redPosition);
+        Place(yellowMarker, yellowPosition);
     }
 }
