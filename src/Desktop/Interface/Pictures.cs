@@ -81,7 +81,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             inPreparation.Remove(picture);
-            // If the other thread has failed, or the picture is now needed at once, it is made here.
+            // A broken mod picture fails on the other thread, because only the game's own can log it: it is read here. So is one that is now needed at once.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             inPreparation.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
