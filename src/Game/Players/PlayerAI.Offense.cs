@@ -238,7 +238,7 @@ public partial class PlayerAI {
     /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he keeps running in the same direction.</summary>
     void ContinueAfterRoute() {
         int last = path.Length - 3;
-        // After a route with a single point, or one that ends at the line, he looks for room. A back who faked a run has such a route.
+        // After a route with a single point, or one that ends at the line, he looks for room, for example a back who only faked a run.
         if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
         else if (EndsWithTurnToPasser) WaitForPass();
         else {

@@ -65,7 +65,7 @@ public partial class PlayerAI {
         anim.SetInteger(hash.throwAnimationInt, (int)throwAnim);
     }
 
-    /// <summary>Called when the ball has left his hand: from now on he is a blocker.</summary>
+    /// <summary>Called when the ball has left his hand: he stays to watch, and only blocks a man who runs into him.</summary>
     internal void AfterThrow() {
         anim.SetInteger(hash.stanceInt, 0);
         Set(hash.hasBallBool, false);

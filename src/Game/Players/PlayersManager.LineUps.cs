@@ -14,7 +14,7 @@ public partial class PlayersManager {
             chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
             chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
         ];
-        // A match that nobody watches has no uniforms.
+        // Mod teams may have no uniform.
         var config = side.Uniform ?? new UniformConfig();
         var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
         // All eleven share one material for their pants, so that it has to be changed only once.

@@ -129,7 +129,7 @@ public partial class PlayersManager {
         ballHolderScript = null;
     }
 
-    /// <summary>A passer who is hit in mid-throw throws somewhere else.</summary>
+    /// <summary>Makes a pass go somewhere else. Not used in matches: a passer who is hit before the ball leaves his hand doesn't throw.</summary>
     static void DisturbThrow(BallManager ball, PlayerAI passer) {
         var dice = World.Current.Dice;
         World.Current.Log.Info("QB Hit while throwing -> adjust destination of the pass.");
