@@ -128,8 +128,8 @@ public partial class PlayManager {
 
     static void ScoreTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
-        // A touchdown is a first down, too. After a tackle at the goal line it has already been counted, and the down is 1 again. But an untouched scorer
-        // leaves no spot beyond the line to gain.
+        // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted already, and the down is 1 again.
+        // But an untouched scorer leaves no spot.
         if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
