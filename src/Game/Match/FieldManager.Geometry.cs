@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Compares spots (further downfield, further left) and finds their yard lines. Unless noted, directions are those of the side that has the ball now, so that
 // a match plays the same in both directions and after a turnover.
 public partial class FieldManager {
-    /// <summary>The z where the play ended; during a tackle, the ball's farthest point so far.</summary>
+    /// <summary>The z where the play ended; during a tackle, the ball's farthest point so far. An untouched scorer doesn't set it.</summary>
     public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
     public static void SetTempBallPosition(float p) => tempBallPos = p;
 

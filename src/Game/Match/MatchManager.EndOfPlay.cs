@@ -184,7 +184,7 @@ public partial class MatchManager {
 
     void AfterPlayActionsForAll() => playersManager.SetAfterPlayActionsForAllPlayers();
 
-    /// <summary>Prepares play calling after a penalty.</summary>
+    /// <summary>Prepares play calling after a penalty that was accepted, or a foul before the snap.</summary>
     public void ChooseNewPlay() {
         DisallowSnap();
         playManager.playSelectedOff = playManager.playSelectedDef = false;

@@ -8,7 +8,7 @@ public partial class PlayManager {
     /// <summary>Cleans up after a play. Called once, at the end of the play's resolution.</summary>
     public void CleanUpPlay() {
         var (match, windows, penalties) = (MatchManager.instance, GUIManager.instance, PenaltyManager.instance);
-        // Both values change below, but are still needed after that.
+        // The turnover is cleared below, but the rest of the clean-up still depends on it.
         bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
         // A kicking team that has recovered its kickoff begins a series.
@@ -129,6 +129,7 @@ public partial class PlayManager {
     static void ScoreTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
         // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted already, and the down is 1 again.
+        // But an untouched scorer leaves no spot.
         if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;

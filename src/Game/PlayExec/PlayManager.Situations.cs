@@ -39,7 +39,7 @@ public partial class PlayManager {
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
     }
 
-    /// <summary>The call for the last play of a half, wherever the ball is.</summary>
+    /// <summary>The call for the extra play that a foul gives the offense after time has run out. The half ends with it.</summary>
     static PlayDataOff CallLastPlay(in CallSituation s) {
         bool isMatchsLast = s.Quarter == 4;
         if (isMatchsLast && s.Lead > 0) return SelectKneelPlay();

@@ -17,7 +17,8 @@ public partial class LeagueLeaders {
     enum Form { Whole, Decimal, Percent }
 
     /// <summary>
-    /// A stat: a count, a ratio of two counts, or a count per game. In some the lowest value is best; these only compare players with enough attempts.
+    /// A stat: a count, a ratio of two counts, or a count per game. Where the lowest value is best, and in most averages, only players with enough attempts
+    /// are compared.
     /// </summary>
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
         /// <summary>Title of the full list, if it differs.</summary>
