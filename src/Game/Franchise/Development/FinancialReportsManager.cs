@@ -6,7 +6,7 @@ public sealed partial class FinancialReportsManager : HubWindow {
     public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
 
-    /// <summary>The year in the first column. As soon as a season is over, this is the next year.</summary>
+    /// <summary>Year of the current financial books. As soon as a season is over, this is the next year.</summary>
     internal static int BookYear => FranchiseManager.baseYear + League.seasonNumber;
 
     public override void ShowWindow() {

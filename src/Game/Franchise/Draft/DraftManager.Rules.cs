@@ -15,7 +15,7 @@ public partial class DraftManager {
     /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
-    /// <summary>Age in years. A younger starter is not replaced by a draftee: he is given time to develop.</summary>
+    /// <summary>Age in years. No draftee counts as better than a younger starter, who is given time to develop.</summary>
     const int LeastAgeToReplace = 25;
     /// <summary>
     /// Rating points. A computer team picks the draftee with the largest advantage over one of its starters, if it is more than this. If there is none, a

@@ -18,7 +18,7 @@ public partial class FreeAgencyManager {
         pool.SetPlayer(open >= 0 ? open : pool.FindWorstPlayerAtPosition(player.PlayerPosition, 0, null), player);
     }
 
-    /// <summary>Slot of the best free agent at a position; -1 if there is none.</summary>
+    /// <summary>Slot of the best free agent at a position, or of the best substitute if nobody plays it. -1 if the pool is empty.</summary>
     public static int FindBestPlayerAtPosition(Position position) => freeAgents.MainRoster.FindBestPlayerAtPosition(position, null);
 
     /// <summary>Signs a free agent to a computer team, at the salary he asks for.</summary>

@@ -53,7 +53,7 @@ sealed class OfferPanel {
         SetTerms(terms);
     }
 
-    /// <summary>Shows an empty panel when nobody is selected.</summary>
+    /// <summary>Shows dashes in place of a contract, for a vacant coaching position.</summary>
     internal void ShowNothing() {
         Show(default, canChange: false);
         salary_Txt.Text = years_Txt.Text = "-";

@@ -56,7 +56,7 @@ public partial class BadgeManager {
     static bool HasPracticed(PracticeDrills drill) => PointsOf(drill) > 0;
     static bool IsLucky(int percent) => Dice.Int(0, 100) < percent;
 
-    /// <summary>Whether the user's game was a final: the league's or a tier's.</summary>
+    /// <summary>Whether this is the round of the final: the league's, or that of the user's tier.</summary>
     static bool IsFinal() => !League.UsesTierSystem ? Franchise.IsFourthRoundOfNFLPlayoffs()
         : League.UsersConference == 1 ? Franchise.IsThirdRoundOfTierPlayoffs() : Franchise.IsSecondRoundOfTierPlayoffs();
 
