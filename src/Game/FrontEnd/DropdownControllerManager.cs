@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class DropdownControllerManager : Component {
     const float StickThreshold = 0.4f;
 
-    /// <summary>Share of the list's length that it scrolls per frame.</summary>
+    /// <summary>Share of the list's hidden length that it scrolls per frame.</summary>
     public float scrollSpeed = 0.01f;
 
     protected override void Frame() {

@@ -29,7 +29,7 @@ public sealed partial class LoadingScreenManager : Window {
         self = this;
     }
 
-    /// <summary>The reason why a scene or a window could not be opened. The next menu shows it as a warning.</summary>
+    /// <summary>A message about a scene that could not be opened, or about work that failed. The next menu shows it as a warning.</summary>
     internal string? Trouble { private get; set; }
 
     public string? TakeTrouble() {

@@ -10,7 +10,7 @@ public sealed partial class GUIManager : Component {
     public Player menuPlayer;
     /// <summary>Roster slots of the men whom the pop-up between plays may show; -1 is nobody.</summary>
     public int qbIndexReference = -1, offPlayerReference = -1, defPlayerReference = -1;
-    /// <summary>False while the pause menu is open, and for a frame after it or the depth chart closes, so that the closing press picks no play.</summary>
+    /// <summary>Not used. False while the pause menu is open, and for a frame after it or the depth chart closes, or an audible opens.</summary>
     public bool allowPlaySelect = true;
 
     public required GUI_MatchupWindow matchupWindow;

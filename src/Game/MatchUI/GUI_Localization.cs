@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Replaces the game's texts with those of a file in the mods folder, which is named after its language.</summary>
+/// <summary>Translations of the game's texts, from a file in the mods folder that is named after the language. The game doesn't use them.</summary>
 public sealed class GUI_Localization : Component {
     sealed class Statics { public Dictionary<string, string> nameValuePairs = []; }
 

@@ -54,7 +54,7 @@ public sealed partial class ScoreclockManager : Window {
     // The ball can also change sides in the middle of a play.
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
-    /// <summary>Announces who has the ball now, in the middle of a play, because it is hard to see in a crowd of men.</summary>
+    /// <summary>Announces a fumble, or who has got the ball, in the middle of a play, because it is hard to see in a crowd of men.</summary>
     public void AnnouncePossession(Side side, string message) {
         Root.Alpha = 1;
         ShowScorePopup(side, message);

@@ -129,7 +129,7 @@ public partial class PlaybookManager {
     }
 
     /// <param name="value">1 is the top.</param>
-    /// <param name="size">The share of the list that is visible.</param>
+    /// <param name="size">The length of the bar, as a share of its track.</param>
     static void MoveScrollbar(Element bar, float value, float size) {
         float way = bar.Parent!.Size.Y, length = Math.Clamp(size, 0.05f, 1) * way;
         bar.Value = value;

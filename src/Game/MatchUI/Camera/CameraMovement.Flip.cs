@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Flip: after a turnover in the middle of a play, the camera swings around the ball to its other side.
+// Flip: when the other side gets the ball in the middle of a play, also by catching a kick, the camera swings around the ball to its other side.
 public sealed partial class CameraMovement {
     const float flipJourneyTime = 1;
 
