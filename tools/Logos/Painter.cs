@@ -14,7 +14,7 @@ static class Painter {
     }
 
     /// <summary>
-    /// Saves a logo with an outline of one color. Transparent pixels get that color, too, because they mix with the edge when the logo is scaled down.
+    /// Saves a logo that is drawn with a rim of one color. Transparent pixels get that color, too: they mix with the edge when the logo is scaled down.
     /// </summary>
     /// <param name="softensEdges">Smooths a drawing that has hard edges.</param>
     public static void SaveLogo(string text, string path, int size, SKColor rim, bool softensEdges = false) {

@@ -70,7 +70,7 @@ sealed class Portrait {
     void Fill(Net net, Paint paint, Vector3[] places, int ia, int ib, int ic, int first, int last) {
         Vector3 a = places[ia], b = places[ib], c = places[ic];
         float area = Area(a, b, c);
-        // Skin that faces away from the camera is hidden. Cloth can be seen from the inside.
+        // Skin, headbands and caps are only seen from outside. Other clothes, such as a collar, also show their inside.
         if (MathF.Abs(area) < 1e-8f || net.Stuff is Stuff.Skin or Stuff.Band && area < 0) return;
         var (left, right, low, up) = Cells(a, b, c, Large, first, last);
         for (int y = low; y <= up; y++)

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// Sounds of buttons and of a draft pick: dry knocks whose pitch slides by a fourth (4:3) within 12 ms: up when the user goes forward, down when he goes back.
-/// Those of buttons are short, because the sound of a switch or of going back is dropped while another still plays.
+/// Those of buttons are short: the sound of a moved highlight or of going back is dropped while another still plays.
 /// </summary>
 static class Interface {
     static Signal Knock(double from, double to, double ms) =>

@@ -9,7 +9,7 @@ public sealed partial class PersistentData {
 
     static UniformStatics WornUniforms => Shared<UniformStatics>.Value;
 
-    /// <summary>Jerseys of the current match that already have their numbers.</summary>
+    /// <summary>Jerseys that already have their numbers. The game leaves it empty, because the window writes the numbers.</summary>
     public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref WornUniforms.homeUniformConfig;

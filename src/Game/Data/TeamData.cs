@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
 public sealed partial class TeamData {
-    // Set by whoever creates the team: only an empty team lacks one of them.
+    // Some are null in teams that never play: the free agents only have MainRoster and CoachingStaff, and the copy of last year's team only its two rosters.
     public DepthChart TeamDepthChart = null!;
     /// <summary>The coaches by <see cref="CoachPositions"/>; null where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
