@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>How an automatic user runs his team: he only fills its open spots, or looks for better men all year.</summary>
+/// <summary>How an automatic user runs his team: he only fills its open spots, or first replaces men with better ones each spring.</summary>
 public enum UserKind { Passive, Active }
 
 // What an automatic user does between two seasons, in the simplest way.

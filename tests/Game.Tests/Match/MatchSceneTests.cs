@@ -53,7 +53,6 @@ public class MatchSceneTests {
             game.RunFor(1);
             Assert.Equal(scene, game.LoadedScenes[0].Name);
         }
-        // Warnings are allowed: a match that was not set up in a menu has no uniforms yet.
         Assert.DoesNotContain(game.Log.Problems, line => line.StartsWith("Error"));
     }
 

@@ -457,8 +457,8 @@ public sealed class RulesTests {
     }
 
     /// <summary>
-    /// Out of bounds stops the clock only with 2:00 or less to go in the second quarter, or 5:00 in the fourth. In both quarters, so does any play that ends at
-    /// 2:00.
+    /// Out of bounds stops the clock only in the last 2:00 of the second quarter, in the last 5:00 of the fourth, and in overtime. In the second and fourth
+    /// quarters, so does any play during which the clock reaches 2:00.
     /// </summary>
     [Theory]
     [InlineData(1, 120, PlayEndType.Tackle, true), InlineData(2, 120, PlayEndType.Tackle, false), InlineData(4, 120, PlayEndType.Tackle, false)]

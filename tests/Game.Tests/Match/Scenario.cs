@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>
 /// A match set to one moment, from which the computer plays on. A play can run its course, or end at once as a test needs it; the match itself works out the
-/// rest. The audit checks every play.
+/// rest. The audit watches every step, and a fault fails the test.
 /// </summary>
 sealed class Scenario : IDisposable {
     /// <summary>Spots are yards from the goal line that the side with the ball defends.</summary>

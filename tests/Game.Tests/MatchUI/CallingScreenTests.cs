@@ -113,7 +113,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(windows.pauseWindow.IsOpen);
     }
 
-    /// <summary>A match that is opened without a menu has no game mode yet.</summary>
+    /// <summary>A match that is opened without a menu is one of a user against the computer.</summary>
     [Fact]
     public void AMatchThatIsOpenedByItselfIsSeenFromBehindAndBeginsWithAFormationForTheOpenField() {
         game.Load(Scenes.MatchScene);

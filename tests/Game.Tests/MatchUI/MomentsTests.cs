@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Pictures and texts that the user sees after a great play.</summary>
+/// <summary>Camera shots and texts after a great play.</summary>
 public sealed class MomentsTests {
     static CameraMovement Camera => CameraMovement.instance;
 
