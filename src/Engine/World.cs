@@ -56,7 +56,9 @@ public sealed class World : IDisposable {
 
     public Host Host { get; }
     public Clock Clock { get; }
-    /// <summary>Source of chance in the game. Sounds in a match, and the window, have random numbers of their own, so that they can't change play.</summary>
+    /// <summary>
+    /// Source of chance in the game. Sounds and cameras in a match, and the window, have random numbers of their own, so that they can't change play.
+    /// </summary>
     public Dice Dice { get; }
     public Input Input { get; }
     public Display Display { get; } = new();

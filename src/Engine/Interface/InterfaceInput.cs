@@ -86,7 +86,10 @@ public sealed partial class InterfaceInput {
             UpdateHints(world.Screen);
         }
     }
-    /// <summary>Whether the keyboard is used to type a text. Letters then steer nothing, and Enter presses nothing.</summary>
+    /// <summary>
+    /// Whether a window takes all that is typed, as the on-screen keyboard does. Letters then steer nothing, and Enter presses nothing. An <see cref="Entry"/>
+    /// does not set this.
+    /// </summary>
     public bool IsTyping { get; set; }
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;

@@ -7,7 +7,7 @@ sealed class PoseTrack {
     readonly float[] times;
     readonly Pose[] poses;
     readonly bool loops;
-    /// <summary>How fast each angle changes at each key pose. Calculated only when the track is first drawn, because most tracks never are.</summary>
+    /// <summary>How fast each angle changes at each key pose. Calculated only when the track is first used, because most tracks never are.</summary>
     Pose[]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {

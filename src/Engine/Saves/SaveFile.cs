@@ -89,7 +89,7 @@ public static class SaveFile {
         }
     }
 
-    /// <summary>Reads a record. Null if there is no file, or if it can't be read.</summary>
+    /// <summary>Reads a record, or the one saved before it if the file is damaged. Null if there is none that can be read.</summary>
     public static T? Read<T>(string path) where T : class => Read<T>(path, out _);
 
     /// <summary><paramref name="trouble"/> tells the user in a sentence what happened to a file that could not be read.</summary>

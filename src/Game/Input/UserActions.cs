@@ -8,7 +8,8 @@ public enum UserAction {
 }
 
 /// <summary>
-/// The controls that trigger each action. Some keys differ between menus and matches, because a match uses Q, E, R, F and the digits for other things.
+/// The controls that trigger each action. Some keys differ between menus and matches: a match reads Space, Q, E, R, the digits and the left Shift key itself,
+/// so no action may use them there.
 /// </summary>
 public static class UserActions {
     readonly record struct Binding(int[] MenuKeys, int[] MatchKeys, int[] Pad);

@@ -70,7 +70,7 @@ public partial class UserManager {
     public bool CameUp(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.CameUp(device, control));
 
     bool AnyDevice(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
-        // While a text is being typed, no window below reacts.
+        // While the on-screen keyboard is open, no window below reacts.
         if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
         bool inMatch = ControllerManagerGame.IsOnField;
         var input = Devices;

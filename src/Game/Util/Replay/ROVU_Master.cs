@@ -100,7 +100,7 @@ public sealed class ROVU_Master : Component {
 
     public void StartReplay() {
         clone = new(Scenery.Copy(Node));
-        // The tree may have changed since the slaves were created, so each one is looked up by its node.
+        // Not every node has a slave: they may be set by hand, and the tree may have changed since they were created.
         foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform)) slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
         SaveState();
         SetShown(false);
