@@ -20,8 +20,9 @@ public partial class PlayerAI {
             bool isTight = !HasDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > leastTightDepth;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             // Cushions, in yards. Once a receiver has cut across the field he cannot get behind a deep man anymore, who then comes closer.
-            const float tightCushion = 1, shortCushion = 5, deepCushion = 3, cushionLostAfterCut = 1.8f;
-            float cushion = isTight ? tightCushion : HasDeepZone ? deepCushion - cushionLostAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
+            const float tightCushion = 1, shortZoneCushion = 5, deepZoneCushion = 3, cushionLostAfterCut = 1.8f;
+            float cushion = isTight ? tightCushion : !HasDeepZone ? shortZoneCushion
+                : deepZoneCushion - cushionLostAfterCut * MathF.Abs(receiver.trans.Forward.X);
             float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + cushion * FieldManager.ONE_YARD_FORWARD;
             // If somebody nearer covers the receiver, a deep man only moves halfway toward him.
             if (HasDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);

@@ -115,8 +115,8 @@ public partial class PlayersManager {
             man.CheckForInt();
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
-        if (man == ballHolderScript) MoveWithBall(man, input);
-        else if (defends != Game.IsTurnover) MoveInDefense(man, input, way);
+        if (man == ballHolderScript) DoRunnerMove(man, input);
+        else if (defends != Game.IsTurnover) DoDefenderMove(man, input, way);
     }
 
     /// <summary>Whether this user may steer his man now: not behind a window, and not while a play is being changed.</summary>
@@ -207,7 +207,7 @@ public partial class PlayersManager {
         man.SetPositionAdditive((man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
     }
 
-    void MoveWithBall(PlayerAI man, UserInput input) {
+    void DoRunnerMove(PlayerAI man, UserInput input) {
         if (!IsDue(input) || man.anim.GetInteger(PlayerAI.hash.runnerActionInt) != 0 || !man.IsInLocomotion()) return;
         var move = input.Wish;
         input.Wish = RunnerAction.None;
@@ -222,7 +222,7 @@ public partial class PlayersManager {
         BeginMove(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 
-    void MoveInDefense(PlayerAI man, UserInput input, Vector2 way) {
+    void DoDefenderMove(PlayerAI man, UserInput input, Vector2 way) {
         if (IsDue(input) && input.Wish == RunnerAction.DefenderDive) {
             input.Wish = RunnerAction.None;
             if (man.isEngagedInBlock) man.DisengageBlock();
