@@ -76,7 +76,7 @@ sealed class GameWindow : IDisposable {
         double nextFrame = 0;
         while (!TryQuit()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // Waits in small portions, or the shortest clicks would be missed. Where the screen sets the pace, less than 2 ms are left: no wait.
+            // Short waits, so that quick clicks are not missed. With vertical sync less than 2 ms are left, and nothing waits here.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));

@@ -58,7 +58,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         return (int)MathF.Floor(turn) % 2 == 0 ? inside : 1 - inside;
     }
 
-    /// <summary>0 on one side of the middle, 1 on the other.</summary>
+    /// <summary>0 for values below 0, 1 above, with a soft step between them.</summary>
     static float FarHalf(float at) => Math.Clamp(at / BlendYards + 0.5f, 0, 1);
     /// <summary>Bright where exactly one of two patterns is bright.</summary>
     static float ExactlyOne(float a, float b) => a + b - 2 * a * b;

@@ -74,7 +74,7 @@ sealed class Sheets(World world, string folder) {
         one.Root.Destroy();
     }
 
-    /// <summary>Place of the ball at the catch, seen from the catcher. The family of the row says from which side it comes.</summary>
+    /// <summary>Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell from which side it comes.</summary>
     static Vector3 BallAt(MotionRow row) {
         float across = -row["right"], along = row["depth"] - row["along"], height = row["height"];
         return UnitsPerYard * (row.Value / 100) switch {

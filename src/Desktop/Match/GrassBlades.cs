@@ -3,7 +3,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A tile of grass blades by which the field's colors are multiplied: a value of one half leaves them as they are.</summary>
+/// <summary>A tile of grass blades that lightens and darkens the field's colors. A value of one half leaves them as they are.</summary>
 static class GrassBlades {
     internal const int Size = 512;
     const int BladeCount = 15_000;

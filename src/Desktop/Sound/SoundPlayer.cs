@@ -16,7 +16,7 @@ sealed class SoundPlayer : IDisposable {
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
-    /// <summary>Failed starts: a source stays silent until it starts again.</summary>
+    /// <summary>For each source whose sound failed, the number of that start. It stays silent until it starts again.</summary>
     readonly Dictionary<SoundSource, int> failedStarts = [];
     readonly FadingVoices fadingVoices = new();
     readonly ClipStore clips;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Dresses one player's model. The window draws what it holds.</summary>
+/// <summary>Holds the uniform that one player's model wears. The window draws him in it.</summary>
 public class UniformManager : Component {
     /// <summary>The colors of the skin. Players have one of 1 to 6, from the lightest to the darkest; 0 is plain white.</summary>
     public static readonly IReadOnlyList<Color> skinTones = [

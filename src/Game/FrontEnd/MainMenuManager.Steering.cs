@@ -17,7 +17,7 @@ public partial class MainMenuManager {
             else if (step.Y < 0) ShowBottomSection();
             return;
         }
-        // Leaving upward takes a new push of the stick: the one that reached the arrow does not count.
+        // The push of the stick that moves the focus to the arrow does not open the top menu as well. That takes a second push.
         if (users.LeftStickY(0) <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
         else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
             ShowTopSection();

@@ -55,7 +55,7 @@ public sealed class TeamPlayCalling {
     bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
         group.All(item => nameValuePairs.TryGetValue(key + item.Name, out int value) && value is >= 0 and <= 100);
 
-    /// <summary>Sets the groups in which something is missing or impossible back to their defaults.</summary>
+    /// <summary>Restores the defaults of each group of percentages in which one is missing or impossible.</summary>
     internal void Mend() {
         nameValuePairs ??= [];
         foreach (string key in AllKeys())

@@ -93,7 +93,7 @@ public partial class PlayersManager {
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
         // Before the kickoff, the man nearest to the ball is in the front row: the user would get him, and later not the returner.
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
-        // If he already has the nearest man he keeps him, and the man continues what he is doing.
+        // A user who already steers the nearest man keeps him. Giving him the same man again would interrupt what that man is doing.
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) GiveMan(user, closest);
     }
 

@@ -33,8 +33,8 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// Adds a copy of the play to every current list, with the spots of that list. An optional word before the play's name is a name for its record, or the
-    /// letters of the lists that get it.
+    /// Reads a row with a play, and adds a copy of the play to each list at the head of the table. The row may begin with a word of its own: the name under
+    /// which code finds the play, or the letters of the only lists that get it.
     /// </summary>
     void AddPlay(string[] row) {
         hasReadPlays = true;
