@@ -10,7 +10,7 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. WindowBudgets.All,
     ];
 
-    /// <summary>Names the slowest of many, so that it can be fixed.</summary>
+    /// <summary>Prints which of many measured windows or steps took longest, so that it can be made faster.</summary>
     internal static void PrintSlowest(string which) => Console.Error.WriteLine($"    the slowest: {which}");
 
     /// <summary>The best of several tries, because disturbances only ever add time.</summary>

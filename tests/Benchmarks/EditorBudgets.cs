@@ -64,7 +64,7 @@ static class EditorBudgets {
                     isLoading = TitleScreenManager.IsLoading;
                     window.RunAndDraw(1);
                 }, tries: 1);
-                // The first round doesn't count, because it still loads code and letters. Neither do steps that show the loader.
+                // The first round doesn't count, because it still loads code and draws letters for the first time. Neither do steps behind the loader.
                 if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.RunAndDraw(1);
             }

@@ -53,7 +53,9 @@ static class MatchBudgets {
         return took;
     }
 
-    /// <summary>Milliseconds on all processor cores so far, without the threads that replace a graphics card: drawing has budgets of its own.</summary>
+    /// <summary>
+    /// Milliseconds of processor time so far, on all cores. Threads that draw in place of a graphics card are left out: drawing has budgets of its own.
+    /// </summary>
     static double WorkMilliseconds() {
         const string threads = "/proc/self/task";
         double drawn = !Directory.Exists(threads) ? 0 : Directory.GetDirectories(threads)

@@ -58,7 +58,7 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // On the way here a user waits for menus, and for the loader, behind which each window is drawn once.
+        // A user's game has compiled its code by now, while he was in the menus, and has drawn each window once behind the loader.
         GameCode.Begin();
         LoadingScreenManager.self.ShowWindow();
         Look();
@@ -144,7 +144,7 @@ static class WindowBudgets {
             try {
                 most = Math.Max(most, run.WorkingSet64);
             } catch (InvalidOperationException) {
-                // The game has just ended.
+                // The game ended just before its memory was read.
             }
         }
         Directory.Delete(folder, recursive: true);

@@ -21,7 +21,7 @@ public class FadingVoicesTests {
         var music = new RecordingVoice { Level = 0.5f };
         music.Follow(0.6f, pause: false);
         fadingVoices.Add(music, FadingVoices.SlowSeconds);
-        // The fade must not need this thread.
+        // The music must fade out while this thread is blocked, as the window's thread is while a scene loads.
         Assert.True(music.HasEnded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
         Assert.Equal(0.3f, music.Volumes[0], 0.001f);
         Assert.True(music.Volumes.Count > 3, "It breaks off.");

@@ -22,7 +22,7 @@ public class PlayersTests {
         Assert.InRange(body.Vertices.Max(p => p.Y), 0.97f, 1.03f);
         Assert.InRange(body.Vertices.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
-        // Numbers may reach beyond their cells, where the shader cuts them off.
+        // All pieces but the numbers must stay within their cells of the texture. Where numbers reach beyond theirs, the shader cuts them off.
         Assert.All(body.TextureCoordinates.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
             t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
         // Nearly all triangles must face outward. Some under the arms once faced inward, and looked like holes.

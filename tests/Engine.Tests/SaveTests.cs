@@ -102,7 +102,7 @@ public sealed class SaveTests : IDisposable {
         var second = new Inner { Name = "second", Numbers = first.Numbers };
         var old = new Older { Gone = first, Stays = second, Age = 30, Moves = "first", AlsoGone = [first, second], Last = first };
         var read = Graph.Read<Newer>(Graph.Write(old));
-        // An object that first appears in a removed field must still be found, and shared, by the other fields.
+        // The file holds an object where it first appears, here in a field that has been removed since. Other fields must still find and share it.
         Assert.Equal(("first", "second", "first"), (read.Last!.Name, read.Stays!.Name, read.Moves));
         Assert.Equal([1, 2], read.Last.Numbers);
         Assert.Same(read.Last.Numbers, read.Stays.Numbers);
@@ -163,7 +163,7 @@ public sealed class SaveTests : IDisposable {
     public void NoLinkLeadsASaveIntoAnotherFile(string ending) {
         string diary = Path.Combine(folder, "diary.txt");
         File.WriteAllText(diary, "my diary");
-        // First there is a damaged file to set aside, and then one to keep as the previous file.
+        // A damaged file, which the first save sets aside. Each later save keeps the file before it as the previous one.
         if (ending != "") File.WriteAllText(Save, "damaged");
         for (int week = 1; week <= 3; week++) {
             File.Delete(Save + ending);

@@ -137,7 +137,9 @@ public partial class FranchiseChecks {
         team.MainRoster.GetPlayers().Any(other => other is { YearsPro: 0 } && other.RoundDrafted > man.RoundDrafted
             && other.PlayerPosition == man.PlayerPosition);
 
-    /// <summary>At most two pairs of teams trade tiers, and only where the lower one has won their game.</summary>
+    /// <summary>
+    /// Checks a new season. At most two pairs of teams have traded tiers: the last of a tier, and the champion of the tier below who has beaten it.
+    /// </summary>
     public void AfterNewSeason() {
         AfterAnything();
         Check(League.currentWeek == 1, () => "the season does not begin in its first week");

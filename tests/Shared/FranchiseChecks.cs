@@ -205,7 +205,7 @@ public sealed partial class FranchiseChecks {
     /// <summary>Money must change exactly as the books say, except at the largest sum that can be held, and for the help that teams in debt get.</summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // The most that the team held in between: the league pays before the costs of the new year are due.
+        // Largest sum that the team held on the way to the new year: the league pays first, and the year's costs are due later.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;

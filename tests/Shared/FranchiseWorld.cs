@@ -45,7 +45,9 @@ public static partial class FranchiseWorld {
         return game;
     }
 
-    /// <summary>Continues the simulation from the time before this one, in a game of its own, because this thread may not have one yet.</summary>
+    /// <summary>
+    /// The franchise at this time, as bytes. It is simulated on from the time before, in a game of its own, because this thread may not have one yet.
+    /// </summary>
     static byte[] RecordOf(string time, bool tiers) => records.GetOrAdd((time, tiers), _ => new(() => {
         var (before, live) = StepsTo(time);
         using var game = before is null ? Start(tiers) : At(before, tiers, seed: 2);
@@ -74,7 +76,7 @@ public static partial class FranchiseWorld {
         return (week > 9 ? "week 9" : "week 1", () => PlayUntil(week));
     }
 
-    // ---- The runner
+    // ---- Simulated weeks and years
 
     public static void PlayWeek(FranchiseChecks? checks = null) {
         int week = League.currentWeek;

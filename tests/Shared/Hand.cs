@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// and so do films of steered plays.
 /// </summary>
 public sealed class Hand(World game, int device) {
-    /// <summary>Least part of a direction along a key's axis, from 0 to 1, that presses this key. Diagonals press two keys.</summary>
+    /// <summary>Threshold for holding a key: W is held if more than this share of the direction, from 0 to 1, points up. A diagonal holds two keys.</summary>
     const float leastAlongAxis = 0.38f;
 
     readonly Input input = game.Input;

@@ -19,7 +19,7 @@ public sealed partial class PlayAudit {
     (Restart Restart, int Quarter)? due;
     /// <summary>Whether player one's side kicked off at the start of the match. Null if the audit didn't see it.</summary>
     bool? userKickedFirst;
-    /// <summary>Whether player one's side plays north in this quarter.</summary>
+    /// <summary>Quarter of the latest snap, and whether player one's side played north in it.</summary>
     (int Quarter, bool IsNorth)? side;
 
     static readonly (string Name, Func<PlayerStats, int> Of)[] Counters = [
@@ -69,7 +69,7 @@ public sealed partial class PlayAudit {
     }
 
     /// <summary>
-    /// A try can start at either of two spots, and the match shows only that of the called play. The other one is taken from the expected snap.
+    /// Both spots of a try, for the kick and for two points. The match shows only that of the called play, so the other comes from the expected snap.
     /// </summary>
     Restart FindTry(Restart now, bool isKicked) {
         var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();

@@ -37,7 +37,7 @@ public static class Referee {
         if (play.Foul is { } foul) return AfterFoul(snap, foul, play);
         bool isTry = snap.Kind == RestartKind.Try;
         if (play.End == PlayEndType.MadeFG) return snap.Score(isTry ? 1 : 3).KickOff(Kickoff);
-        // A man of the side that snapped the ball has also scored if he is tackled in the end zone that he attacks, except on a punt.
+        // A touchdown can also end with a tackle, if a man of the side that snapped the ball is in the end zone that he attacks. On a punt it can't.
         bool isTouchdown = play.End == PlayEndType.Touchdown
             || play is { End: PlayEndType.Tackle, IsTurnover: false, At: >= Field } && play.Type != PlayType.Punt;
         if (isTry) return snap.Score(isTouchdown && !play.IsTurnover ? 2 : 0).KickOff(Kickoff);
@@ -51,15 +51,15 @@ public static class Referee {
         return Advance(snap, play.At, snap.Down + 1, play);
     }
 
-    /// <summary>Whether the side that snapped the ball was stopped behind its own goal line. On a try that is no safety.</summary>
+    /// <summary>Whether the play was a safety: the side that snapped the ball was stopped behind its own goal line. On a try there is none.</summary>
     public static bool IsSafety(Restart snap, PlayEnd play) => play is { Foul: null, IsTurnover: false, At: <= 0 }
         && play.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.OOB_In_Endzone && snap.Kind != RestartKind.Try;
 
     /// <summary>The next snap after an accepted penalty. The play itself doesn't count, except for the gain before a facemask.</summary>
     public static Restart AfterFoul(Restart snap, Penalty foul, PlayEnd play = default) {
         if (snap.Kind == RestartKind.Try) {
-            // Pass interference by the defense costs the whole yards from the spot for two points to where the pass came down. The spot for the kick moves by
-            // as many.
+            // Pass interference by the defense on a try costs the whole yards from the spot for two points to where the pass came down. The spot for the kick
+            // moves as far.
             float yards = YardsOf(foul) is not 0 and var fix ? fix : MathF.Round(play.Landed - snap.Gain);
             return snap with { At = Enforce(snap.At, yards), Gain = Enforce(snap.Gain, yards) };
         }
@@ -75,8 +75,8 @@ public static class Referee {
     }
 
     /// <summary>
-    /// Yards of the penalty, toward the goal that the offense attacks. 0 if the spot of the foul decides. For a facemask the officials choose, so their number
-    /// is used.
+    /// Yards of the penalty, positive toward the goal that the offense attacks. 0 if the spot of the foul decides. For a facemask the match chooses the yards,
+    /// so they are taken from the foul.
     /// </summary>
     static int YardsOf(Penalty foul) => foul.type switch {
         PenaltyType.PassInterference => foul.offenseOrDefense == "Offense" ? -10 : 0,

@@ -104,7 +104,7 @@ public class ControlTests {
         Assert.Equal(0, at);
     }
 
-    /// <summary>A held arrow keeps counting, because a salary has a hundred steps. Names change one at a time.</summary>
+    /// <summary>A number keeps changing while the mouse holds its arrow, because a salary has a hundred steps. A name changes once per click.</summary>
     [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
     public void AnArrowThatTheMouseHoldsGoesOnWhereTheValueIsANumber(bool isNumber, bool hurries, int least, int most) {
         Element value = null!;

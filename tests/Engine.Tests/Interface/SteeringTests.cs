@@ -196,7 +196,9 @@ public class SteeringTests {
         Assert.Empty(notes);
     }
 
-    /// <summary>The first arrow after the mouse must go to the focus that the screen has set, even if a notice over it has closed since.</summary>
+    /// <summary>
+    /// After the mouse, the first arrow key must go to the button that the screen has chosen for the focus, even if a notice has closed since.
+    /// </summary>
     [Fact]
     public void AfterTheMouseTheFirstArrowBeginsWhereTheScreenSays() {
         using var world = Sheets.Open(ui => {

@@ -20,7 +20,7 @@ public class TeamColorTests {
     public void OnlyGuestsWhoCouldBeTakenForTheHostsChangeTheirColor(int home, int away, bool isKept) {
         Color hosts = Hex(home), guests = Hex(away), second = Hex(0xF1C40F);
         Assert.Equal(isKept ? guests : second, Theme.AwayBeside(hosts, guests, second));
-        // If the second color is no better, another one is chosen.
+        // The guests' second color is the hosts' own here, so guests who have to change must get a third one.
         var last = Theme.AwayBeside(hosts, guests, hosts);
         Assert.Equal(isKept, last == guests);
         Assert.Equal(last, Theme.AwayBeside(hosts, last, second));

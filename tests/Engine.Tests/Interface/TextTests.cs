@@ -5,7 +5,7 @@ public class TextTests {
 
     [Fact]
     public void WidthsComeFromTheFontAndDigitsOfClocksAreEquallyWide() {
-        // Advance widths of the font file: V is 1161 and 1 is 1169 of 2048 units.
+        // In the font file V is 1161 units wide and 1 is 1169, where 2048 units make up the font's size.
         float wide = Text("AV", "t28").TextWidth;
         Assert.Equal(wide, Text("av", "t28").TextWidth);
         Assert.InRange(wide, 28, 36);

@@ -82,7 +82,7 @@ public sealed class DepthChartTests : IDisposable {
         var team = DataTeam.Make(new Dice(3));
         var chart = team.TeamDepthChart;
         var (kicks, punts) = (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex());
-        // The kick returner loses his other places in the line-up. The punt returner gets those of another man, and then rests.
+        // Both returners must keep their kicks and punts, even if one loses his other places in the line-up, and the other gets new ones and then rests.
         chart.SubstitutePlayers(kicks, 40, false, null);
         chart.SubstitutePlayers(41, punts, false, null);
         chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);

@@ -56,7 +56,7 @@ public sealed class UniformEditorTests : IDisposable {
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
         string before = uniform.ToText();
-        // N would stand for a field without a value.
+        // Every field must have a value here, or the test wouldn't notice that one gets lost. An empty field is written as N.
         Assert.DoesNotContain("=N", before);
         TeamDataCache.GetTeam(13).AddUniform(uniform);
 

@@ -19,7 +19,7 @@ public class DraftWindowTests {
         game.RunFor(0.5);
         Press(game, draft.startDraft_Btn);
         Assert.True(League.draftStarted);
-        // The first team still takes its time. From the second team on, a pick takes only two seconds.
+        // The faster speed counts from the second team on, whose pick takes only two seconds. The first team still takes its time.
         for (int i = 0; i < 2; i++) Press(game, draft.speed_Btn);
         game.RunFor(14);
         Assert.Equal(1, League.currentPickIndexInRound);

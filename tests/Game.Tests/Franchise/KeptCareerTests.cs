@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Failures in a game that only logs them, as the real one does: the user never loses more than the step that failed.</summary>
+/// <summary>Failures in a franchise, such as a full disk. The game logs them and goes on, and the user never loses more than the step that failed.</summary>
 public sealed class KeptCareerTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;
     readonly World game;
@@ -89,7 +89,7 @@ public sealed class KeptCareerTests : IDisposable {
 
     [Fact]
     public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
-        // The scene expects a match to record, but there is none.
+        // Makes the franchise fail to open: it looks for the results of a match, and there are none.
         PersistentData.simulateWeek = true;
         Franchise.ShowFranchise();
         WaitFor(Hub);

@@ -26,7 +26,7 @@ public class LeagueNumbersTests {
         Assert.Equal((-7, 0), ((int)teams.LossStreak.RecordValue, teams.PointsAllowed.Year));
         Assert.Equal(second == League.UserTeamIndex ? 2022 : 0, own.PassYards.Year);
 
-        // Equaling a record doesn't break it. With one more attempt, the passer's averages count, too.
+        // A passer who only equals the record for yards doesn't break it. But one more attempt makes his averages count, and they are records.
         string holder = players.PassYards.RecordHolderName;
         (Season(first, 5).QBAttempts, Season(first, 5).QBPassYards) = (1, 2000);
         passer.QBAttempts++;
@@ -35,7 +35,7 @@ public class LeagueNumbersTests {
         Assert.Equal((holder, 2022), (players.PassYards.RecordHolderName, players.PassYards.Year));
         Assert.Equal((0.75f, 10, 2025), (players.CompletionPercentage.RecordValue, players.YardsPerPass.RecordValue, players.YardsPerPass.Year));
 
-        // Points allowed become a record only after the whole regular season. Later no season record can fall, but game records still can.
+        // The fewest points allowed in a season are a record only once the regular season is over. In the playoffs, only records for a single game can fall.
         League.currentWeek = 17;
         FranchiseManager.self.GetTeamData(first).CurrentSeasonStats.pointsAllowed = -3;
         Hall.CheckForBrokenRecords();
@@ -133,7 +133,7 @@ public class LeagueNumbersTests {
         Assert.Equal(5, ranks.GetTeamRankInCategory(order[5], TeamStatCategory.Total_Yards));
         foreach (var (place, yards) in new[] { (0, 5), (1, 5), (2, 7) })
             FranchiseManager.self.GetTeamData(order[place]).CurrentSeasonStats.totalYards = yards;
-        // Sorting swaps the best team to the front, which also changes the order of the two tied ones.
+        // The best team, third in the list, trades places with the first. So the two tied teams behind it have changed their order.
         Assert.Equal([order[2], order[1], order[0]], ranks.OrderTeamsByStat(TeamStatCategory.Total_Yards, true, 0)[..3]);
         FranchiseManager.self.GetTeamData(order[9]).CurrentSeasonStats.pointsAllowed = 99;
         Assert.Equal(0, ranks.GetTeamRankInCategory(order[9], TeamStatCategory.Points_Allowed));

@@ -103,7 +103,7 @@ public class MarketTests {
         Assert.Equal((0, bench), (User.MainRoster.FindNumberOfOpenRosterSpots(), chart.GetStartingQBIndex()));
         Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
         Assert.Equal(bench, chart.GetStartingQBIndex());
-        // With a free roster spot the best men start again, and the new one may be among them.
+        // Frees a roster spot. A man signed for it may start, so the best men are put into the line-up again, and the quarterback from the bench leaves it.
         User.MainRoster.RemovePlayerFromRoster(Enumerable.Range(0, 53).First(slot => chart.GetStartingPosition_Generic(slot) == Position.None && slot != bench
             && User.GetPlayer(slot)!.PlayerPosition != Position.QB));
         Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
@@ -141,7 +141,7 @@ public class MarketTests {
         TradesManager.Execute(Side(User, first), Side(other, TradeItem.Pick(1, 2)));
         Assert.Equal((0, 2, 1), (Held(User), Held(other), Held(other, first)));
         Assert.Equal((comp, user), (League.tradedDraftPicksYear1[user, 0], League.tradedDraftPicksYear3[comp, 1]));
-        // The other team gives its own first-round pick first. With the second one, the user's pick comes home.
+        // Of the two first-round picks that the other team gives, the first is its own. The second one was the user's, and returns to him.
         TradesManager.Execute(Side(User, TradeItem.Pick(5, 0)), Side(other, first, first));
         Assert.Equal((2, 0, user), (Held(User), Held(other), League.tradedDraftPicksYear1[user, 0]));
         // Two teams can swap picks of the same round.

@@ -61,7 +61,7 @@ public class MarketWindowTests {
         Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
         game.RunFor(4);
         Press(game, window.offerContract_Btn);
-        // The second answer is shown for its full time, whenever the first one came.
+        // The second refusal must stay for its full time, and not disappear when the first one would have.
         game.RunFor(4);
         Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
         game.RunFor(2);
@@ -163,7 +163,7 @@ public class MarketWindowTests {
         Press(game, window.userMenu.AddPlayer);
         var best = User.TeamDepthChart.GetStartingQB()!;
         Press(game, window.players.FirstFocus!);
-        // The other side offers no player yet: the user saves a salary, and takes on none.
+        // The user offers his quarterback, and asks for nobody yet: the window must show that he saves a salary, and takes on none.
         Assert.Equal((false, "$0"), (game.Named("Salary refund").Text == "$0", game.Named("New player salary").Text));
         Press(game, window.offerTrade_Btn);
         Assert.Contains(best, User.MainRoster.GetPlayers());
@@ -171,7 +171,7 @@ public class MarketWindowTests {
         Press(game, window.compTradeList[2].Button);
         Press(game, window.compMenu.AddPick);
         Press(game, window.draftSlots[2, 6].Button);
-        // With the pick removed, only the other side of the trade is empty.
+        // Removes the pick again. The user now asks for nothing in return for his quarterback, so the trade must be refused.
         game.Focus = window.compTradeList[2].Button;
         game.Tap(0, 'r');
         Press(game, window.offerTrade_Btn);

@@ -149,7 +149,7 @@ public class PlayoffTests {
         League.teamMoraleValue = 0.5f;
         Franchise.SetEndOfSeasonLostInPlayoffsText();
         Assert.Equal(text, League.endOfSeasonText);
-        // Of these losses, only that of a final costs morale.
+        // Losing a final costs morale. Losing in an earlier round doesn't.
         bool isFinal = text.Contains("BOWL") || text.Contains("TIER");
         Assert.Equal(isFinal ? 45 : 50, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }

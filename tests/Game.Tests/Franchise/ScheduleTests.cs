@@ -214,7 +214,7 @@ public sealed class ScheduleTests {
         window.ChangeToPrevWeek();
         window.LeagueSlots[0].SelectMatch();
         game.RunFor(0.5);
-        // The game's stats are still fading out over the window.
+        // Goes back from the stats of a game. While they still fade out, the key must already work in the window below.
         MenuStack.self.GoBack();
         game.Frame();
         Assert.True(Franchise.gameStatsWindow.IsVisible());

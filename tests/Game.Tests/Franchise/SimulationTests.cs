@@ -20,14 +20,14 @@ public class SimulationTests {
                 Assert.Equal(team.fumbleRecoveries, Sum(own, s => s.FumbleRecoveries));
                 Assert.Equal(team.interceptions, Sum(own, s => s.Interceptions));
                 Assert.Equal(team.interceptions, Sum(other, s => s.QBInts));
-                // After each of its scores the other side kicks off, and half of the kickoffs are returned.
+                // A team gets a kickoff after each score of the other side, and perhaps one at the start of a half. It returns half of them.
                 Assert.Equal((Sum(other, s => s.XPAttempted + s.FGMade) + 1) / 2, Sum(own, s => s.KickReturns), 1.0);
                 int returns = Sum(own, s => s.KickReturns);
                 Assert.InRange(Sum(own, s => s.KickReturnYards), 15 * returns, 110 * returns);
                 Assert.InRange(Sum(own, s => s.Receptions), 0, Sum(own, s => s.QBAttempts));
                 int touchdowns = Sum(own, s => s.TotalTDs), kicked = Sum(own, s => 3 * s.FGMade + s.XPMade);
                 Assert.Equal(team.score, team.scoreByQuarter.Sum());
-                // A touchdown pass with no receiver left to credit counts for the passer alone.
+                // A touchdown pass counts for the passer alone if no receiver is left to credit. So the score may be higher than the scorers' touchdowns say.
                 Assert.InRange(team.score - kicked - 6 * touchdowns, 0, 6 * Sum(own, s => s.QBPassTDs));
             }
             CompareSides(results.HomeGameSummary, results.AwayGameSummary);
@@ -38,7 +38,9 @@ public class SimulationTests {
         }
     }
 
-    /// <summary>Whatever one side loses, throws or kicks must appear in the other side's stats.</summary>
+    /// <summary>
+    /// Checks that the stats of one game agree: a turnover of one team, for example, must be an interception or a recovered fumble of the other.
+    /// </summary>
     static void CompareSides(GameSummary own, GameSummary other) {
         var (team, rivals) = (own.TeamGameStats, other.TeamGameStats);
         var men = own.PlayerStats.OfType<PlayerStats>().ToList();

@@ -8,7 +8,7 @@ public class KitSheetTests {
         game.RunFor(0.5);
         Assert.Empty(TextFaults.Find(game.Screen));
 
-        // Checks that the search finds both kinds of broken texts.
+        // Two broken texts, made on purpose: one is too long for its place, and one runs into another. The search must report both.
         var ui = new Layout(game.Screen.Children.Single(w => w.Name == nameof(KitSheet)));
         ui.Box(Theme.Panel).Sized(400, 400);
         ui.Text("A long text in a small place", "t28").At(100, 300).Sized(40, 32);

@@ -46,7 +46,7 @@ public class OptionsTests {
                 if (row is not ActionRow && row.Label != "Ignore controllers") {
                     var before = Graph.Write(Settings);
                     game.Tap(device, right);
-                    // A switch that was already on turns off to the left.
+                    // "Right" turns a switch on. One that was already on can only be changed with "left".
                     if (before.SequenceEqual(Graph.Write(Settings))) game.Tap(device, left);
                     Assert.True(!before.SequenceEqual(Graph.Write(Settings)), row.Label);
                     if (row.Label == "Full screen") {

@@ -151,7 +151,8 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     /// <summary>
-    /// Going through all uniforms back to the usual one chooses none. A choice counts only for the place it was made for, at home or on the road.
+    /// A user who goes through all uniforms and back to the usual one has chosen none: if his team then changes from away to home, it wears its usual home
+    /// uniform. A choice counts only for the place it was made for, at home or on the road.
     /// </summary>
     [Fact]
     public void AUniformIsChosenForAPlace() {
@@ -225,14 +226,14 @@ public sealed class WayToTheMatchTests : IDisposable {
         book = Teams.away.offPlaybookIndex;
         game.Tap(1, Pads.East);
         Assert.StartsWith($"OFF: {Plays.self.offensivePlaybookNames[book]}  |", Teams.away.summary.playbookSummary_Txt.Text);
-        // The list starts with the whole home uniform. With another jersey it is no longer one of the team's uniforms.
+        // The first line shows "(1/2)" for the team's home uniform, the first of two. With another jersey it is neither of them, and the line shows "-".
         Teams.away.editUniform_Btn.Press();
         game.RunFor(0.4);
         Assert.Equal("(1/2)", Teams.away.uniformValues[0].Text);
         game.Tap(1, Pads.Down, 2);
         game.Tap(1, Pads.Right);
         Assert.Equal("-", Teams.away.uniformValues[0].Text);
-        // This button saves the uniform from any line.
+        // The controller's lower button saves the uniform, whichever line has the focus.
         game.Tap(1, Pads.South, 4);
         WaitFor(Setup);
         var worn = PersistentData.homeJersey;

@@ -169,7 +169,9 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(Game.IsPlayActive && YardsFrom(man, from) > 1, $"{YardsFrom(man, from)} yards in {man.anim.State}");
     }
 
-    /// <summary>A linebacker whom his user sent after the runner keeps chasing when he is let go. One who was still in his zone stays there.</summary>
+    /// <summary>
+    /// A linebacker whom the user has sent after the runner must keep chasing when the computer takes him over. One who was still in his zone stays there.
+    /// </summary>
     [Theory, InlineData(6), InlineData(7)]
     public void WhoIsLetGoInAChaseGoesOnWithIt(int seed) {
         foreach (bool isSent in (bool[])[true, false]) {
@@ -346,7 +348,7 @@ public sealed class ControlsTests : IDisposable {
             PlayManager.instance.StopAIPickPlayCoroutine();
             if (mode == GameMode.Spectate) PlayManager.instance.PickPlaysForAI_SpectateMode();
             else SteeringTests.CallPlays(0);
-            // The time to line up is random, so it doesn't count. The computer's delay before the snap starts anew when all men are set.
+            // The wait is measured once all men are set, because the time to line up is random. The computer's delay before the snap starts anew here.
             Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
             Men.AISnapBall();
             double from = game.Clock.GameTime;
@@ -358,7 +360,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(slow > 3.9 && quick < 1, $"{quick} s in place of {slow}");
     }
 
-    /// <summary>The user has a moment to look at the offense, but no long wait.</summary>
+    /// <summary>Once the computer's offense stands, the user must have a moment to look at it, but no long wait for the snap.</summary>
     [Fact]
     public void TheComputerSnapsSoonOnceAllStand() {
         for (int seed = 0; seed < 12; seed++) {
@@ -507,8 +509,8 @@ public sealed class ControlsTests : IDisposable {
     }
 
     /// <summary>
-    /// Delay before a defender goes for a user's pass, compared with the one on "Pro": on "Rookie", "All-Pro" and "Legend", and then on "Legend" in a one-sided
-    /// match. The user's own defenders never change.
+    /// Delay before a defender goes for a user's pass, as a multiple of the one on "Pro". The levels are "Rookie", "All-Pro" and "Legend", and then "Legend" in
+    /// a one-sided match. The user's own defenders never change.
     /// </summary>
     [Theory, InlineData(10, true, 1.25f), InlineData(4, true, 0.875f), InlineData(1, true, 0.75f), InlineData(-5, true, 0.75f),
         InlineData(10, false, 1), InlineData(1, false, 1)]
@@ -584,7 +586,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>With either move, a man gets past his blocker on the side where he already is.</summary>
+    /// <summary>A user's man can shed a block with power or with finesse. Either way, he must get past the blocker on the side where he already is.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void AManShedsABlockOnHisSideOfIt(int seed) {
         foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
@@ -610,7 +612,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>Of two users, the one on defense gets the man he had at the snap again in the next play, whichever user that is.</summary>
+    /// <summary>The user on defense must get the man he had at the snap again in the next play, whether he is player one or player two.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachOfTwoUsersKeepsHisDefender(bool attacks) {
         Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);

@@ -23,7 +23,7 @@ public sealed class FieldTests : IDisposable {
     [InlineData(false, true)]
     public void PlaysTheSameInBothDirections(bool goesNorth, bool turnover) {
         (field.offenseGoingNorth, match.turnover, match.ballOn, match.firstDown) = (goesNorth, turnover, 24, 28.8f);
-        // Values that follow the direction of play stay the same after a turnover ...
+        // Values that follow the direction of play stay the same after a turnover.
         float Play(float north, float south) => goesNorth ? north : south;
         (float, float)[] byPlay = [
             (Play(53, -5), F.OFFENSIVE_BACK_OF_ENDZONE), (Play(-5, 53), F.DEFENSIVE_BACK_OF_ENDZONE), (Play(40.8f, 7.2f), F.DEFAULT_PAT_LOCATION),
@@ -34,7 +34,7 @@ public sealed class FieldTests : IDisposable {
             (Play(180, 0), F.DEFENSE_TOWARDS_LOS_VECTOR.Y), (Play(0, 180), F.OFFENSE_TOWARDS_LOS_VECTOR.Y),
             (Play(-1, 1), Vector3.Transform(Vector3.UnitZ, F.DEFENSE_TOWARDS_LOS_QUATERNION).Z), (Play(3, -3), F.FlipVectorByFieldDirection(new(3, 1, 2)).X),
         ];
-        // ... and those that follow the side with the ball turn around.
+        // Values that follow the side with the ball turn around after a turnover.
         bool ballGoesNorth = goesNorth != turnover;
         float Ball(float north, float south) => ballGoesNorth ? north : south;
         (float, float)[] byBall = [

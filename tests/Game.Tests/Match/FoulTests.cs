@@ -108,7 +108,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>Compares each foul in the match's own list with what the referee's audit sees at the next snap.</summary>
+    /// <summary>Each foul is accepted once. The audit knows the yards of each penalty, and reports a next snap at the wrong spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachFoulMovesTheBallByItsYards(bool isNorth) {
         foreach (var (type, isOffenses) in ((PenaltyType, bool)[])[(PenaltyType.Holding, true), (PenaltyType.PassInterference, true),
@@ -160,7 +160,7 @@ public sealed class FoulTests {
         foreach (string on in all.Keys) {
             foreach (string name in all.Keys) typeof(SGD_GameSettings).GetField(name)!.SetValue(settings, name == on);
             Assert.Equal([on], all.Keys.Where(name => {
-                // A draw among several men may pass over the guilty one: draw again.
+                // Up to four tries, because the first may not be enough: a false start, for example, is never called right after another foul before the snap.
                 bool isFoul = false;
                 for (int i = 0; i < 4 && !isFoul; i++) {
                     fouls.ClearPenalty();

@@ -29,7 +29,7 @@ public sealed class KickRulesTests {
         Assert.All(Game.OffensivePlayers.Where(man => man != Game.Kicker), man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
     }
 
-    /// <summary>The kick is missed wherever one of the kickers' own men stops it, even behind the goal line, and on every down.</summary>
+    /// <summary>A field goal is missed wherever one of the kicker's teammates stops the ball, even behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
         foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
@@ -173,7 +173,7 @@ public sealed class KickRulesTests {
         Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
     }
 
-    /// <summary>From near midfield on, the ball should go out of bounds short of the goal line, not into the end zone.</summary>
+    /// <summary>A punt from near midfield or closer should go out of bounds short of the goal line, not into the end zone.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerPuntsIntoTheCorner(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 75);
@@ -187,7 +187,9 @@ public sealed class KickRulesTests {
         Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
     }
 
-    /// <summary>A man of the kicking team may recover an onside kick, and is down with it at once. From a receiver's hands it bounces back.</summary>
+    /// <summary>
+    /// A man of the kicking team who reaches an onside kick may keep the ball, and is down at once. Off a man of the other team it bounces back.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoeverReachesAnOnsideKickFirstHasADifferentRight(bool isKickers) {
         using var scenario = new Scenario(isKickoff: true);

@@ -95,7 +95,7 @@ public sealed class RulesTests {
         var runner = Scenario.Men.ballHolderScript!;
         scenario.Answer(accepts: true);
         scenario.RunToCleanUp();
-        // At the next snap another man may play the runner's position.
+        // The runner's stats must be looked up before the next snap, when another man may play his position.
         var stats = StatsOf(runner);
         Assert.Equal((spot, gain, gain), (Scenario.Spot, stats.RushYards, MatchStatsManager.instance.driveRunYards));
         Assert.Equal((gain, thirdDowns, thirdDowns), (TeamStats.User.rushYards, TeamStats.User.thirdDownAtt, TeamStats.User.thirdDownSuc));
@@ -113,7 +113,7 @@ public sealed class RulesTests {
         Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
     }
 
-    /// <summary>A facemask foul on the man who has intercepted the ball would undo the interception.</summary>
+    /// <summary>No facemask foul may be called after an interception: its penalty would undo the interception.</summary>
     [Fact]
     public void NobodyIsCaughtAtAFacemaskOnceTheBallHasChangedSides() {
         using var scenario = new Scenario();
@@ -266,7 +266,7 @@ public sealed class RulesTests {
         // At halftime the last drive is shown, not the new one without a play.
         GUIManager.instance.ShowHalftime();
         Assert.True(scenario.World.RunUntil(() => scenario.World.Sees("Last drive") && scenario.World.Sees("18"), 1));
-        // The card still shows the team that ran the ball.
+        // After the turnover, the card with a man's stats must still be about the team that lost the ball.
         var card = GUIManager.instance.popupStats;
         card.UpdateQBStats(0);
         Assert.Same(userAttacks ? Scenario.Men.userTeamData : Scenario.Men.compTeamData, card.teamData);
@@ -640,7 +640,7 @@ public sealed class RulesTests {
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
-                // After a safety the clock is stopped anyway.
+                // After a safety the clock is stopped anyway, so nobody may take a timeout. For this check the ball is put behind the goal line.
                 float spot = Scenario.Match.ballOn;
                 Scenario.Match.ballOn = FieldManager.DEFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
                 Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));

@@ -267,7 +267,7 @@ public sealed class ScenarioTests {
         Assert.Equal((35, true), (Scenario.Spot, Game.IsPlayerOneOnDefense));
     }
 
-    /// <summary>Whoever recovers the kick has the ball there.</summary>
+    /// <summary>After an onside kick, the team that recovers the ball has first down at that spot.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AnOnsideKickIsEverybodys(bool isKept) {
@@ -396,7 +396,7 @@ public sealed class ScenarioTests {
                 if (Game.IsFG && Game.IsPlayerOneOnOffense) return 1;
                 scenario.RunToCleanUp();
             }
-            // A touchdown wins, too, and a turnover is no fault of the clock: both count.
+            // A match without the kick also counts if a touchdown has won it, or if the ball was lost: the offense didn't run out of time.
             return Score.Item1 > 22 || Match.turnover ? 1 : 0;
         }).Sum();
         Assert.InRange(kicks, 11, 12);

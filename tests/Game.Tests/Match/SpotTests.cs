@@ -63,7 +63,9 @@ public sealed class SpotTests {
         Assert.True(sides[0] < 0 && sides[1] > 0, $"{sides[0]} and {sides[1]}");
     }
 
-    /// <summary>An incomplete pass comes back across the field to where the play started. A tackled man takes the spot with him.</summary>
+    /// <summary>
+    /// After an incomplete pass, the next play starts as far from the sidelines as the last one. After a tackle, it starts on the side where the man went down.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnlyACarrierMovesTheBallAcrossTheField(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {

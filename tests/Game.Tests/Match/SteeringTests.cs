@@ -60,7 +60,9 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>Apart from the calls, everything comes from a device, until there were five plays and a pass, and the other side has the ball.</summary>
+    /// <summary>
+    /// Users play with their devices alone; only the plays are called for them. The test ends after five plays and a pass, once the other side has the ball.
+    /// </summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 0)]
     [InlineData(GameMode.PlayerVsAI, 1)]

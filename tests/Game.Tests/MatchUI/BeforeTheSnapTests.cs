@@ -67,7 +67,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     /// <summary>
-    /// While a leading offense lets the clock run down, neither the button that hurries nor the accelerated clock may take a second from the user who trails.
+    /// A leading offense lets the clock run down. The user who trails must not lose a second more to the button that hurries, or to the accelerated clock.
     /// </summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false), InlineData(GameMode.Coach, 4, 100, 1, false), InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
@@ -136,7 +136,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
-    /// <summary>The keys that show the coverage and change the user's man must also work at the same moment.</summary>
+    /// <summary>A press that changes the user's man must count even if the key that shows the coverage goes down or comes up at the same moment.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnotherManIsTakenAlsoAsTheKeyOfThePlayGoesDownOrComesUp(bool goesDown) {
         Start(attacks: false);

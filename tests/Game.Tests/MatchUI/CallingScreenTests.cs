@@ -50,7 +50,9 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
     }
 
-    /// <summary>Letters that double as controller buttons must not call a play. X asks the coach, wherever the screen offers him.</summary>
+    /// <summary>
+    /// Letters must not call a play, even if they stand for a controller's buttons elsewhere. Only X does, where the screen offers the coach's pick.
+    /// </summary>
     [Fact]
     public void WithKeysOnlyDigitsAndTheCoachTakeAPlay() {
         Start();
@@ -230,7 +232,7 @@ public sealed class CallingScreenTests : IDisposable {
         int first = Screen.baseFormationIndex;
         game.RunFor(1);
         Assert.Equal(first, Screen.baseFormationIndex);
-        // Once the old key is let go, a new one counts at once.
+        // S has been held since the last play, and must not count. Once it is released, the next key counts at once.
         game.Input.Release(0, 's');
         game.Input.Press(0, 'w');
         game.RunFor(0.05);

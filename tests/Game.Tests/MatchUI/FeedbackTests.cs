@@ -33,7 +33,7 @@ public sealed class FeedbackTests : IDisposable {
 
     void Write(string text) {
         foreach (char letter in text) {
-            // These letters have other uses elsewhere, which must not interfere.
+            // Letters are also keys for other things in the game. While the user writes, they must do nothing but appear in his text.
             game.Input.Type($"{letter}");
             game.Tap(0, char.ToLowerInvariant(letter));
         }

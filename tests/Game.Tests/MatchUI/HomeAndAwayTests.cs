@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class HomeAndAwayTests {
     static GUIManager Windows => GUIManager.instance;
 
-    /// <summary>Reads one element for player one's team and one for the other, matched by the team names in the window.</summary>
+    /// <summary>Reads the same thing, such as the score, for player one's team and for the other. The team names in the window tell which is whose.</summary>
     static (T User, T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1, int number = 0) {
         var root = World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name);
         Element[] names = [.. Named(root, teams)], found = [.. Named(root, facts)];
@@ -269,7 +269,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userIsHome, IsCrowdGlad());
 
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsInAirPass, 10));
-        // Moves the receiver and the thief away from everybody else. The audit would report the jump.
+        // Moves the receiver, and the man who will intercept, away from everybody else. The audit would report the jump.
         scenario.Audit.Node.IsActive = false;
         receiver.SetPosition(new(-8, 0, FieldManager.OPPONENT_TEN_YARD_LINE));
         thief.SetPosition(receiver.trans.Position + new Vector3(2 * FieldManager.ONE_YARD, 0, 0));

@@ -56,7 +56,7 @@ public class MatchMenuTests {
         var marked = answers.Single(answer => answer.Mark == Mark.Picked);
         Assert.True(game.RunUntil(() => !window.IsVisible(), 3));
         Assert.Equal(marked == window.accept_Btn, PenaltyManager.instance.isPenaltyAccepted);
-        // The next answer is the user's.
+        // The computer has answered the first penalty. The second one is the user's to answer, so no answer may be marked yet.
         window.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
         game.RunFor(1);
         Assert.All(answers, answer => Assert.True(answer.Mark == Mark.None && answer.IsWithinReach));
@@ -100,7 +100,7 @@ public class MatchMenuTests {
         foreach (var (show, window) in questions) {
             show();
             foreach (int key in new[] { Keys.Return, Keys.Escape }) {
-                // Over a penalty, Escape opens the pause menu instead.
+                // Escape is left out for a penalty, where it opens the pause menu.
                 if (key != Keys.Escape || window != windows.penaltyGUI) game.Tap(0, key);
                 Assert.True(window.IsOpen, $"{window} is gone after {key}");
             }

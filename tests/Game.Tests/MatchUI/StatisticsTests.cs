@@ -179,10 +179,10 @@ public sealed partial class StatisticsTests {
         Assert.Contains(starter, squad.GetPlayers());
         Assert.True(window.needToSaveOnExit);
         Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(), lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
-        // A second press in a hurry must not send another man.
+        // A second press in a hurry must not send another man to the practice squad.
         game.Tap(0, 'r');
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
-        // The card shows the man in focus, even if he has just moved into that row. The next press sends him down.
+        // The card must show the man in focus, even if he has just moved into that row. Only the next press sends him to the practice squad.
         game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
@@ -218,7 +218,7 @@ public sealed partial class StatisticsTests {
                 window.SelectStatCategory(column);
             }
         }
-        // The press was meant for a column that the new page doesn't have.
+        // A late press may still mean a column of the page before. If this page has no such column, nothing may change.
         string first = Table(game).Rows[0][0].Text;
         window.SelectStatCategory(window.statOrder.Length);
         Assert.Equal(first, Table(game).Rows[0][0].Text);
@@ -252,7 +252,7 @@ public sealed partial class StatisticsTests {
         game.RunFor(1);
         foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay).SelectMany(play => play.events)) {
             if (Runs().Match(line) is { Success: true } run) runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
-            // No new totals in the log after a run that ends in a fumble: the last ones are out of date.
+            // After a run that ends in a fumble, the log gives no new total for the runner. His last one is out of date, so it isn't compared.
             if (line.Split(" fumbled at") is [var loser, _]) runs.Remove(loser);
             if (Score().Match(line) is { Success: true } told) score = (told.Groups["user"].Value, told.Groups["comp"].Value);
         }

@@ -12,7 +12,7 @@ sealed class Man : IDisposable {
 
     public Man(World? shared = null, float heading = 0) {
         world = shared ?? Scenes.Headless();
-        // Uses the speed of a match, although there is none.
+        // Time must run as fast as in a match, although none is loaded.
         world.Clock.Scale = PersistentData.globalTimeScale;
         driver = world.Always.Add(new Driver());
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading * MathF.PI / 180);

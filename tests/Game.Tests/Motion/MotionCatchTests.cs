@@ -21,7 +21,7 @@ public class MotionCatchTests {
         int met = 0, all = 0;
         foreach (var row in man.World.Motions.Table("catches")!.Rows) {
             if (!row.Has("depth") || !row.Has("right")) continue;
-            // The first run shows where the catcher will be, and in the second one the ball comes there.
+            // The first catch is made without a ball, and shows where the man will be. For the second one, the ball is put there.
             Catch(row.Value, (int)row["lead"]);
             var (place, turn) = (man.Node.Position, man.Node.Rotation);
             Rest();
@@ -33,7 +33,7 @@ public class MotionCatchTests {
             if (OffHands(ball) < 0.12f) met++;
             Rest();
         }
-        // The other balls are out of reach, or nearly so.
+        // A few balls may be missed, because they are out of reach, or nearly so.
         Assert.True(met > all * 0.9f, $"{met} of {all}");
 
         void Catch(int value, int steps) {

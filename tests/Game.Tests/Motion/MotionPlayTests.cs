@@ -75,7 +75,7 @@ public class MotionPlayTests {
     public void EveryCatchLastsLongEnoughAndEndsRunning() {
         using var man = new Man().Running();
         foreach (int value in Values(man, "catches")) {
-            if (value is 1 or 2 or 900) continue;              // pitches, and waiting for the ball
+            if (value is 1 or 2 or 900) continue;              // not passes: two catches of a pitch, and the wait for a ball
             man.Start = man.World.Clock.Steps;
             man.Set(Man.Ids.catchAnimationInt, value);
             man.Step(1);
@@ -142,7 +142,7 @@ public class MotionPlayTests {
             float chests = 1, heads = 1;
             for (int i = 0; i < 55; i++) {
                 if (i <= 12) {
-                    // The game's code moves the tackler to his spot.
+                    // Moves the tackler to his spot beside the runner, as the game's code does in a match.
                     other.Node.Rotation = man.Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
                     other.Node.JumpTo(man.Node.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation)
                         - other.Node.Forward * (0.05f * (12 - i)));

@@ -78,7 +78,7 @@ public class MotionRunTests {
         man.Body.SetFloat(Man.Ids.forwardMovementFloat, 1);
         man.Step(50);
         Assert.True(man.IsIn("Defender Strafe"));
-        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // backward, in the direction of the offense
+        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // he faces the other way, so he moves backward
         man.Body.SetFloat(Man.Ids.rightMovementFloat, 1);
         man.Step(1);
         Assert.Equal(2.9f, man.Body.Velocity.Length(), 0.01f);

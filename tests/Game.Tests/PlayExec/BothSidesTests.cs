@@ -46,7 +46,9 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Equally strong men hold each other. In a hard match the user's line gives way, on offense and on defense.</summary>
+    /// <summary>
+    /// Two equally strong linemen stand still in a block on "Rookie". On a harder level the user's man is pushed back, on offense and on defense.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheUsersLineGivesWayWhereTheMatchIsHard(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));

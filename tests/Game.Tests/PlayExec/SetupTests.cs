@@ -40,7 +40,7 @@ public sealed class SetupTests : IDisposable {
                 bool isAhead = (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0;
                 if (Game.IsRunOrPass) Assert.True(man.onOffense != isAhead, $"{man.formationPosition} stands on the wrong side, {what}");
             }
-            // A spy covers the quarterback.
+            // A man in man coverage must have somebody to cover: a receiver, a back or, if he is a spy, the quarterback.
             foreach (var man in Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage))
                 Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
         }

@@ -13,7 +13,7 @@ public sealed class ShiftTests {
             var shifts = DefensiveShiftsManager.self;
             if (scatters) shifts.DLs_Scatter();
             else shifts.DLs_Pinch();
-            // The two outer linemen
+            // The four linemen from left to right. The two outer ones must shift.
             var line = Game.DefensivePlayers.Take(4).OrderBy(man => man.trans.Position.X * Game.OffensiveFieldDirection).ToArray();
             var (left, right) = ((int)DefensiveShiftType.DLShiftLeft, (int)DefensiveShiftType.DLShiftRight);
             Assert.Equal(scatters ? (left, right) : (right, left), (ShiftOf(line[0]), ShiftOf(line[3])));

@@ -38,7 +38,7 @@ public sealed class InstinctTests {
         return scenario;
     }
 
-    /// <summary>The call names a gap, or the runner looks for one nearby.</summary>
+    /// <summary>A runner heads for the gap that the call names. If it names none, he looks for an open one nearby.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunnerTakesTheOpenGap(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -184,7 +184,7 @@ public sealed class InstinctTests {
         receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
         receiver.SetTarget(receiver.trans.Position with { X = 0 });
         (rusher.defensiveAssignment, rusher.blockerAssginedToThisDefender) = (DefensiveAssignment.Blitz, null);
-        // Without a rusher, the passer would still wait for a better chance.
+        // A moment at which the passer, without a rusher, would still wait for a better chance.
         Scenario.Match.playTimer = (int)((94 - 10 - Open()) / 0.34f);
         foreach (var (isThere, aside, ahead, throws) in ((bool, float, float, bool)[])[
             (false, -2.5f, -3, false), (true, 2.5f, -3, false), (true, -2.5f, -3, true)]) {
@@ -215,7 +215,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A receiver who turns back gets the ball where he stops, counts as a short throw if the call says so, and moves to meet the ball.</summary>
+    /// <summary>
+    /// A receiver who turns back gets the ball where he stops, and moves to meet it. If the call is a short pass, he counts as a short target.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoComesBackIsThrownToWhereHeStops(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 100);
@@ -369,7 +371,7 @@ public sealed class InstinctTests {
     }
 
     /// <summary>
-    /// Of three deep routes on one side, the corner takes the outer one. If one of the three turns back, the corner follows the rules of the call.
+    /// Of three deep routes on one side, the corner covers the outer one. If one of them turns back, he covers the man whom his call prefers, such as the closest.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACornerTakesTheOuterOfDeepRoutes(bool isNorth) {
@@ -426,7 +428,9 @@ public sealed class InstinctTests {
         Assert.Same(Game.OffensivePlayers[8], safety.FindReceiverInZone());
     }
 
-    /// <summary>With no receiver in his zone, a deep man drops to his usual depth, but behind a blitz no deeper than the receivers force him.</summary>
+    /// <summary>
+    /// With no receiver in his zone, a deep man drops to his usual depth. Behind a blitz, he drops only as far as the receivers force him to.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BehindABlitzADeepManDropsNoFartherThanHeHasTo(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);

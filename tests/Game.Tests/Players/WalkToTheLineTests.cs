@@ -53,7 +53,7 @@ public sealed class WalkToTheLineTests {
         calls.savedOffPlay = book[0];
         var defense = calls.GetDefensivePlayForAI();
         for (int i = 0; i < 12; i++) {
-            // First the same play again, and then one from another formation.
+            // Calls a play, and then audibles: in turn to the same play again, and to one from another formation.
             calls.SetupPlay(book[i / 2], defense, false, isAudible: i > 0, playerCallingAudible: i > 0 ? 1 : 0);
             PlayersManager.instance.StopAISnapBallCoroutine();
             if (i > 0) Assert.All(Game.OffensivePlayers, man => Assert.False(man.anim.GetInteger(PlayerAI.hash.atHuddlePositionBool) != 0));

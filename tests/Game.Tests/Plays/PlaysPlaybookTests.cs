@@ -21,7 +21,10 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Assert.Equal([Plays.hailMaryPlays_Normal, Plays.clockManagementPlays, Plays.specialOffPlays], Plays.offPlaybookP1.TakeLast(3));
     }
 
-    /// <summary>Sizes of the lists for goal line, close, short, medium and long. 0 stands for a single fallback play, and A for 10.</summary>
+    /// <summary>
+    /// Each group of <c>sizes</c> is one kind of defense. Its digits are the numbers of plays for goal line, close, short, medium and long. A stands for 10,
+    /// and 0 for a single fallback play.
+    /// </summary>
     [Theory]
     [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]
     [InlineData("THREE FOUR", "21002 40113 30334 43332 11115 87998 A5118")]

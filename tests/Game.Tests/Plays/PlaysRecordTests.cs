@@ -5,7 +5,10 @@ public sealed class PlaysRecordTests : IDisposable {
     Plays Plays => library.Plays;
     public void Dispose() => library.Dispose();
 
-    /// <summary>Most of the expected lines are about runs with a pulling lineman, which this check doesn't know.</summary>
+    /// <summary>
+    /// The game's own check of its plays doesn't know runs with a pulling lineman, and reports them as mistakes. Most of the reports expected here are such
+    /// false alarms.
+    /// </summary>
     [Fact]
     public void TheCheckOfTheOffensivePlaysReportsWhatItsRulesSay() {
         string[] log = library.LogOf(Plays.RunPlayValidation_Off);

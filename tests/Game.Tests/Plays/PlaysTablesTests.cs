@@ -75,7 +75,9 @@ public sealed class PlaysTablesTests : IDisposable {
         Assert.Equal(858, plays.Sum(p => p.playActionTargetIndex));
     }
 
-    /// <summary>One checksum over every column of the spread families. Four plays once had no target of their own, and count without it.</summary>
+    /// <summary>
+    /// One checksum over all plays from spread formations, so that none changes by accident. Four of them once had no target, and count without it.
+    /// </summary>
     [Fact]
     public void NoColumnOfTheSpreadFamiliesHasChanged() {
         string[] withoutTarget = ["PA FB HOOK", "PA WEAK FLOOD", "SLOT FLOOD", "X/Z FLY"];

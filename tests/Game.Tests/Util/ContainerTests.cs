@@ -10,7 +10,7 @@ public class ContainerTests {
         all.Associate("b", 1);
         Assert.Equal((false, 'x'), (all.ContainsKey("a"), all["b"]));
 
-        // The sub key moves to another entry, and the old one loses it.
+        // Sub key "b" moves from the first entry to the second, and the first is left without one.
         all.Associate("b", 2);
         Assert.Equal('y', all["b"]);
         all.Remove(1);

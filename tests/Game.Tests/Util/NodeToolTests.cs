@@ -54,7 +54,7 @@ public class NodeToolTests {
         Node root = new() { Position = new(10, 0, 0) }, first = new() { Parent = root }, second = new() { Parent = root }, hidden = new() { Parent = root };
         using var world = Workshop.With(scene => {
             Assert.Equal(new(new(10, 0, 0), default), root.GetCombinedBounds());
-            // A shape with only depth must not count once there are others.
+            // This shape has neither width nor height, so it must not count once there are others.
             scene.Add(new Shape { size = new(0, 0, 5) }, root);
             foreach (var node in (Node[])[first, second, hidden]) scene.Add(new Shape { size = Vector3.One }, node);
         });

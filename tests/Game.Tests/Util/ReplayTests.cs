@@ -86,7 +86,7 @@ public sealed class ReplayTests {
         for (int frame = 1; frame <= 3; frame++) Until(PlaybackModes.FrameForward, 0.1, frame);
         Until(PlaybackModes.FrameBack, 0.1, 2);
 
-        // Between two recorded frames the copy must move as evenly as the cart did.
+        // In slow motion the copy of the cart must move evenly, and not jump from one recorded frame to the next.
         engine.ChangePlaybackMode(PlaybackModes.SlowForward);
         game.RunFor(0.1);
         for (int i = 0; i < 24; i++) {
@@ -131,7 +131,7 @@ public sealed class ReplayTests {
         });
         Assert.Same(engine, ROVU_Engine.instance);
         Assert.Single(master.slaves);
-        // Stopping without a recording records nothing, and neither does a second start.
+        // Two needless calls must add no recording: a stop before the first start, and a second start while it records.
         engine.StopRecording();
         for (int take = 0; take < 3; take++) {
             engine.StartRecording();
@@ -204,7 +204,7 @@ public sealed class ReplayTests {
         engine.StartRecording();
         engine.StopRecording();
         Assert.Equal(new Vector3(0, height, 0), slave.savedRec.Single().position.Single());
-        // The man's own node isn't recorded, so the replay moves the copy of the node below it.
+        // Only the node below the man's own was recorded, so the replay must move the copy of that node.
         engine.StartReplay(0);
         Assert.Same(slave.master!.clone!.transform[1], slave.clone);
     }
