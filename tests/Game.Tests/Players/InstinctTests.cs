@@ -371,7 +371,7 @@ public sealed class InstinctTests {
     }
 
     /// <summary>
-    /// Of three deep routes on one side, the corner covers the outer one. If one of them turns back, he covers the man whom his call prefers, such as the closest.
+    /// Of three deep routes on one side, the corner covers the outer one. If one of them turns back, his call decides, such as for the closest.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACornerTakesTheOuterOfDeepRoutes(bool isNorth) {
