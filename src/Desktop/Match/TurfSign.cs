@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Down and distance on the grass beside the ball, on the offense's color. The sign can be read from wherever the camera is.</summary>
 sealed class TurfSign : IDisposable {
-    const int Width = 384, Height = 176;
+    const int Width = 384, Height = 176, BorderWidth = 9;
     /// <summary>Length and depth of the sign, and its distance beyond the line of scrimmage, in units.</summary>
     const float SignLength = 2.1f, SignDepth = 0.95f, DistanceBeyondLine = 0.12f;
 
@@ -47,7 +47,7 @@ sealed class TurfSign : IDisposable {
     bool TryPaint(string text, Color color) {
         if (painted != (text, color)) {
             painted = (text, color);
-            painting = Task.Run(() => Paint(text, color, Width, Height));
+            painting = Task.Run(() => Paint(text, color, Width, Height, BorderWidth));
         }
         if (painting is null) return true;
         if (!painting.IsCompleted) return false;
@@ -60,8 +60,11 @@ sealed class TurfSign : IDisposable {
         return true;
     }
 
-    /// <summary>Paints a text in a color that can be read on its background.</summary>
-    internal static Pixel[] Paint(string text, Color color, int width, int height) {
+    /// <summary>
+    /// Paints a text in a color that can be read on its background. A border in the text's color sets the sign apart from grass or a logo of the same color.
+    /// </summary>
+    /// <param name="border">Width of the border in pixels.</param>
+    internal static Pixel[] Paint(string text, Color color, int width, int height, int border = 0) {
         var (background, letterColor) = Theme.TextOn(color);
         var pixels = new Pixel[width * height];
         var font = FontFace.Heavy;
@@ -80,6 +83,8 @@ sealed class TurfSign : IDisposable {
             x += font.Width(letter) * size * stretch;
         }
         for (int i = 0; i < pixels.Length; i++) {
+            int column = i % width, row = i / width;
+            if (Math.Min(Math.Min(column, width - 1 - column), Math.Min(row, height - 1 - row)) < border) ink[i] = 255;
             var mixed = Color.Lerp(background, letterColor, ink[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
