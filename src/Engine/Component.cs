@@ -35,6 +35,16 @@ public abstract class Component {
     protected Routine StartRoutine(IEnumerator<Wait> work) => World.Run(work, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);
 
+    /// <summary>Does something one frame later, for example so that the press that led to it doesn't count twice.</summary>
+    protected Routine RunNextFrame(Action action) {
+        return StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Frame;
+            action();
+        }
+    }
+
     /// <summary>Runs before <see cref="Created"/>, for base classes.</summary>
     private protected virtual void Prepare() { }
     /// <summary>Runs after <see cref="Destroyed"/>, for base classes.</summary>

@@ -6,7 +6,7 @@ public static partial class Scenes {
     /// <summary>A match. Components that men, rules and windows look up when they are created come before them.</summary>
     static void Match(Scene scene) {
         scene.Add(new ControllerManagerGame());
-        MatchSounds(scene);
+        AddMatchSounds(scene);
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new Bexa.Camera(), scene.Add(new CameraMovement()).Node);

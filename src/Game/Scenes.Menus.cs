@@ -6,7 +6,7 @@ public static partial class Scenes {
     /// <summary>The title scene. Each window is drawn above those of the lines before it.</summary>
     static void Title(Scene scene) {
         scene.Add(new ControllerManagerTitle());
-        MenuMusic(scene);
+        AddMenuMusic(scene);
         scene.Add(new FeaturedPlayers());
         scene.Add(new MenuBackground());
         var title = new TitleScreenManager {

@@ -2,24 +2,24 @@ namespace OrvoFootball;
 
 public static partial class Scenes {
     /// <summary>The sounds of the interface, for the scene that is never left.</summary>
-    public static void InterfaceSounds(Scene scene) {
+    public static void AddInterfaceSounds(Scene scene) {
         var node = new Node { Name = "Interface Sounds" };
         scene.Add(new SoundSource(), node);
         scene.Add(new UISoundManager(), node);
     }
 
     /// <summary>The music of the menus, and of a match that is over.</summary>
-    public static void MenuMusic(Scene scene) {
+    public static void AddMenuMusic(Scene scene) {
         var node = new Node { Name = "Menu Music" };
         scene.Add(new SoundSource(), node);
         scene.Add(new BackgroundMusicManager(), node);
     }
 
     /// <summary>The sounds of a match.</summary>
-    public static void MatchSounds(Scene scene) {
+    public static void AddMatchSounds(Scene scene) {
         SoundSource Source(string name, bool loops = false) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
         var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Source("Crowd", loops: true), changingCrowdAudio = Source("Crowd's Reactions") });
         scene.Add(new AudioManager { crowdAudio = crowd, whistle = Source("Whistle") });
-        MenuMusic(scene);
+        AddMenuMusic(scene);
     }
 }

@@ -29,7 +29,7 @@ public static partial class Scenes {
         scene.Add(new ActionListenerManager());
         scene.Add(new AchievementManager());
         scene.Add(new Game());
-        InterfaceSounds(scene);
+        AddInterfaceSounds(scene);
         scene.Add(new LoadingScreenManager());
     }
 

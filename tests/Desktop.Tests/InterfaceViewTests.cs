@@ -98,10 +98,10 @@ public sealed class InterfaceViewTests : IDisposable {
     public void ABackgroundThatIsKeptLooksAsBeforeAndChangesAtOnce(int width, int height) {
         using var log = new LogFile(folder);
         using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
-        Element ground = null!, sign = null!;
+        Element sign = null!;
         window.World.Always.Add(new Probe(ui => {
             ui.Stage();
-            ui.TeamSide(out ground, new(644, 0), new(636, 664), Color.FromBytes(200, 0, 0), Leaning.Left, side => {
+            ui.TeamSide(out _, new(644, 0), new(636, 664), Color.FromBytes(200, 0, 0), Leaning.Left, side => {
                 sign = side.Box(Color.Black.WithAlpha(0.3f)).At(-100, 100).Sized(400, 101);
                 side.Box(Color.White, box => box.Text("Text", "h24").At(10, 10)).At(200, 300).Sized(200, 100);
             });
@@ -130,9 +130,9 @@ public sealed class InterfaceViewTests : IDisposable {
         using var log = new LogFile(folder);
         using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).At(100, 100).Sized(200, 200)));
-        var ground = window.World.Always.Add(new Probe(ui => ui.Stage()));
+        var background = window.World.Always.Add(new Probe(ui => ui.Stage()));
         var (first, second) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)));
-        ground.ShowWindow();
+        background.ShowWindow();
         first.ShowWindow();
         for (int i = 0; i < 30; i++) window.RunAndDraw(1);
         first.HideWindow();

@@ -142,10 +142,10 @@ public class StadiumTests {
         double red = Share(p => p.R > 2 * p.G && p.R > 90), teal = Share(p => p.G > 2 * p.R && p.G > 70);
         Assert.InRange(red, 0.08, 0.6);
         Assert.InRange(teal, 0.003, red / 4);
-        // All other pictures of the crowd must differ from the first one, so that the stands never freeze.
-        for (int frame = 1; frame < CrowdPictures.PictureCount; frame++) {
+        // All other pictures of the crowd must differ from the first one: people move while they are calm, and more so when they cheer.
+        for (int picture = 1; picture < CrowdPictures.PictureCount; picture++) {
             int size = CrowdPictures.Width * CrowdPictures.PictureHeight, moved = 0;
-            for (int i = 0; i < size; i++) if (crowd[i] != crowd[frame * size + i]) moved++;
+            for (int i = 0; i < size; i++) if (crowd[i] != crowd[picture * size + i]) moved++;
             Assert.InRange(moved / (double)size, 0.03, 1);
         }
     }
@@ -167,6 +167,6 @@ public class StadiumTests {
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
         // Indices have 16 bits, which limits the number of points.
-        Assert.All([seats, faces.Structure, .. faces.FrontSections, .. faces.BackSections], mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
+        Assert.All([seats, faces.Structure, .. faces.FrontMeshes, .. faces.BackMeshes], mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
     }
 }

@@ -9,7 +9,6 @@ namespace OrvoFootball.Tools.Balance;
 sealed class Box : Component {
     const int FirstMoment = 3, StepsBetween = 12, Moments = 7, Wide = 300, High = 240, TitleHeight = 18, Rows = 5;
     const float Scale = 30, Behind = 3;
-    static readonly SKColor[] sideColors = [new(255, 196, 64), new(120, 190, 255)];
 
     readonly record struct Man(Vector2 Place, Vector2 Nose, int Partner, bool HasBall, bool IsDown);
 
@@ -82,7 +81,7 @@ sealed class Box : Component {
             foreach (var man in men) if (man.Partner >= 0) Line(man.Place, men[man.Partner].Place);
             for (int i = 0; i < men.Length; i++) {
                 var man = men[i];
-                paint.Color = man.HasBall ? SKColors.Red : sideColors[i / 11];
+                paint.Color = man.HasBall ? SKColors.Red : Film.SideColors[i / 11];
                 canvas.DrawCircle(man.Place.X, man.Place.Y, man.IsDown ? 3 : 5, paint);
                 Line(man.Place, man.Place + 9 * man.Nose);
             }

@@ -9,7 +9,7 @@ namespace OrvoFootball.Tools.Balance;
 sealed class Film {
     const float Scale = 46, NearScale = 27, Between = 0.24f;
     const int Margin = 30, Gap = 8, NearHigh = 250;
-    static readonly SKColor[] Sides = [new(255, 196, 64), new(120, 190, 255)];
+    internal static readonly SKColor[] SideColors = [new(255, 196, 64), new(120, 190, 255)];
 
     readonly List<(Vector3[] Men, Vector3 Ball, int Holder)> steps = [];
     readonly List<(int Step, string What)> events = [];
@@ -65,7 +65,7 @@ sealed class Film {
                 place => corner + new SKPoint(wide / 2 + (place.X - ball.X) * Direction * NearScale,
                     NearHigh * 0.42f - (Along(place) - Along(ball)) * NearScale));
             for (int man = 0; man < 22; man++) {
-                Way(man, Math.Max(0, step - 12), step, Sides[man / 11].WithAlpha(150), 4);
+                Way(man, Math.Max(0, step - 12), step, SideColors[man / 11].WithAlpha(150), 4);
                 Man(man, steps[step].Men[man], 10);
             }
             Ball(Math.Max(0, step - 12), step);
@@ -80,7 +80,7 @@ sealed class Film {
         int end = steps.Count - 1, over = steps.FindIndex(s => Along(s.Ball) > Along(new(0, 0, Scrimmage)) + FieldManager.ONE_YARD);
         if (over < 0) over = end;
         for (int man = 21; man >= 0; man--) {
-            var color = Sides[man / 11];
+            var color = SideColors[man / 11];
             bool isOffense = man < 11;
             Way(man, 0, over, color.WithAlpha((byte)(isOffense ? 255 : 90)), isOffense ? 4 : 1.5f);
             Way(man, over, end, color.WithAlpha(90), 1.5f);
@@ -129,7 +129,7 @@ sealed class Film {
 
         void Man(int man, Vector3 place, float size) {
             var at = look(place);
-            paint.Color = Sides[man / 11];
+            paint.Color = SideColors[man / 11];
             canvas.DrawCircle(at, size, paint);
             paint.Color = SKColors.Black;
             canvas.DrawText(labels[man], at.X, at.Y + 5, SKTextAlign.Center, small, paint);

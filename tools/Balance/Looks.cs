@@ -7,10 +7,10 @@ namespace OrvoFootball.Tools.Balance;
 sealed class Looks {
     /// <summary>
     /// In units. In a frame: changes of movement that stay unnoticed, of the whole man and of his parts, and the farthest that a standing foot may slide. Then
-    /// the height up to which a foot counts as standing, and the least distance between two chests.
+    /// the height up to which a foot counts as standing, and the width of a trunk: nobody else's chest or foot may be nearer.
     /// </summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, MostSlide = 0.025f,
-        StandingFootHeight = 0.05f, LeastChestDistance = 0.13f;
+        StandingFootHeight = 0.05f, TrunkWidth = 0.13f;
     /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>Least distance that men in a block must move within a second, in units. With less, they look like statues.</summary>
@@ -87,8 +87,8 @@ sealed class Looks {
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         for (int i = 0; i < count; i++) {
             for (int j = 0; j < count; j++) {
-                if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < LeastChestDistance)
-                    Note("in each other", LeastChestDistance - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i],
+                if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < TrunkWidth)
+                    Note("in each other", TrunkWidth - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i],
                         clock);
                 if (chests[i].Y > Upright && chests[j].Y < Lying && StepDepth(men[i], men[j], chests[j]) is > 0 and var deep)
                     Note("stands on a man", deep, men[i].anim.State, men[i], clock);
@@ -103,7 +103,7 @@ sealed class Looks {
         foreach (var foot in (ReadOnlySpan<Vector3>)[seen[man].Right, seen[man].Left]) {
             var way = (hips - chest) with { Y = 0 };
             float along = Math.Clamp(Vector3.Dot(foot - chest, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
-            if (foot.Y < LeastChestDistance) deepest = MathF.Max(deepest, LeastChestDistance - ((foot - chest - along * way) with { Y = 0 }).Length());
+            if (foot.Y < TrunkWidth) deepest = MathF.Max(deepest, TrunkWidth - ((foot - chest - along * way) with { Y = 0 }).Length());
         }
         return deepest;
     }

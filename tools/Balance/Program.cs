@@ -147,7 +147,7 @@ static string Describe(Exception failure) =>
 static int List(int count, int seed, Kind? only) {
     Console.WriteLine("play\tdirection\tmirrored\tdown\tto "
         + "go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\t"
-        + "flight\tbroken tackles\treceiver\tdepth\taside\tmiss\taim\tcover\trush\tman\tgap\trushers\taway\tprint");
+        + "flight\tbroken tackles\treceiver\tdepth\taside\tmiss\taim\tcover\trush\tman\tgap\trushers\taway\tchecksum");
     foreach (var p in RunAll(count, seed, only)) {
         var s = p.Situation;
         Console.WriteLine(string.Join('\t', s.Number, s.IsNorth ? "north" : "south", s.IsMirrored, s.Down, s.ToGo, s.Spot, p.Offense, p.Concept, p.Defense,
@@ -299,7 +299,7 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
     string path = Path.Combine(folder, $"{situation.Number:000}.png");
     string title = $"{situation.Number}: {result.Offense} ({result.Concept}) against {result.Defense}";
     string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
-        $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
+        $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, checksum "
         + $"{result.Checksum:x}";
     // Plays of a single call are drawn without its name, to see whether the men alone show it.
     if (isNamed || Calls.IsPlayed((PlayData?)situation.Offense ?? situation.Defense!, result)) film?.Draw(path, isNamed ? title : "", isNamed ? below : "");

@@ -25,14 +25,14 @@ static class Steered {
     }
 
     static PlayDataOff FindPlay(Plays plays, PlayType type, PlayConcept concept) =>
-        OrdinaryPlays(plays, type).First(p => p.playConcept == concept);
-    static IEnumerable<PlayDataOff> OrdinaryPlays(Plays plays, PlayType type) => Situation.OffenseOf(plays)
+        NormalPlays(plays, type).First(p => p.playConcept == concept);
+    static IEnumerable<PlayDataOff> NormalPlays(Plays plays, PlayType type) => Situation.OffenseOf(plays)
         .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
 
-    /// <summary>Picks an ordinary run or pass: the same number always gives the same play.</summary>
+    /// <summary>Picks a normal run or pass, so no play action, draw or quarterback run. The same number always gives the same play.</summary>
     public static PlayDataOff Some(Plays plays, PlayType type, int number) {
         const int numbersApart = 37;
-        var all = OrdinaryPlays(plays, type).ToList();
+        var all = NormalPlays(plays, type).ToList();
         return all[number * numbersApart % all.Count];
     }
 

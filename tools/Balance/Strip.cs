@@ -9,7 +9,6 @@ namespace OrvoFootball.Tools.Balance;
 static class Strip {
     const float PixelsPerYard = 11, YardsBehind = 10, YardsToSide = 27;
     const int Columns = 3, MostPictures = 24;
-    static readonly SKColor[] Colors = [new(255, 196, 64), new(120, 190, 255)];
 
     sealed record Man(Vector3 Place, Vector3 Looks, int Block, bool IsDown, bool HasBall, string Label);
 
@@ -69,8 +68,8 @@ static class Strip {
                 var man = men[m];
                 var at = At(man.Place);
                 if (man.Block >= 0) Line(at, At(men[man.Block].Place), new(255, 60, 60), 2);
-                Line(at, At(man.Place + man.Looks * FieldManager.ONE_YARD * 0.9f), Colors[m / 11], 2);
-                (paint.Color, paint.StrokeWidth, paint.Style) = (Colors[m / 11], 2, man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
+                Line(at, At(man.Place + man.Looks * FieldManager.ONE_YARD * 0.9f), Film.SideColors[m / 11], 2);
+                (paint.Color, paint.StrokeWidth, paint.Style) = (Film.SideColors[m / 11], 2, man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
                 canvas.DrawCircle(at, 6, paint);
                 if (man.HasBall) {
                     (paint.Color, paint.Style) = (SKColors.White, SKPaintStyle.Stroke);

@@ -11,7 +11,7 @@ static class Worth {
     public static double Of(PlayResult play) {
         var s = play.Situation;
         double at = s.Spot + play.Yards;
-        return PointsAfter(play, at) - PointsBefore(s.Down, Math.Min(s.ToGo, 100 - s.Spot), s.Spot);
+        return PointsAfter(play, at) - ExpectedPoints(s.Down, Math.Min(s.ToGo, 100 - s.Spot), s.Spot);
     }
 
     static double PointsAfter(PlayResult play, double at) {
@@ -20,7 +20,7 @@ static class Worth {
         if (isLost) return -FirstDownPoints(at >= 100 ? 20 : 100 - at);
         if (at <= 0) return -Safety - FirstDownPoints(AfterKickoff + 10);
         double left = play.Situation.ToGo - play.Yards;
-        return left <= 0 ? FirstDownPoints(at) : PointsBefore(play.Situation.Down + 1, left, at);
+        return left <= 0 ? FirstDownPoints(at) : ExpectedPoints(play.Situation.Down + 1, left, at);
     }
 
     static double KickoffPoints => FirstDownPoints(AfterKickoff);
@@ -28,7 +28,7 @@ static class Worth {
     /// <summary>Expected points with a first down, by yards from the offense's own goal line.</summary>
     static double FirstDownPoints(double at) => 0.055 * at - 0.7;
 
-    static double PointsBefore(int down, double toGo, double at) {
+    static double ExpectedPoints(int down, double toGo, double at) {
         double made = down switch { 1 => 0.67, 2 => 0.88 - 0.033 * toGo, 3 => 0.72 - 0.035 * toGo, _ => 0 };
         if (down == 1) return FirstDownPoints(at);
         double kick = at >= InFieldGoalRange ? FieldGoal - KickoffPoints : -FirstDownPoints(Math.Max(20, 100 - at - Punt));

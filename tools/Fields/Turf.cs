@@ -32,9 +32,9 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         new("Classic Cut", (x, _) => Stripes(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
         new("Broad Cut", (x, _) => 1 - Stripes(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
         new("Long Cut", (_, y) => Stripes(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },
-        new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), FarHalf(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+        new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), SoftStep(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
             Wear = (0.29f, 0.71f),
-            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f), FarHalf(beyond - 4)),
+            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f), SoftStep(beyond - 4)),
         },
         new("Checkerboard", (x, y) => ExactlyOne(Stripes(x, 10), Stripes(y + 16 / 3f, 32 / 3f)), new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
             Wear = (0.20f, 0.46f), Border = _ => new(0.040f, 0.090f, 0.018f),
@@ -59,7 +59,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     }
 
     /// <summary>0 for values below 0, 1 above, with a soft step between them.</summary>
-    static float FarHalf(float at) => Math.Clamp(at / BlendYards + 0.5f, 0, 1);
+    static float SoftStep(float at) => Math.Clamp(at / BlendYards + 0.5f, 0, 1);
     /// <summary>Bright where exactly one of two patterns is bright.</summary>
     static float ExactlyOne(float a, float b) => a + b - 2 * a * b;
 

@@ -4,8 +4,10 @@ namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block its light, and hair dims it.</summary>
 sealed class Lamps {
+    /// <summary>Points along each side of a map.</summary>
     const int MapSize = 300;
-    const float SideLength = 54;
+    /// <summary>Length that a side of a map covers, in the units of the head.</summary>
+    const float CoveredLength = 54;
     static readonly Vector3 Middle = new(0, -8, 0);
 
     /// <param name="Lamp">The lamp it belongs to: 0 to 3, or 4 for light from the room.</param>
@@ -54,7 +56,7 @@ sealed class Lamps {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector3 Project(Vector3 p, in Point from) {
         p -= Middle;
-        return new((Vector3.Dot(p, from.Right) / SideLength + 0.5f) * MapSize, (Vector3.Dot(p, from.Up) / SideLength + 0.5f) * MapSize,
+        return new((Vector3.Dot(p, from.Right) / CoveredLength + 0.5f) * MapSize, (Vector3.Dot(p, from.Up) / CoveredLength + 0.5f) * MapSize,
             Vector3.Dot(p, from.Way));
     }
 

@@ -81,7 +81,7 @@ static class StadiumViewer {
         using var match = new MatchView { ShownHeat = heat };
         // The first picture has to wait until all textures are painted.
         var painting = System.Diagnostics.Stopwatch.StartNew();
-        do TakePicture(match, world, view); while (world.Display.IsPreparing);
+        do DrawFrame(match, world, view); while (world.Display.IsPreparing);
         Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
         use(match, world, view);
     }
@@ -125,7 +125,7 @@ static class StadiumViewer {
             cities.FindIndex(city => city.Equals(set.homeTeamStadium, StringComparison.OrdinalIgnoreCase))))];
     }
 
-    static void TakePicture(MatchView match, World world, in ViewPoint view) {
+    static void DrawFrame(MatchView match, World world, in ViewPoint view) {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         match.Draw(world, view, 1280, 720);
@@ -149,7 +149,7 @@ static class StadiumViewer {
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 200; i++) {
             watch.Restart();
-            TakePicture(match, world, view);
+            DrawFrame(match, world, view);
             taken.Add(watch.Elapsed.TotalMilliseconds);
         }
         Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "

@@ -21,8 +21,8 @@ sealed class Kit {
     public required Vector3 Primary { get; init; }
     public required Vector3 Secondary { get; init; }
     public required Vector3 Alternate { get; init; }
-    /// <summary>Background colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both uniforms.</summary>
-    public Dictionary<string, char> Grounds { get; } = [];
+    /// <summary>Colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both uniforms.</summary>
+    public Dictionary<string, char> OwnColors { get; } = [];
     public FontType Font { get; private set; }
     public List<Band> Bands { get; } = [];
 
@@ -42,7 +42,7 @@ sealed class Kit {
                     Alternate = Color(team["AlternateColor"])
                 });
             } else if (words is ["font", var font]) kits[^1].Font = Enum.Parse<FontType>(font);
-            else if (words is [_, [var color]]) kits[^1].Grounds[words[0]] = color;
+            else if (words is [_, [var color]]) kits[^1].OwnColors[words[0]] = color;
             else kits[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
         }
         return kits;

@@ -10,24 +10,24 @@ sealed class Palette(Kit kit) {
     public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f).OrderBy(Colorfulness)
         .FirstOrDefault(White);
 
-    public Vector3 this[char name, Vector3 ground] => name switch {
+    public Vector3 this[char name, Vector3 background] => name switch {
         'P' => kit.Primary,
         'S' => kit.Secondary,
         'A' => kit.Alternate,
         'W' => White,
         'R' => Red,
         'D' => Dark,
-        'T' => Strongest(ground, kit.Secondary, kit.Primary),
-        'U' => Strongest(ground, kit.Alternate, kit.Secondary, Dark),
+        'T' => Strongest(background, kit.Secondary, kit.Primary),
+        'U' => Strongest(background, kit.Alternate, kit.Secondary, Dark),
         _ => throw new InvalidDataException($"'{name}' is no color of a kit"),
     };
 
     /// <summary>This color, or another one if it would be hard to see on the background.</summary>
-    public Vector3 Visible(char name, Vector3 ground) => this[name, ground] is var color && Contrast(color, ground) >= 1.25f ? color
-        : Strongest(ground, kit.Secondary, kit.Primary, Dark);
+    public Vector3 Visible(char name, Vector3 background) => this[name, background] is var color && Contrast(color, background) >= 1.25f ? color
+        : Strongest(background, kit.Secondary, kit.Primary, Dark);
 
-    static Vector3 Strongest(Vector3 ground, params ReadOnlySpan<Vector3> colors) {
-        foreach (var color in colors) if (Contrast(color, ground) >= 1.6f) return color;
+    static Vector3 Strongest(Vector3 background, params ReadOnlySpan<Vector3> colors) {
+        foreach (var color in colors) if (Contrast(color, background) >= 1.6f) return color;
         return colors[^1];
     }
 

@@ -11,25 +11,25 @@ static class Pieces {
     const int Size = 1024;
 
     public static void Make(string table, string content) {
-        var pieces = new List<(string Name, Dictionary<string, char> Grounds, List<Band> Bands)>();
+        var pieces = new List<(string Name, Dictionary<string, char> Backgrounds, List<Band> Bands)>();
         foreach (string line in File.ReadLines(table)) {
             if (line.StartsWith('#') || line.Trim() == "") continue;
             if (!line.StartsWith(' ')) pieces.Add((line.Trim(), [], []));
-            else if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var ground, [var color]]) pieces[^1].Grounds[ground] = color;
+            else if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var part, [var color]]) pieces[^1].Backgrounds[part] = color;
             else pieces[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
         }
         foreach (string kind in (ReadOnlySpan<string>)["helmets", "jerseys", "pants"]) Directory.CreateDirectory(Path.Combine(content, "custom_" + kind));
         Parallel.ForEach(pieces, piece => {
-            char Ground(string name) => piece.Grounds.GetValueOrDefault(name, 'R');
-            var (kind, cut, ground) = piece.Name[0] switch {
-                'H' => ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet, (Func<float, float, char>)((_, _) => Ground("helmet"))),
-                'J' => ("jerseys", Cut.Jersey, (_, _) => Ground("jersey")),
-                _ => ("pants", Cut.Pants, (_, y) => y < 200 ? Ground("sock") : y < 489 ? Ground("pants") : 'W'),
+            char BackgroundOf(string name) => piece.Backgrounds.GetValueOrDefault(name, 'R');
+            var (kind, cut, background) = piece.Name[0] switch {
+                'H' => ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet, (Func<float, float, char>)((_, _) => BackgroundOf("helmet"))),
+                'J' => ("jerseys", Cut.Jersey, (_, _) => BackgroundOf("jersey")),
+                _ => ("pants", Cut.Pants, (_, y) => y < 200 ? BackgroundOf("sock") : y < 489 ? BackgroundOf("pants") : 'W'),
             };
             Save(Path.Combine(content, "custom_" + kind, piece.Name + ".png"), Size, Size, (column, row) => {
                 float x = (column + 0.5f) * 512 / Size, y = 512 - (row + 0.5f) * 512 / Size;
                 var (spot, other) = cut(x, y);
-                return Ink(Cut.Band(piece.Bands, spot, other) is >= 0 and var band ? piece.Bands[band].Color : ground(x, y));
+                return Ink(Cut.Band(piece.Bands, spot, other) is >= 0 and var band ? piece.Bands[band].Color : background(x, y));
             });
         });
     }

@@ -15,12 +15,12 @@ sealed class Tailor(Kit kit, string marks, int scale) {
 
     public void Make(string folder) {
         Directory.CreateDirectory(folder);
-        Make(folder, "HOME", Ground("jersey", kit.Primary), Ground("pants", palette.Light), Ground("helmet", kit.Primary * 0.86f), 1);
+        Make(folder, "HOME", ColorOf("jersey", kit.Primary), ColorOf("pants", palette.Light), ColorOf("helmet", kit.Primary * 0.86f), 1);
         var pants = Palette.Contrast(kit.Primary, palette.Light) > 1.8f ? kit.Primary : palette.Dark;
-        Make(folder, "AWAY", palette.Light, pants, Ground("helmet", kit.Primary * 0.86f), 2);
+        Make(folder, "AWAY", palette.Light, pants, ColorOf("helmet", kit.Primary * 0.86f), 2);
     }
 
-    Vector3 Ground(string piece, Vector3 usual) => kit.Grounds.TryGetValue(piece, out char color) ? palette[color, usual] : usual;
+    Vector3 ColorOf(string piece, Vector3 usual) => kit.OwnColors.TryGetValue(piece, out char color) ? palette[color, usual] : usual;
 
     void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
         string piece = name.ToLowerInvariant();
@@ -33,7 +33,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);
 
         bool isHome = name == "HOME";
-        var fill = isHome && kit.Grounds.TryGetValue("number", out char color) ? palette[color, jersey] : isHome ? palette.Light : kit.Primary;
+        var fill = isHome && kit.OwnColors.TryGetValue("number", out char color) ? palette[color, jersey] : isHome ? palette.Light : kit.Primary;
         // From far away, a number is readable only with a strong color or a dark edge.
         var edge = !isHome && Palette.Contrast(fill, jersey) > 8 && palette.Visible('S', jersey) is var trim && trim != fill ? trim : palette.Dark;
         string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
@@ -49,7 +49,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     }
 
     /// <summary>Paints a picture. Each pixel is the mean of several samples, for soft edges.</summary>
-    SKBitmap Paint(Vector3 cloth, Func<float, float, Vector3> ground, Func<float, float, (Spot, Spot?)> spots) {
+    SKBitmap Paint(Vector3 cloth, Func<float, float, Vector3> background, Func<float, float, (Spot, Spot?)> spots) {
         int size = 512 * scale;
         var picture = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Opaque);
         var pixels = new Pixel[size * size];
@@ -60,7 +60,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
                 float x = (i % size + (sample % Samples + 0.5f) / Samples) / scale, y = 512 - (i / size + (sample / Samples + 0.5f) / Samples) / scale;
                 var (spot, other) = spots(x, y);
                 int band = Cut.Band(kit.Bands, spot, other);
-                sum += band < 0 ? ground(x, y) : colors[band];
+                sum += band < 0 ? background(x, y) : colors[band];
             }
             sum = sum * 255 / (Samples * Samples) + new Vector3(0.5f);
             pixels[i] = new((byte)sum.X, (byte)sum.Y, (byte)sum.Z);

@@ -25,7 +25,7 @@ sealed class Afterimage : IDisposable {
     OffscreenTexture latest = new(), kept = new();
     List<Element> shownBefore = [], shownNow = [];
     bool hasLatest, isKept;
-    int framesSinceChange;
+    int framesSinceKept;
 
     /// <summary>Alpha of the old screen. 0 when no window opens or closes, or if there is no copy of this size: then each window fades by itself.</summary>
     /// <param name="first">The lowest visible window: windows that open or close behind a loader don't count.</param>
@@ -39,7 +39,7 @@ sealed class Afterimage : IDisposable {
         }
         if (!shownNow.SequenceEqual(shownBefore)) {
             isKept = share > 0 && hasLatest && latest.Has(width, height);
-            if (isKept) (latest, kept, hasLatest, framesSinceChange) = (kept, latest, false, 0);
+            if (isKept) (latest, kept, hasLatest, framesSinceKept) = (kept, latest, false, 0);
         }
         (shownBefore, shownNow) = (shownNow, shownBefore);
         isKept &= share > 0;
@@ -55,7 +55,7 @@ sealed class Afterimage : IDisposable {
 
     /// <summary>Copies the finished frame.</summary>
     internal void CopyScreen(int width, int height) {
-        if (framesSinceChange++ % FramesPerCopy != 1) return;
+        if (framesSinceKept++ % FramesPerCopy != 1) return;
         latest.Fit(width, height);
         Rlgl.DrawRenderBatchActive();
         FrameBuffers.Copy(0, latest.Target.Id, width, height);

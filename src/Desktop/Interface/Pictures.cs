@@ -33,13 +33,13 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     /// <summary>Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.</summary>
     readonly record struct Made(int Version, Pixel[] WithMipmaps, List<(Vector2, Vector2)> Parts);
 
-    sealed class Coming {
+    sealed class Preparation {
         internal required Task<Made> Making;
         internal long LastWanted;
     }
 
     readonly Dictionary<Picture, Loaded> loaded = [];
-    readonly Dictionary<Picture, Coming> inPreparation = [];
+    readonly Dictionary<Picture, Preparation> inPreparation = [];
     /// <summary>The last picture of each element. It stays on screen until the next one is ready.</summary>
     readonly ConditionalWeakTable<Element, Latest> latestByElement = [];
     long frame;
@@ -182,7 +182,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
-        ForgetComing(frame - FramesKept);
+        ForgetPreparations(frame - FramesKept);
         long bytes = 0;
         foreach (var known in loaded.Values) bytes += known.Bytes;
         if (bytes <= BytesKept) return;
@@ -196,7 +196,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     /// <summary>Frees every picture that was not shown in the last frame: those of the menus make room for a match.</summary>
     internal void ForgetUnseen() {
-        ForgetComing(frame - 1);
+        ForgetPreparations(frame - 1);
         foreach (var (picture, old) in loaded.ToArray()) {
             if (old.LastShown >= frame - 1) continue;
             Unload(old);
@@ -205,7 +205,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay forever.</summary>
-    void ForgetComing(long wantedBefore) {
+    void ForgetPreparations(long wantedBefore) {
         foreach (var (picture, begun) in inPreparation) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) inPreparation.Remove(picture);
     }
 

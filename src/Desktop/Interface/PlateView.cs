@@ -7,9 +7,9 @@ namespace OrvoFootball.Desktop;
 sealed class PlateView(Atlas atlas, Brush brush) {
     internal Edges Edges { get; set; }
 
-    internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
+    internal void Draw(Plate plate, Color fill, Color emptyColor, Vector2 size, float share, Matrix3x2 placed, float alpha) {
         if (plate.Ring > 0) {
-            DrawRing(plate.Ring, Faded(fill, alpha), Faded(rest, alpha), size, share, placed);
+            DrawRing(plate.Ring, Faded(fill, alpha), Faded(emptyColor, alpha), size, share, placed);
             return;
         }
         if (placed.M12 != 0 || placed.M21 != 0) {
@@ -42,7 +42,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             return;
         }
         Color first = Faded(fill, alpha), second = Faded(plate.FillTo ?? fill, alpha);
-        if (rest.A > 0) brush.Box(left, top, right, bottom, Faded(rest, alpha), Faded(rest, alpha), leanLeft, leanRight);
+        if (emptyColor.A > 0) brush.Box(left, top, right, bottom, Faded(emptyColor, alpha), Faded(emptyColor, alpha), leanLeft, leanRight);
         float end = left + (right - left) * share;
         if (share > 0 && (first.A > 0 || second.A > 0)) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
@@ -57,10 +57,10 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         DrawLines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
     }
 
-    void DrawRing(float width, Color color, Color rest, Vector2 size, float share, Matrix3x2 placed) {
+    void DrawRing(float width, Color color, Color emptyColor, Vector2 size, float share, Matrix3x2 placed) {
         float radius = Math.Min(size.X, size.Y) / 2 * placed.M22, inner = radius - width * placed.M22;
         var middle = Vector2.Transform(size / 2, placed);
-        brush.Arc(middle, inner, radius, share, 1, rest);
+        brush.Arc(middle, inner, radius, share, 1, emptyColor);
         brush.Arc(middle, inner, radius, 0, share, color);
     }
 

@@ -25,10 +25,10 @@ sealed class FieldPicture {
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
         /// <summary>Noise for white paint that cleats have worn off: in large patches, and in fine scratches.</summary>
-        internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
+        internal readonly float[] Worn = new float[Width], Scratched = new float[Width];
         /// <summary>How much snow is on the grass, and the noises from which it is computed.</summary>
-        internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
-            Broom = new float[Width];
+        internal readonly float[] Snow = new float[Width], Streaks = new float[Width], Melted = new float[Width], Flakes = new float[Width],
+            Swept = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
     }
@@ -68,7 +68,7 @@ sealed class FieldPicture {
             (groundColumns, rightGroundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
         }
         air = Air.Of(day.Conditions);
-        zoneColor = NamedEndZone.Paint(day.Home.First);
+        zoneColor = NamedEndZone.PaintColor(day.Home.First);
         if (day.Home.EndZone is null) namedZone = new(day.Home);
         // The logo is scaled to its size on the grass, or only some of its pixels would be used.
         const int size = (int)(LogoYards * Width / LengthYards);
@@ -89,7 +89,7 @@ sealed class FieldPicture {
         broadGrain.Fill(x * 0.12f, line.Broad);
         roughGrain.Fill(x * 0.7f + 50, line.Rough);
         wornPaint.Fill(x * 1.3f + 20, line.Worn);
-        scratchedPaint.Fill(x * 11 + 70, line.Rubbed);
+        scratchedPaint.Fill(x * 11 + 70, line.Scratched);
         if (shade.HasSun) shade.Fill(x, columnYards, line.Sun);
         if (snowStreaks is not null) AddSnow(x, line);
         if (ground is not null) AddGround(x, line);
@@ -134,7 +134,7 @@ sealed class FieldPicture {
                 light = other.Y * lit;
                 (red, green, blue) = (red * (other.X * lit), green * light, blue * (other.Z * lit));
             }
-            Vector<float> trodden = new(line.Worn, at), scratched = new(line.Rubbed, at);
+            Vector<float> trodden = new(line.Worn, at), scratched = new(line.Scratched, at);
             var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * trodden + 0.24f * scratched);
             white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
             Vector<float> r = Air.ToneOf(red), g = Air.ToneOf(green), b = Air.ToneOf(blue), a = Vector.Lerp(white, white, new(colorful));
@@ -243,7 +243,7 @@ sealed class FieldPicture {
             int left = (int)column + i % 2, below = (int)row + i / 2;
             var pixel = art.Pixels[below * art.Width + left];
             float share = (1 - MathF.Abs(column - left)) * (1 - MathF.Abs(row - below)) * pixel.A / 255;
-            sum += NamedEndZone.Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
+            sum += NamedEndZone.PaintColor(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
             alpha += share;
         }
         return (alpha > 0 ? sum / alpha : default, alpha);
@@ -252,15 +252,15 @@ sealed class FieldPicture {
     /// <summary>Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddSnow(float x, Line line) {
-        snowStreaks!.Fill(x * 0.10f + 3, line.Tongues);
+        snowStreaks!.Fill(x * 0.10f + 3, line.Streaks);
         meltedSnow!.Fill(x * 0.5f, line.Melted);
         snowflakes!.Fill(x * 3, line.Flakes);
-        sweptSnow!.Fill(x * 0.9f, line.Broom);
+        sweptSnow!.Fill(x * 0.9f, line.Swept);
         for (int column = 0; column < Width; column++) {
-            float z = columnYards[column], lies = line.Tongues[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
+            float z = columnYards[column], lies = line.Streaks[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
             lies += 0.45f * MathF.Min(1, MathF.Abs(x) / 34) - 0.05f;
             // Brooms leave no straight edge beside the lines.
-            float away = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - away * (3.4f - 1.6f * line.Broom[column]);
+            float away = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - away * (3.4f - 1.6f * line.Swept[column]);
             if (MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 1 - 0.5f * Math.Clamp(swept, 0, 1);
             // Some snow stays between the blades even where it was swept or trodden.
             line.Snow[column] = Math.Clamp((lies - 0.36f) * 3.2f, 0.08f, 0.94f);

@@ -16,7 +16,7 @@ sealed class GlowMesh {
         Add(Kind.Halo, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
     }
 
-    /// <param name="seed">A number from 0 to 1 that decides when the camera flashes.</param>
+    /// <param name="seed">A number from 0 to 1 that decides when this spectator's camera flashes.</param>
     internal void AddFlash(Vector3 yards, float seed) => Add(Kind.Flash, yards, new(0.9f), new(0.9f, 0.95f, 1), seed);
 
     void Add(Kind kind, Vector3 yards, Vector2 half, Vector3 light, float seed) {

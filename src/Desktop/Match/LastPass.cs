@@ -10,7 +10,7 @@ sealed class LastPass : IDisposable {
         lastShader = Load("#version 330\n" + DistanceFunction + LastFragment);
     readonly int occlusionLensLocation, glowStepLocation;
     readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
-    /// <summary>Distance in units at which the frame is sharp; null if all of it is.</summary>
+    /// <summary>Distance in units on which the camera focuses; null without a focus.</summary>
     float? focusDistance;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
     readonly RenderTexture2D occlusionTexture, glowAcross, glowBlurred;
@@ -32,7 +32,7 @@ sealed class LastPass : IDisposable {
     /// <summary>Draws the finished frame into the window.</summary>
     /// <param name="wanted">Distance in units to focus on; null if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
-        // The focus follows slowly. It is right at once only if the last frame was sharp everywhere.
+        // The focus follows slowly. It is right at once only if the last frame had none.
         focusDistance = wanted is { } now && focusDistance is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();

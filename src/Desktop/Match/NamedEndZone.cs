@@ -7,17 +7,17 @@ namespace OrvoFootball.Desktop;
 /// <summary>The default end zone: the team's name on its color, with stripes on both sides.</summary>
 sealed class NamedEndZone(in Club team) {
     readonly Lettering name = new(team.Name, 41, 5.9f, 0.3f);
-    readonly Vector3 backgroundColor = Paint(team.First), letterColor = LetterColor(team);
+    readonly Vector3 backgroundColor = PaintColor(team.First), letterColor = LetterColor(team);
 
     /// <summary>Linear color of paint on grass, which is never quite as bright as cloth.</summary>
-    internal static Vector3 Paint(Color color) => Air.Linear(color) * 0.78f + new Vector3(0.004f);
+    internal static Vector3 PaintColor(Color color) => Air.Linear(color) * 0.78f + new Vector3(0.004f);
 
     /// <summary>The team's color that stands out most from its first, or white or black where none does.</summary>
     static Vector3 LetterColor(in Club club) {
         static float Light(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
         float background = Light(club.First), second = MathF.Abs(Light(club.Second) - background), third = MathF.Abs(Light(club.Third) - background);
         if (MathF.Max(second, third) < 0.35f) return background > 0.5f ? new(0.012f) : new(0.62f);
-        return Paint(second >= third ? club.Second : club.Third);
+        return PaintColor(second >= third ? club.Second : club.Third);
     }
 
     /// <summary>Color of the paint at a point, in yards to the right of the end zone's center and above it, as seen from midfield.</summary>

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Goal posts and their nets.</summary>
 sealed class PostsView : IDisposable {
-    const float EndLine = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
+    const float EndLine = FieldPicture.End;
     const float BarHeight = FieldManager.FG_CROSSBAR_HEIGHT / StadiumShape.Yard, PostOffset = FieldManager.FG_POST_OFFSET / StadiumShape.Yard,
         Top = FieldManager.FG_POST_TOP / StadiumShape.Yard;
     // The nets hang between poles of their own.

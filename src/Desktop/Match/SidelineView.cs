@@ -205,7 +205,7 @@ sealed class SidelineView : IDisposable {
     }
 
     void BuildEquipment(Vector3 full) {
-        const float sidelineYards = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, endLineYards = 60.4f;
+        const float sidelineYards = FieldPicture.Side, endLineYards = 60.4f;
         var light = full;
         var posts = new PoleMesh();
         foreach (int x in (ReadOnlySpan<int>)[-1, 1])
@@ -296,7 +296,7 @@ sealed class SidelineView : IDisposable {
     static float NearestDrawnDistance => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay, afterPlayFaceTarget: { } framed } camera
         ? MathF.Max(3.2f, Vector3.Distance(camera.Node.Position, framed.Position) - 0.3f) : 0.3f;
 
-    /// <summary>Draws the flat pictures. Must run after all 3D bodies are drawn, because people behind them show through their soft edges.</summary>
+    /// <summary>Draws the flat pictures. Their soft edges show who is behind them, so all 3D bodies must be drawn before.</summary>
     internal void DrawFlatPeople(in ViewPoint from) {
         if (people.Length == 0) return;
         flatPeople!.Begin();

@@ -25,9 +25,9 @@ enum Headgear { Cap, None, Beanie, Hood }
 readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Samples = 2) {
     /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
-    /// <summary>For the first rows, where each spectator is a flat picture of his own.</summary>
+    /// <summary>For spectators near the camera, each of whom is a flat picture of his own.</summary>
     internal static readonly PersonSize FrontRow = new(108, 180, 72, 72);
-    /// <summary>For spectators of the first rows seen from behind. Only a camera above and farther away sees them, so they are half as large.</summary>
+    /// <summary>For the same spectators from behind. Only a camera above and farther away sees them so, and they are half as large.</summary>
     internal static readonly PersonSize FrontRowFromBehind = new(54, 90, 36, 36, 3);
 }
 

@@ -4,25 +4,25 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 sealed partial class StadiumBuilder {
-    const int FrontRows = 8, AllRows = 56, PlacesPerSection = 6;
+    const int FrontRows = 8, AllRows = 56, SectionsPerMesh = 6;
 
-    /// <summary>Sections of the first rows, so that only those near the camera are drawn.</summary>
-    internal List<StadiumMesh> FrontSections { get; } = [];
-    /// <summary>Sections of all other rows of the lower deck.</summary>
-    internal List<StadiumMesh> BackSections { get; } = [];
+    /// <summary>Meshes of the first rows. There are several, so that only those near the camera are drawn.</summary>
+    internal List<StadiumMesh> FrontMeshes { get; } = [];
+    /// <summary>Meshes of all other rows of the lower deck.</summary>
+    internal List<StadiumMesh> BackMeshes { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         int along = 0;
         int[] first = new int[StadiumShape.WallPoints + 1];
         for (int place = 0; place < StadiumShape.WallPoints; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
-        for (int part = 0; part < StadiumShape.WallPoints; part += PlacesPerSection) {
+        for (int part = 0; part < StadiumShape.WallPoints; part += SectionsPerMesh) {
             StadiumMesh front = new(), behind = new();
             // Begins with the highest row, because people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
-                for (int place = part; place < part + PlacesPerSection; place++)
+                for (int place = part; place < part + SectionsPerMesh; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
-            FrontSections.Add(front);
-            BackSections.Add(behind);
+            FrontMeshes.Add(front);
+            BackMeshes.Add(behind);
         }
     }
 

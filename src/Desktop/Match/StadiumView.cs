@@ -96,7 +96,7 @@ sealed class StadiumView : IDisposable {
         UploadStadium();
         if (!HasFrontRows || frontPlaces is null) return;
         PrepareFrontPictures();
-        front.Upload(frontPlaces.FrontSections, frontPlaces.BackSections, frontPictures!.GetAwaiter().GetResult());
+        front.Upload(frontPlaces.FrontMeshes, frontPlaces.BackMeshes, frontPictures!.GetAwaiter().GetResult());
         // Frees the pixels, but remembers that they were painted.
         frontPictures = Task.FromResult<Pixel[]>([]);
         frontPlaces = null;
@@ -241,7 +241,8 @@ sealed class StadiumView : IDisposable {
         uniform float told, time, alarm;
         void main() {
             shine();
-            // After a touchdown, screens show the other half of their texture. The ribbon board's text runs around the stadium, and flashes for a stop.
+            // After a touchdown, screens show the other half of their texture.
+            // The ribbon board's text runs around the stadium. The board flashes when the crowd wants a stop.
             if (vertexColor.a > .8) at.x += .5 * told;
             else if (vertexColor.a > .3) {
                 at.x += .018 * time;

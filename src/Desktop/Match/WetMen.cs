@@ -44,8 +44,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         Vector3 Lit(Vector3 color) => Air.ToneOf(color * light);
     }
 
-    static Vector3 MirroredPlace(in Man man, in Bone bone) =>
-        (man.Position + Vector3.Transform(bone.Position, man.Rotation) * man.Build.Height) * new Vector3(1, -1, 1);
+    static Vector3 MirroredPlace(in Man man, in Bone bone) => man.PlaceOf(bone.Position) * new Vector3(1, -1, 1);
 
     static void DrawStroke(Vector3 a, Vector3 b, float radius, Vector3 eye, Vector3 color) {
         var across = Vector3.Cross(b - a, a - eye);

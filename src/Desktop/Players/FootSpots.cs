@@ -19,7 +19,7 @@ sealed class FootSpots : IDisposable {
                 var sole = man.Figure.Bones[joint].At(new(0, -0.04f, 0.02f));
                 float height = Math.Max(0, sole.Y), half = 0.12f + 0.35f * height, alpha = Math.Min(0.8f, 0.8f * (1 - 6 * (height - 0.01f)));
                 if (alpha <= 0.02f) continue;
-                var at = man.Position + Vector3.Transform(sole, man.Rotation) * man.Build.Height;
+                var at = man.PlaceOf(sole);
                 Rlgl.Color4f(0, 0, 0, alpha);
                 foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)]) {
                     Rlgl.TexCoord2f(x, z);

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, Vector3 RimFrom = default, Vector3 RimColor = default) {
     /// <summary>Share of a lamp's light that a shadow takes away.</summary>
     internal float Hardness { get; init; } = 1;
-    /// <summary>Directions of the lights that cast shadows: the sun, or four masts.</summary>
+    /// <summary>Directions of the lights that cast shadows: the sun or, at night and indoors, four lamps.</summary>
     internal IReadOnlyList<Vector3> Lamps { get; init; } = [Sun];
     /// <summary>Whether the sun stands so low that it lights the men's edges, not their fronts.</summary>
     internal bool IsSunLow => Lamps[0] == RimFrom;
@@ -25,12 +25,12 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal static readonly Light Night =
         new(Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)), new(2.1f, 2.25f, 2.45f), new(0.24f, 0.28f, 0.36f), new(0.05f, 0.08f, 0.05f),
         Vector3.Normalize(new(0.7f, 0.5f, 0.5f)), new(1.2f, 1.3f, 1.5f)) {
-            Lamps = [MastDirection(-0.62f, -0.40f), MastDirection(0.62f, -0.40f), MastDirection(-0.55f, 0.48f), MastDirection(0.55f, 0.48f)],
+            Lamps = [LampDirection(-0.62f, -0.40f), LampDirection(0.62f, -0.40f), LampDirection(-0.55f, 0.48f), LampDirection(0.55f, 0.48f)],
         };
     /// <summary>A studio: a soft white lamp in front, a cooler one behind.</summary>
     internal static readonly Light Menu =
         new(Vector3.Normalize(new(0.62f, 0.60f, 0.56f)), new(2.35f, 2.2f, 2.0f), new(0.30f, 0.33f, 0.40f), new(0.10f, 0.10f, 0.11f),
         Vector3.Normalize(new(-0.9f, 0.35f, -0.35f)), new(2.1f, 2.5f, 3.2f));
 
-    static Vector3 MastDirection(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));
+    static Vector3 LampDirection(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));
 }

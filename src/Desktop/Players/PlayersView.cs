@@ -5,7 +5,10 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>A man to draw: his pose, where he stands, his build and his clothes.</summary>
-readonly record struct Man(Figure Figure, Vector3 Position, Quaternion Rotation, Build Build, Outfit Outfit);
+readonly record struct Man(Figure Figure, Vector3 Position, Quaternion Rotation, Build Build, Outfit Outfit) {
+    /// <summary>Place on the field of a point of his body.</summary>
+    internal Vector3 PlaceOf(Vector3 point) => Position + Vector3.Transform(point, Rotation) * Build.Height;
+}
 
 /// <summary>Draws men on the field and in menus.</summary>
 sealed unsafe class PlayersView : IDisposable {

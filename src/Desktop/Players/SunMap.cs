@@ -19,21 +19,21 @@ sealed class SunMap : IDisposable {
 
         uniform sampler2D depths; uniform mat4 sunViews[4]; uniform vec3 sunTiles[4];
         // Side of the square that the lamps see, softness of the edges, and how much of the main light and of the light from behind a shadow takes.
-        uniform vec4 sunReach;
+        uniform vec4 shadowSettings;
         vec2 aside(int i, float parts, float turn) { float a = float(i) * 2.39996 + turn; return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a)); }
         // Darkness of the shadow that one lamp casts, or -1 where the lamp does not look.
         float shaded(int lamp, vec3 place, float before) {
             vec3 at = (sunViews[lamp] * vec4(place, 1.)).xyz;
-            if (sunReach.x <= 0. || max(abs(at.x), abs(at.y)) > .97) return -1.;
+            if (shadowSettings.x <= 0. || max(abs(at.x), abs(at.y)) > .97) return -1.;
             vec2 middle = at.xy * sunTiles[lamp].z + sunTiles[lamp].xy;
-            float depth = at.z * .5 + .5 - before / 160., unit = 2. * sunTiles[lamp].z / sunReach.x, off = 0., found = 0.;
+            float depth = at.z * .5 + .5 - before / 160., unit = 2. * sunTiles[lamp].z / shadowSettings.x, off = 0., found = 0.;
             float turn = 6.283 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584))));
             for (int i = 0; i < 8; i++) {
-                float seen = textureLod(depths, middle + aside(i, 8., turn) * .8 * sunReach.y * unit, 0.).r;
+                float seen = textureLod(depths, middle + aside(i, 8., turn) * .8 * shadowSettings.y * unit, 0.).r;
                 if (seen < depth) { off += depth - seen; found++; }
             }
             if (found == 0. || found == 8.) return found / 8.;
-            float wide = clamp(off / found * 160. * sunReach.y, .0035, sunReach.y) * unit, dark = 0.;
+            float wide = clamp(off / found * 160. * shadowSettings.y, .0035, shadowSettings.y) * unit, dark = 0.;
             for (int i = 0; i < 16; i++) dark += step(textureLod(depths, middle + aside(i, 16., turn) * wide, 0.).r, depth);
             return dark / 16.;
         }
@@ -45,10 +45,10 @@ sealed class SunMap : IDisposable {
         }
         // How much the shadows leave of the main light, and of the light from behind.
         vec2 sunlight(vec3 place, vec3 normal) {
-            if (sunReach.x <= 0.) return vec2(1.);
+            if (shadowSettings.x <= 0.) return vec2(1.);
             float dark = shadedBy(0, place, normal);
             if (sunTiles[0].z < .5) dark = .25 * (dark + shadedBy(1, place, normal) + shadedBy(2, place, normal) + shadedBy(3, place, normal));
-            return 1. - dark * sunReach.zw;
+            return 1. - dark * shadowSettings.zw;
         }
         """;
 
@@ -58,7 +58,7 @@ sealed class SunMap : IDisposable {
     readonly Matrix4x4[] views = new Matrix4x4[MostLamps];
     /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
     readonly Vector3[] tiles = new Vector3[MostLamps];
-    /// <summary>Locations of the uniforms for reach, views and tiles, by shader.</summary>
+    /// <summary>Locations of the shader variables for settings, views and tiles, by shader.</summary>
     readonly Dictionary<uint, int[]> locations = [];
     Vector4 shadowSettings;
 
@@ -135,7 +135,7 @@ sealed class SunMap : IDisposable {
     /// <summary>Gives a shader the values that <see cref="Glsl"/> needs.</summary>
     internal void Show(Shader to) {
         if (!locations.TryGetValue(to.Id, out int[]? at))
-            locations[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[
+            locations[to.Id] = at = [Raylib.GetShaderLocation(to, "shadowSettings"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[
                 Raylib.GetShaderLocation(to, $"sunViews[{i}]"), Raylib.GetShaderLocation(to, $"sunTiles[{i}]")])];
         Raylib.SetShaderValue(to, at[0], shadowSettings, ShaderUniformDataType.Vec4);
         for (int i = 0; i < MostLamps; i++) {

@@ -22,7 +22,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     AudioManager matchSounds = null!;
     StreamVoice? murmur, swell, roar;
     /// <summary>The three loops. They are decoded behind the loading screen, because that takes half a second.</summary>
-    Task<byte[]?[]>? unpacking;
+    Task<byte[]?[]>? decoding;
     ClipVoice? chant, whistle, gasp;
     KickoffShout? kickoff;
     /// <summary>Volume of the crowd from 0 to 1. It fades in as the loading screen goes.</summary>
@@ -59,7 +59,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         bool pause = main.IsPaused || isStanding;
         float Wander(double period) => level * MathF.Pow(10, 1.5f * (float)Math.Sin(clock.RealTime / period * Math.Tau) / 20);
         Try(Part.Loops, () => {
-            if (unpacking is { IsCompleted: true }) BeginLoops(unpacking.GetAwaiter().GetResult());
+            if (decoding is { IsCompleted: true }) BeginLoops(decoding.GetAwaiter().GetResult());
             murmur?.Follow(Wander(7) * 0.28f, pause);
             swell?.Follow(Wander(11) * 0.55f * h * (1.4f - 0.7f * h), pause);
             roar?.Follow(Wander(13) * MathF.Pow(Math.Max(0, (h - 0.35f) / 0.65f), 1.5f), pause);
@@ -88,7 +88,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         switch (part) {
             case Part.Loops:
                 foreach (var loop in (Voice?[])[murmur, swell, roar]) fadingVoices.Add(loop, FadingVoices.SlowSeconds);
-                (murmur, swell, roar, unpacking) = (null, null, null, null);
+                (murmur, swell, roar, decoding) = (null, null, null, null);
                 break;
             case Part.Chant: End(ref chant); break;
             case Part.Whistle: End(ref whistle); break;
@@ -105,15 +105,15 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         (crowd, matchSounds) = (running, AudioManager.self);
         knownWhistleCount = matchSounds.whistle.StartCount;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
-        unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : ClipDecoder.Decode(path)));
+        decoding = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : ClipDecoder.Decode(path)));
     }
 
     void BeginLoops(byte[]?[] loops) {
-        unpacking = null;
+        decoding = null;
         (murmur, swell, roar) = (MakeLoop(loops[0]), MakeLoop(loops[1]), MakeLoop(loops[2]));
     }
 
-    StreamVoice? MakeLoop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, ClipDecoder.Ending, random.NextSingle());
+    StreamVoice? MakeLoop(byte[]? decoded) => decoded is null ? null : new(decoded, ClipDecoder.Ending, random.NextSingle());
 
     ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, RandomPitch()) : null;
 
@@ -181,7 +181,7 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     void Silence() {
         foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) fadingVoices.Add(voice, FadingVoices.SlowSeconds);
         kickoff?.Dispose();
-        (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
+        (murmur, swell, roar, chant, whistle, gasp, kickoff, decoding, crowd) = (null, null, null, null, null, null, null, null, null);
         failedParts.Clear();
         (fadeIn, secondsSinceWhistle, secondsWantingStop, SecondsSinceGasp) = (0, 1, 0, SecondsBetweenGasps);
     }

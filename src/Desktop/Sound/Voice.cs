@@ -88,11 +88,11 @@ sealed unsafe class StreamVoice : Voice {
     }
 
     /// <summary>A loop that is held in memory. It may begin anywhere, from 0 to 1.</summary>
-    internal StreamVoice(ReadOnlySpan<byte> packed, string ending, float startsAt) {
-        file = Raylib.New<byte>((uint)packed.Length);
-        packed.CopyTo(new(file, packed.Length));
+    internal StreamVoice(ReadOnlySpan<byte> content, string ending, float startsAt) {
+        file = Raylib.New<byte>((uint)content.Length);
+        content.CopyTo(new(file, content.Length));
         using var type = ending.ToAnsiBuffer();
-        music = Raylib.LoadMusicStreamFromMemory(type.AsPointer(), file, packed.Length) with { Looping = true };
+        music = Raylib.LoadMusicStreamFromMemory(type.AsPointer(), file, content.Length) with { Looping = true };
         if (!Raylib.IsMusicValid(music)) return;
         Raylib.PlayMusicStream(music);
         Raylib.SeekMusicStream(music, startsAt * Raylib.GetMusicTimeLength(music));

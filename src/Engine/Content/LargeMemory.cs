@@ -13,15 +13,15 @@ public static unsafe partial class LargeMemory {
     /// that takes longer than painting it. Here it may use pages of 2 MB.
     /// </summary>
     public static T[] NewArray<T>(int length) where T : unmanaged {
-        var room = GC.AllocateUninitializedArray<T>(length);
-        if ((long)length * sizeof(T) < LeastBytes || !OperatingSystem.IsLinux()) return room;
-        fixed (T* first = room) UseLargePages(first, (long)length * sizeof(T));
-        return room;
+        var array = GC.AllocateUninitializedArray<T>(length);
+        if ((long)length * sizeof(T) < LeastBytes || !OperatingSystem.IsLinux()) return array;
+        fixed (T* first = array) UseLargePages(first, (long)length * sizeof(T));
+        return array;
     }
 
     /// <summary>Lets Linux use pages of 2 MB for memory that nobody has written to yet.</summary>
-    public static void UseLargePages(void* room, long bytes) {
-        nint page = Environment.SystemPageSize, from = ((nint)room + page - 1) / page * page, to = (nint)((byte*)room + bytes) / page * page;
+    public static void UseLargePages(void* memory, long bytes) {
+        nint page = Environment.SystemPageSize, from = ((nint)memory + page - 1) / page * page, to = (nint)((byte*)memory + bytes) / page * page;
         // 14 asks for huge pages. A system without them ignores it.
         _ = Advise(from, to - from, 14);
     }

@@ -83,7 +83,7 @@ public sealed partial class InterfaceInput {
         set {
             if (field == value) return;
             field = value;
-            UpdateHints(world.Screen);
+            RefreshHints(world.Screen);
         }
     }
     /// <summary>
@@ -153,15 +153,13 @@ public sealed partial class InterfaceInput {
         bool hadPad = HasPad;
         deviceInUse = device;
         if (HasPad == hadPad) return;
-        UpdateHints(world.Screen);
+        RefreshHints(world.Screen);
     }
 
     /// <summary>Updates the hints within an element. Needed when they may be for another user now, who may hold another device.</summary>
-    public void RefreshHints(Element within) => UpdateHints(within);
-
-    void UpdateHints(Element element) {
-        element.Control?.DeviceChanged(HasPad);
-        for (int i = 0; i < element.Children.Count; i++) UpdateHints(element.Children[i]);
+    public void RefreshHints(Element within) {
+        within.Control?.DeviceChanged(HasPad);
+        for (int i = 0; i < within.Children.Count; i++) RefreshHints(within.Children[i]);
     }
 
     /// <summary>

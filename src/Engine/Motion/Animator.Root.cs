@@ -36,7 +36,7 @@ public sealed partial class Animator {
         if (MovesNode && way != default) Root.Position += way;
     }
 
-    /// <summary>Stores the wanted speed, and returns what it would be at playback speed 1.</summary>
+    /// <summary>Stores the wanted speed, and returns it without the factor <see cref="Speed"/>.</summary>
     float SetWantedSpeed(in RootMotion root, float stride) {
         float speed = root.Curve[parameterValues[root.Parameter]] * stride;
         wantedSpeed = speed * Speed;

@@ -50,7 +50,7 @@ public sealed partial class Animator {
             new() { Joint = motions.Skeleton.Find("FootR") }, new() { Joint = motions.Skeleton.Find("FootL") }];
         trunk = new Vector3[motions.Skeleton.Trunk.Length];
         (overlayWeights, overlaySeconds) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
-        // Each man begins at a different point of the leg cycle, so that they don't breathe and step in unison.
+        // Each man begins his loops and his leg cycle at a point of his own, so that they don't breathe and step in unison.
         cycle = loopOffset = world.Animators.Add(this) * 0.618034f % 1;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class PersistentData {
     public static Picture? GetCompPantTexture() => Sides.Other.Pants;
 
     /// <summary>Dresses both teams in their home and away uniforms, for a match that starts without a menu.</summary>
-    public static void WearOwnKits() {
+    public static void WearOwnUniforms() {
         (homeUniformConfig, homeHelmet, homeJersey, homePants) = FindUniform(GetHomeTeamData(), "HOME");
         (awayUniformConfig, awayHelmet, awayJersey, awayPants) = FindUniform(GetAwayTeamData(), "AWAY");
     }

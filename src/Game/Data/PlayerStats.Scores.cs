@@ -77,13 +77,13 @@ public sealed partial class PlayerStats {
         .Select(player => player is null || !qualifies(player) ? null : duration == StatDuration.CurrentGame ? player.CurrentGameStats
         : player.CurrentSeasonStats);
 
-    static int IndexOfBest(IEnumerable<PlayerStats?> records, int excluded, Func<PlayerStats, float> score, bool lastOfEquals = false) {
+    static int IndexOfBest(IEnumerable<PlayerStats?> allStats, int excluded, Func<PlayerStats, float> score, bool lastOfEquals = false) {
         int best = 0, i = -1;
         float highest = 0;
-        foreach (var record in records) {
+        foreach (var stats in allStats) {
             i++;
-            if (record is null || i == excluded) continue;
-            float found = score(record);
+            if (stats is null || i == excluded) continue;
+            float found = score(stats);
             if (found > highest || lastOfEquals && found == highest) (best, highest) = (i, found);
         }
         return best;

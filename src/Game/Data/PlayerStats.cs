@@ -65,7 +65,7 @@ public sealed partial class PlayerStats : ICsvRow {
     /// <summary>The touchdowns that he scored himself, without those that he threw.</summary>
     public int TotalTDs => RushTDs + ReceivingTDs + DefensiveTDs + KickReturnTDs + PuntReturnTDs;
 
-    /// <summary>Adds another record to this one. Longest gains are compared, not added.</summary>
+    /// <summary>Adds other stats to these. Longest gains are compared, not added.</summary>
     public void AddToStats(PlayerStats stats) {
         int pass = Math.Max(QBLongestPass, stats.QBLongestPass), rush = Math.Max(LongestRush, stats.LongestRush),
             reception = Math.Max(LongestReception, stats.LongestReception);

@@ -67,15 +67,15 @@ static class MenuArt {
                 Theme.Blue, Red)];
 
     // ---- create
-    static readonly Color DeepRed = Color.FromBytes(241, 15, 15);
+    static readonly Color BrightRed = Color.FromBytes(241, 15, 15);
     internal static readonly Part[] Routes = [
         Filled("O 232 222 10 O 262 222 10 O 292 222 10 O 322 222 10 O 352 222 10 O 292 276 10", Color.White, Field),
         Lines("M 60 222 L 60 92 L 150 92 M 388 222 L 388 140 L 470 60 M 524 222 L 524 40 M 252 276 L 206 252 L 120 252", 6, Theme.Warn,
             Field) with { Lit = Theme.Warn },
         Filled("O 60 222 9 M 142.8 80 L 166.8 92 L 142.8 104 Z O 388 222 9 M 456.47 56.44 L 482.03 48.27 L 473.23 73.62 Z O 524 222 9 M 512 47.2 L 524 23.2 L "
             + "536 47.2 Z O 252 276 9 M 127.2 264 L 103.2 252 L 127.2 240 Z", Theme.Warn, Field) with { Lit = Theme.Warn },
-        Lines("M 156 228 L 156 176 L 366 112", 6, DeepRed, Field),
-        Filled("O 156 228 9 M 355.61 102.62 L 382.07 107.1 L 362.61 125.58 Z", DeepRed, Field),
+        Lines("M 156 228 L 156 176 L 366 112", 6, BrightRed, Field),
+        Filled("O 156 228 9 M 355.61 102.62 L 382.07 107.1 L 362.61 125.58 Z", BrightRed, Field),
     ];
 
     static Part Filled(string path, Color color, float side = High) => new(new(path, side), color, Color.White);

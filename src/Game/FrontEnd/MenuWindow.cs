@@ -17,7 +17,7 @@ public abstract class MenuWindow : Window, IMenu {
     /// <summary>The index of the bottom bar's legend, which tells what the controls do here.</summary>
     public virtual int Legend => BottomBarManager.CommonLegend;
     public virtual CornerButton? Corner => CornerButton.Back;
-    /// <summary>Whether the page scrolls behind the bottom bar. Its last lines then fade out above the bar.</summary>
+    /// <summary>Whether a dark gradient leads over from the page to the bottom bar.</summary>
     public virtual bool HasGradientCover => false;
     /// <summary>The element that has the focus when the window opens, for keys and controllers.</summary>
     public abstract Element? FirstFocus { get; }

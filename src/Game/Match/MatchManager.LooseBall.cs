@@ -31,6 +31,7 @@ public partial class MatchManager {
         lastBallPosition = place;
     }
 
+    /// <summary>Keeps a loose ball where it lies, and ends the play if that is out of bounds.</summary>
     void EndFumbleOutOfBounds(Vector3 place) {
         ballManager.SetPosition(place with { Y = BallManager.BALL_ON_GROUND_HEIGHT });
         ballManager.SetVelocity(default);

@@ -6,13 +6,13 @@ public partial class MatchManager {
     (TeamGameStats User, TeamGameStats Comp) statsBeforePlay;
 
     public void SaveMatchStateBeforePlay() {
-        beforePlay = BuildMatchState(savedLineOfScrim);
+        beforePlay = BuildSavedState(savedLineOfScrim);
         statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
     }
 
-    public void SaveMatchStateAfterPlay() => afterPlay = BuildMatchState(ballOn);
+    public void SaveMatchStateAfterPlay() => afterPlay = BuildSavedState(ballOn);
 
-    SavedMatchState BuildMatchState(float yardLine) =>
+    SavedMatchState BuildSavedState(float yardLine) =>
         new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
         gameLength, Sides.User.Stats.score, Sides.Other.Stats.score, TimeManager.IsGameClockRunning(), runningPat);
 
@@ -105,7 +105,10 @@ public partial class MatchManager {
         _ => line,
     };
 
-    /// <summary>The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one.</summary>
+    /// <summary>
+    /// The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one. A foul in an end zone, or less than a
+    /// yard in front of it, counts from the one-yard line.
+    /// </summary>
     static float FindPenaltySpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, roundingTolerance = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The end of each quarter: a change of sides, halftime, overtime, or the end of the game.
 public partial class MatchManager {
-    /// <param name="quarter">The quarter that ended; 5 is overtime.</param>
+    /// <param name="quarter">The quarter that ended, 1 to 3; 4 if the match is over, even after overtime; 5 if an overtime ended in a tie.</param>
     public void HandleEndOfQuarter(int quarter) {
         TimeManager.ResetPlayClock();
         TimeManager.SetRunPlayClock(false);

@@ -14,7 +14,7 @@ public partial class MatchManager {
         plays.SetDefensivePlaybookP1("ALL");
         PersistentData.SetUserTeam(user);
         PersistentData.SetCompTeam(comp);
-        PersistentData.WearOwnKits();
+        PersistentData.WearOwnUniforms();
         PersistentData.difficulty = PersistentData.offDifficulty;
     }
 

@@ -183,12 +183,10 @@ public sealed partial class GUIManager : Component {
     public void SetAllowPlaySelect(bool allow) => allowPlaySelect = allow;
     public bool IsPlaySelectAllowed() => allowPlaySelect;
     public void SetPlaySelectDelay() => SetPlaySelectDelayCoroutine();
-    public Routine SetPlaySelectDelayCoroutine() => StartRoutine(AllowPlaySelectNextFrame());
 
-    IEnumerator<Wait> AllowPlaySelectNextFrame() {
+    public Routine SetPlaySelectDelayCoroutine() {
         allowPlaySelect = false;
-        yield return Wait.Frame;
-        allowPlaySelect = true;
+        return RunNextFrame(() => allowPlaySelect = true);
     }
 
     public void ToggleCameraType() => CameraMovement.instance.ToggleCameraType();

@@ -10,8 +10,8 @@ public sealed partial class MatchUIManager : Window {
     /// <summary>Counts up by one each frame after a play has been called. Until it is above 0, users can't snap or kick.</summary>
     public int visibleTimer { get; set; }
 
-    /// <summary>Value of <see cref="visibleTimer"/> between two plays.</summary>
-    const int visibleTimerBetweenPlays = 101;
+    /// <summary>Value of <see cref="visibleTimer"/> between two plays. It keeps the quarterback silent.</summary>
+    internal const int visibleTimerBetweenPlays = 101;
     /// <summary>Whether a play has been called, but the quarterback hasn't called the cadence yet.</summary>
     bool isCadenceDue;
 

@@ -60,13 +60,13 @@ public partial class ScoreclockManager {
         static void AddFact(Layout row, out Element fact, Color background, Color ink, string style) =>
             row.Text(out fact, "", style, "fact").Inside(18).High(FactHeight).Colored(ink).On(new Plate(background) { IsSlanted = true });
 
-        internal void Dress(TeamData team, Color color) {
+        internal void ShowTeam(TeamData team, Color color) {
             var (background, ink) = Theme.TextOn(color);
             var plate = new Plate(Color.Lerp(background, Theme.White, 0.12f)) { FillTo = Color.Lerp(background, Color.Black, 0.18f), IsSlanted = true };
             Bar.On(plate with { Shadow = BarShadow });
             foreach (var text in (Element[])[Team_Txt, Score_Txt, Possession, Timeouts]) text.Color = ink;
-            Timeout.Dress(plate, ink);
-            ScorePopup.Dress(plate, ink);
+            Timeout.SetColors(plate, ink);
+            ScorePopup.SetColors(plate, ink);
             Logo_Img.Picture = team.GetMediumLogo();
             Team_Txt.Text = team.GetAbbreviation();
         }
@@ -82,13 +82,13 @@ public partial class ScoreclockManager {
         internal Notice(Layout under, string text, Color? background = null, float width = TeamWidth) {
             slot = under.Place(default, new(width, FactHeight), _ => { });
             new Layout(slot).Text(out banner, text, "h21").Sized(width, FactHeight).Aligned(Align.Middle);
-            Dress(new Plate(background ?? Theme.Night) { IsSlanted = true }, Theme.Night);
+            SetColors(new Plate(background ?? Theme.Night) { IsSlanted = true }, Theme.Night);
             slot.Close(0);
         }
 
         internal string Text { set => banner.Text = value; }
 
-        internal void Dress(Plate plate, Color ink) => banner.On(plate).Colored(ink);
+        internal void SetColors(Plate plate, Color ink) => banner.On(plate).Colored(ink);
 
         internal void Show() {
             slot.Open(SlideSeconds, realTime: false);

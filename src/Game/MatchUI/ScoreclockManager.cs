@@ -28,8 +28,8 @@ public sealed partial class ScoreclockManager : Window {
         SetGameClock(TimeManager.GetDisplayMinutes(), TimeManager.GetDisplaySeconds());
         UpdateScores();
         SetMatchState();
-        home.Dress(PersistentData.GetHomeTeamData(), PersistentData.GetHomeBackgroundColor());
-        away.Dress(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
+        home.ShowTeam(PersistentData.GetHomeTeamData(), PersistentData.GetHomeBackgroundColor());
+        away.ShowTeam(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
     }
 
     /// <summary>Makes the strip half transparent, so that it hides less of a play.</summary>

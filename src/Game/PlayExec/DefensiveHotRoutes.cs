@@ -165,14 +165,9 @@ public sealed class DefensiveHotRoutes : Component {
     }
 
     // Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.
-    public Routine SetIsSelectingPlayer() => StartRoutine(ActNextFrame(() => isSelectingPlayer = true));
-    public Routine SetIsSelectingHotRoute() => StartRoutine(ActNextFrame(() => isSelectingHotRoute = true));
-    public Routine SetIsSelectingManCoverage() => StartRoutine(ActNextFrame(() => isSelectingManCoverage = true));
-
-    static IEnumerator<Wait> ActNextFrame(Action action) {
-        yield return Wait.Frame;
-        action();
-    }
+    public Routine SetIsSelectingPlayer() => RunNextFrame(() => isSelectingPlayer = true);
+    public Routine SetIsSelectingHotRoute() => RunNextFrame(() => isSelectingHotRoute = true);
+    public Routine SetIsSelectingManCoverage() => RunNextFrame(() => isSelectingManCoverage = true);
 
     public void Deactivate() {
         StopRoutines();

@@ -77,13 +77,8 @@ public sealed partial class MotionManager : Component {
     }
 
     /// <summary>Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.</summary>
-    public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(ActNextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
-    public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(ActNextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
-
-    static IEnumerator<Wait> ActNextFrame(Action action) {
-        yield return Wait.Frame;
-        action();
-    }
+    public Routine SetIsSelectingPlayer(bool isSelecting) => RunNextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting));
+    public Routine SetIsSelectingMotionPosition(bool isSelecting) => RunNextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting));
 
     public void SetIsSelectingPlayer_Immediate(bool isSelecting) {
         isSelectingPlayer = isSelecting;

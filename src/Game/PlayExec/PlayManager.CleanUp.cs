@@ -2,9 +2,6 @@ namespace OrvoFootball;
 
 // After each play: its result, whose ball it is, stats, log, and the choice of the next one.
 public partial class PlayManager {
-    /// <summary>Value of <see cref="MatchUIManager.visibleTimer"/> between two plays. It keeps the quarterback silent.</summary>
-    const int visibleTimerBetweenPlays = 101;
-
     /// <summary>Cleans up after a play. Called once, at the end of the play's resolution.</summary>
     public void CleanUpPlay() {
         var (match, windows, penalties) = (MatchManager.instance, GUIManager.instance, PenaltyManager.instance);
@@ -203,7 +200,7 @@ public partial class PlayManager {
         BallManager.instance.FreezeAfterPlay();
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
-            marks.SetVisibleTimer(visibleTimerBetweenPlays);
+            marks.SetVisibleTimer(MatchUIManager.visibleTimerBetweenPlays);
             // Kicks are offered on fourth down, and if a kicked try has to be repeated.
             if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks();
         }

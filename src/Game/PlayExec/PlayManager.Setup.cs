@@ -87,7 +87,8 @@ public partial class PlayManager {
         handOffTargetIndex = play.GetHandoffTarget();
         handOffTarget = offense[handOffTargetIndex];
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
-        // Only the passer and the man who takes the handoff get its direction: it chooses the passer's clip, and the other man starts faster.
+        // Only the passer and the man who takes the handoff get its direction. It chooses the passer's clip, and the other man gets up to speed sooner if he
+        // starts from a three-point stance.
         for (int slot = 0; slot < offense.Count; slot++)
             offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }

@@ -39,7 +39,6 @@ public sealed class FatigueManager : Component {
 
     public static void AddFatigue(bool onUserTeam, int indexOnTeam, float amt) {
         if (PersistentData.inLabScene) return;
-        var players = PlayersManager.instance;
         if (Sides.Of(onUserTeam).Team.MainRoster.GetPlayer(indexOnTeam) is { } player) AddFatigue(player, amt);
     }
 

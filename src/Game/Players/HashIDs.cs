@@ -85,7 +85,7 @@ public sealed class HashIDs {
     public readonly int beatenBool = Animator.Id("Beaten");
     public readonly int controlledByUser = Animator.Id("ControlledByUser");
     public readonly int forceIdleBool = Animator.Id("ForceIdle");
-    /// <summary>Whether he is a lead blocker, who leaves his stance as fast as the runner.</summary>
+    /// <summary>Whether he is a lead blocker, who gets up to speed sooner from a three-point stance.</summary>
     public readonly int leadsBool = Animator.Id("Leads");
     public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");
     public readonly int atPlayPositionBool = Animator.Id("AtPlayPosition");

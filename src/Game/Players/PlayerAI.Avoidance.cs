@@ -12,7 +12,7 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript != this || Game.IsPlayInactive || Is(hash.controlledByUser) || PersistentData.inLabScene
             || lookDir == default) return false;
         // While he faces backward he avoids nobody.
-        if (trans.Forward.Z * (FieldManager.BallGoesNorth ? 1 : -1) < 0) return false;
+        if (trans.Forward.Z * CarrierDirection < 0) return false;
         bool strafes = IsStrafing();
         Vector3 way = Vector3.Normalize(lookDir), right = trans.Right, side = strafes ? trans.Forward : right, from = trans.Position + way * 0.2f;
         PlayerAI? avoided = null;

@@ -193,14 +193,14 @@ public partial class PlayerAI {
             return;
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
-        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = KeepFeetInbounds(spot);
+        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = KeepFeetInBounds(spot);
         // A catch out of bounds wouldn't count: he takes the ball earlier.
         SetBallCatchPosition(Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
         SetPlayerCatchPositionTarget(within);
     }
 
-    /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball comes down too far beyond a sideline.</summary>
-    static Vector3 KeepFeetInbounds(Vector3 spot) {
+    /// <summary>The spot, moved so that both feet are in bounds; unchanged if the ball comes down too far beyond a sideline.</summary>
+    static Vector3 KeepFeetInBounds(Vector3 spot) {
         const float roomForFeet = 0.2f, mostX = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
         if (MathF.Abs(Destination.X) > mostX + reachOfArms) return spot;
         float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;

@@ -51,7 +51,7 @@ public partial class PlayerAI {
         MatchManager.instance.EndPlay(PlayEndType.Incomplete);
     }
 
-    /// <summary>Called when his hands are down at a loose ball. If it has moved away in the meantime, he doesn't get it.</summary>
+    /// <summary>Called when his hands are down at a loose ball. If it has moved away in the meantime, he doesn't get it, unless he returns a punt.</summary>
     public void PickUpBallFromGround() {
         if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f)) return;
         if (Game.IsPunt) PickUpPunt();

@@ -203,7 +203,7 @@ public partial class PlayerAI {
         float lead = 2.3f + 0.29f * distance * (bulletPass ? 0.9f : 1) * MathF.Min(1, receiver.anim.Speed) + 0.29f * 0.45f * distance * along;
         if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
-        var landing = receiver.PlaceAfter(lead, ahead) with { Y = ballManager.GetPassHeight() };
+        var landing = receiver.PlaceAfterRunning(lead, ahead) with { Y = ballManager.GetPassHeight() };
         // A receiver who runs toward the sideline gets the ball six yards before it at the latest.
         const float mostXRunningOut = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
         float over = MathF.Abs(landing.X) - mostXRunningOut;
@@ -228,7 +228,7 @@ public partial class PlayerAI {
     /// <summary>
     /// Where a receiver will be after <paramref name="way"/> more units. If his route ends with a turn back to the passer, he stops at its end.
     /// </summary>
-    Vector3 PlaceAfter(float way, Vector3 ahead) {
+    Vector3 PlaceAfterRunning(float way, Vector3 ahead) {
         // Units that the turn costs him.
         const float unitsLostInTurn = 1.5f;
         float left = Vector3.Distance(trans.Position, target);

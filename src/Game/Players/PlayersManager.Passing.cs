@@ -18,7 +18,7 @@ public partial class PlayersManager {
     /// <summary>Where an aimed pass will go; its scale is its width.</summary>
     public readonly Node passCircleTrans = new() { Name = "Pass Circle", IsActive = false };
     /// <summary>Where the passer's eyes are while he reads the field.</summary>
-    public readonly Node passerGaze = new() { Name = "Passer Sees" };
+    public readonly Node passerGaze = new() { Name = "Passer Gaze" };
     /// <summary>Where a pass or a kick comes down.</summary>
     public readonly LandingSpotScript ballLandingSpot = new();
 

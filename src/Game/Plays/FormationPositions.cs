@@ -74,6 +74,6 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     bool HasTE(Func<float, bool> where) => positions.Where((p, i) => p == Position.TE && where(xLocations[i])).Any();
 }
 
-/// <summary>Lineup of a defense or a return team, beyond the line of scrimmage. Left and right are the offense's.</summary>
+/// <summary>Where a defense or a return team lines up, beyond the line of scrimmage. Left and right are the offense's.</summary>
 public sealed class FormationPositionsDef(string personnel, BaseFormation baseFormation, SubFormation subFormation)
     : FormationPositions(personnel, baseFormation, subFormation);

@@ -33,8 +33,8 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// Reads a row with a play, and adds a copy of the play to each list at the head of the table. The row may begin with a word of its own: the name under
-    /// which code finds the play, or the letters of the only lists that get it.
+    /// Reads a row with a play, and adds a copy of the play to each of the <see cref="currentLists"/>. The row may begin with a word of its own: the name
+    /// under which code finds the play, or the letters of the only lists that get it.
     /// </summary>
     void AddPlay(string[] row) {
         hasReadPlays = true;

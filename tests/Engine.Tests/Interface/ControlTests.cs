@@ -128,21 +128,21 @@ public class ControlTests {
     [Fact]
     public void AThousandRowsNeedOnlyThoseInView() {
         Table<int> table = null!;
-        int chosen = -1, pointed = -1;
+        int pressed = -1, picked = -1;
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
             new("Player", 0, i => $"Player {i}", Align.Start), new("Ovr", 60, i => $"{i % 100}"),
         ]).At(48, 100));
-        table.RowPressed = i => chosen = i;
-        table.RowPicked = i => pointed = i;
+        table.RowPressed = i => pressed = i;
+        table.RowPicked = i => picked = i;
         table.Show([.. Enumerable.Range(0, 1000)]);
         Assert.Equal(10, table.Rows.Count);
         world.Focus = table.Rows[8];
         for (int i = 0; i < 4; i++) world.Tap(0, Keys.Down);
-        Assert.Equal((12, "Player 12"), (pointed, world.Focus![0].Text));
+        Assert.Equal((12, "Player 12"), (picked, world.Focus![0].Text));
         world.Tap(0, Keys.Return);
-        Assert.Equal(12, chosen);
+        Assert.Equal(12, pressed);
         table.Press(700);
-        Assert.Equal(700, chosen);
+        Assert.Equal(700, pressed);
         world.Input.MovePointer(new(100, 300));
         world.Input.TurnWheel(1);
         world.Frame();
@@ -161,7 +161,7 @@ public class ControlTests {
         // After the mouse, the first press only brings the focus back. The second turns the page.
         world.Tap(0, Keys.PageUp);
         world.Tap(0, Keys.PageUp);
-        Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
+        Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, picked));
         table.Show([1, 2]);
         Assert.Equal(2, table.Rows.Count(r => r.IsShown));
         Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));
@@ -174,12 +174,12 @@ public class ControlTests {
     [Fact]
     public void ATableKeepsItsFocusAndNoRowTakesOverTheColorsOfAnother() {
         Table<int> table = null!;
-        int pointed = -1;
+        int picked = -1;
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
             new("Points\nscored") { Dress = (cell, i) => { if (i == 3) cell.Color = Theme.Bad; } }, new("Wins", 60) { Sort = () => { } },
         ]));
         Assert.Equal(48, table.Rows[0].Position.Y);
-        table.RowPicked = i => pointed = i;
+        table.RowPicked = i => picked = i;
         table.MarkSorted(0);
         table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal((Theme.Bad, Theme.White), (table.Rows[3][0].Color, table.Rows[3][1].Color));
@@ -187,9 +187,9 @@ public class ControlTests {
         world.Tap(0, Keys.Down);
         Assert.Equal((Theme.Soft, Theme.Bad), (table.Rows[3][0].Color, table.Rows[2][0].Color));
         table.Show([.. Enumerable.Range(0, 20)]);
-        Assert.Equal(9, pointed);
+        Assert.Equal(9, picked);
         table.Show([.. Enumerable.Range(0, 4)]);
-        Assert.Equal((3, table.Rows[3]), (pointed, world.Focus));
+        Assert.Equal((3, table.Rows[3]), (picked, world.Focus));
         table.Show([]);
         Assert.Null(world.Focus);
     }

@@ -97,7 +97,7 @@ public sealed partial class HubTests {
 
     /// <summary>A match that can't be recorded must not keep the user out of his franchise forever.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AMatchThatCannotBeBookedIsTriedOnce(bool endsTheGame) {
+    public void AMatchThatCannotBeRecordedIsTriedOnce(bool endsTheGame) {
         StartFranchise(0, tiers: true);
         Restart(failuresEndTheRun: false);
         OpenFirstSlot();

@@ -29,7 +29,7 @@ public class PlayedMatchTests {
 
     [Theory]
     [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false), InlineData("playoffs", true), InlineData("playoffs", false)]
-    public void TheUsersMatchIsBookedOnceAndTheWeekGoesOn(string time, bool tiers) {
+    public void TheUsersMatchIsRecordedOnceAndTheWeekGoesOn(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         // If the user's own team has no playoff game, he takes over one that has.
         if (time == "playoffs") BeAmongThePlayoffTeams();

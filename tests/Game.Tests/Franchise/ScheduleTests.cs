@@ -271,9 +271,9 @@ public sealed class ScheduleTests {
         // The window with the stats must keep home and away as they were in the game.
         var played = window.LeagueSlots[2];
         played.SelectMatch();
-        var figures = Franchise.gameStatsWindow;
+        var statsWindow = Franchise.gameStatsWindow;
         Assert.Equal((true, played.homeIndex, played.awayIndex),
-            (figures.IsOpen, figures.homeGameSummary!.TeamIndex, figures.awayGameSummary!.TeamIndex));
+            (statsWindow.IsOpen, statsWindow.homeGameSummary!.TeamIndex, statsWindow.awayGameSummary!.TeamIndex));
     }
 
     /// <summary>Before the playoffs, the bracket shows seeds in place of teams.</summary>

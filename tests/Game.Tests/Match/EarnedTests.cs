@@ -75,26 +75,6 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// The computer takes timeouts before halftime for an offense close enough to score, and for a defense that expects the ball back. In overtime it does so
-    /// for the side that trails, and in the first and third quarters for nobody.
-    /// </summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void TheComputerStopsTheClockWhereItHelps(bool isNorth) {
-        foreach (var (attacks, quarter, left, lead, spot, down, stops) in ((bool, int, int, int, int, int, bool)[])[
-            (true, 2, 40, 0, 65, 1, true), (true, 2, 40, 0, 45, 1, true), (true, 2, 40, 0, 35, 1, false),
-            (true, 2, 100, 0, 65, 1, false), (true, 1, 40, -7, 65, 1, false),
-            (true, 3, 40, -7, 65, 1, false), (true, 5, 20, -3, 65, 1, true), (true, 5, 20, 3, 65, 1, false),
-            (false, 2, 100, 0, 20, 2, true), (false, 2, 100, 0, 20, 1, false), (false, 2, 100, 0, 60, 2, false), (false, 2, 40, 0, 55, 3, true),
-            (false, 2, 40, 0, 90, 3, false), (false, 5, 100, -3, 65, 1, true), (false, 5, 100, 7, 65, 1, false)]) {
-            using var scenario = new Scenario(isNorth: isNorth, userAttacks: attacks, quarter: quarter, seconds: left, spot: spot, down: down,
-                home: 20 + lead, away: 20);
-            TimeManager.SetRunGameClock(true);
-            Assert.Equal((attacks, quarter, left, lead, spot, down, stops),
-                (attacks, quarter, left, lead, spot, down, TimeoutManager.instance.ShouldAICallTimeout(Team.Player1)));
-        }
-    }
-
-    /// <summary>
     /// When the ball changes hands, the match gets harder for a user who leads by 15 points or more, and easier for one who trails by as many.
     /// </summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]

@@ -2,17 +2,15 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Two users on one machine, from the toss to the last whistle: each calls, changes and plays with his own device.</summary>
 public sealed class MatchForTwoTests {
-    static GUIManager Hub => GUIManager.instance;
-
     /// <summary>A user who calls plays on his half of the screen, sometimes changes one before the snap, and reacts only to what the screen shows.</summary>
     sealed class Friend(World game, int device, Player player, int seed) {
         readonly Hand hand = new(game, device);
         readonly Footballer footballer = new(new(game, device), player);
         readonly Random dice = new(seed);
 
-        PlaybookManager Calls => player == Player.One ? Hub.playbookP1 : Hub.playbookP2;
-        GUI_PrePlayWindow Panel => player == Player.One ? Hub.prePlayWindow : Hub.prePlayWindowP2;
-        public bool Attacks => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+        PlaybookManager CallScreen => Sides.Of(player).CallScreen;
+        GUI_PrePlayWindow Panel => Sides.Of(player).Panel;
+        public bool Attacks => Sides.Of(player).IsOnOffense;
         public int Device => device;
         public bool IsPushing { get; private set; }
         /// <summary>The play on the card that this user pressed.</summary>
@@ -20,8 +18,8 @@ public sealed class MatchForTwoTests {
         public bool CallsForKick { get; private set; }
 
         /// <summary>Everything that only this user can change: his place in the playbook, and the open view of his panel.</summary>
-        public string Sees => $"{Calls.audible} {Calls.baseFormationIndex} {Calls.formationDisplayIndex} {Calls.formation?.GetName()} {Calls.page} "
-            + $"{Calls.playFlipped} {Views}";
+        public string Sees => $"{CallScreen.audible} {CallScreen.baseFormationIndex} {CallScreen.formationDisplayIndex} {CallScreen.formation?.GetName()} "
+            + $"{CallScreen.page} {CallScreen.playFlipped} {Views}";
         /// <summary>Open views of this user's panel, without the first one.</summary>
         string Views => string.Join(' ', ImpatientMatchTests.Views(Panel).Split(' ').Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
 
@@ -29,7 +27,7 @@ public sealed class MatchForTwoTests {
         public IEnumerator<int> Play() {
             bool hasChanged = false;
             while (true) {
-                if (Calls.IsOpen) {
+                if (CallScreen.IsOpen) {
                     hasChanged = false;
                     hand.LetGo();
                     foreach (int frames in Call()) yield return frames;
@@ -49,7 +47,7 @@ public sealed class MatchForTwoTests {
 
         IEnumerable<int> Call() {
             yield return dice.Next(20, 60);
-            if (Calls.IsFormationSelectVisible()) {
+            if (CallScreen.IsFormationSelectVisible()) {
                 for (int i = dice.Next(3); i > 0; i--) {
                     hand.Push(-Vector2.UnitY);
                     IsPushing = true;
@@ -61,10 +59,10 @@ public sealed class MatchForTwoTests {
                 hand.Tap(Keys.Return, Pads.South);
                 yield return 20;
             }
-            if (!Calls.IsPlaySelectVisible()) yield break;
-            CallsForKick = Calls.formation!.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
-            int card = CallsForKick ? 0 : dice.Next(Math.Min(4, Calls.playsInFormation));
-            Called = Calls.formation.plays[card + 4 * (Calls.page - 1)];
+            if (!CallScreen.IsPlaySelectVisible()) yield break;
+            CallsForKick = CallScreen.formation!.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
+            int card = CallsForKick ? 0 : dice.Next(Math.Min(4, CallScreen.playsInFormation));
+            Called = CallScreen.formation.plays[card + 4 * (CallScreen.page - 1)];
             hand.Tap('1' + card, CallsForKick ? Pads.South : ((int[])[Pads.North, Pads.West, Pads.South, Pads.RightTrigger])[card]);
             yield return 20;
         }

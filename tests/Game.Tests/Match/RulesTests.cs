@@ -438,7 +438,7 @@ public sealed class RulesTests {
     }
 
     [Fact]
-    public void ATouchdownIsBookedAsWhatItWas() {
+    public void ATouchdownIsRecordedAsWhatItWas() {
         (PlayType Type, Func<PlayerStats, int> Of)[] ways = [(PlayType.Run, his => his.RushTDs), (PlayType.Pass, his => his.DefensiveTDs),
             (PlayType.Punt, his => his.PuntReturnTDs), (PlayType.Kickoff, his => his.KickReturnTDs)];
         foreach (var (type, of) in ways) {
@@ -621,6 +621,11 @@ public sealed class RulesTests {
     [InlineData(false, 2, 100, 30, 2, 0, true), InlineData(false, 2, 100, 30, 1, 0, false), InlineData(false, 2, 100, 60, 2, 0, false)]
     [InlineData(false, 2, 40, 30, 3, 0, true), InlineData(false, 2, 40, 30, 2, 0, false), InlineData(false, 2, 20, 30, 3, 0, false)]
     [InlineData(true, 5, 10, 70, 1, -3, true), InlineData(true, 5, 30, 70, 1, -3, false), InlineData(true, 5, 10, 70, 1, 0, false)]
+    [InlineData(true, 2, 40, 65, 1, 0, true), InlineData(true, 2, 40, 45, 1, 0, true), InlineData(true, 2, 40, 35, 1, 0, false)]
+    [InlineData(true, 2, 100, 65, 1, 0, false), InlineData(true, 1, 40, 65, 1, -7, false), InlineData(true, 3, 40, 65, 1, -7, false)]
+    [InlineData(true, 5, 20, 65, 1, -3, true), InlineData(true, 5, 20, 65, 1, 3, false), InlineData(false, 2, 100, 20, 2, 0, true)]
+    [InlineData(false, 2, 100, 20, 1, 0, false), InlineData(false, 2, 40, 55, 3, 0, true)]
+    [InlineData(false, 2, 40, 90, 3, 0, false), InlineData(false, 5, 100, 65, 1, -3, true), InlineData(false, 5, 100, 65, 1, 7, false)]
     public void TheComputerStopsTheClockWhereItHelps(bool attacks, int quarter, int left, int spot, int down, int lead, bool stops) {
         foreach (bool isNorth in (bool[])[true, false]) {
             using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, userAttacks: !attacks, spot: spot, down: down, away: 10 + lead, home: 10);

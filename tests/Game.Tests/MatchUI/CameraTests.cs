@@ -103,15 +103,15 @@ public sealed class CameraTests {
         int[] seeds = [1, 2, 3, 4];
         var (behind, beside) = (ManyGames.Run(seeds, seed => Watch(seed, true)), ManyGames.Run(seeds, seed => Watch(seed, false)));
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
-        int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
-        Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
+        int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), frames = behind.Sum(m => m.Viewer.Counts["field"].All);
+        Assert.True(field >= frames * 0.99, $"The field fills only {field} of {frames} frames");
         // The user must see who catches a long pass, and not have to guess.
         Assert.InRange(behind.SelectMany(m => m.Viewer.Heights).Average(), 0.11f, 0.2f);
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
             foreach (string what in (string[])["play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass", "hero"]) {
                 int seen = matches.Sum(m => m.Viewer.Counts.GetValueOrDefault(what).Seen), all = matches.Sum(m => m.Viewer.Counts.GetValueOrDefault(what).All);
                 double least = what switch { "receiver" => receivers, "winner" => 0.7, "eleven" or "hero" => 0.9, _ => 0.98 };
-                Assert.True(all > 0 && seen >= all * least, $"{what}: seen in {seen} of {all} pictures");
+                Assert.True(all > 0 && seen >= all * least, $"{what}: seen in {seen} of {all} frames");
             }
             Assert.All(matches, m => Assert
                 .True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));

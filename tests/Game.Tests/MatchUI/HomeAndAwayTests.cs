@@ -371,10 +371,10 @@ public sealed class HomeAndAwayTests {
             (() => card.UpdateOffensivePlayerStats(runner.indexOnTeam), ["14", "163", "5"]),
             (() => card.UpdateDefensivePlayerStats(tackler.indexOnTeam), ["11", "4", "6"]),
         ];
-        foreach (var (show, figures) in cards) {
+        foreach (var (show, stats) in cards) {
             show();
             string[] texts = [.. Texts(World.Current.Screen.Children.Single(part => part.Name == card.GetType().Name))];
-            Assert.Empty(figures.Except(texts));
+            Assert.Empty(stats.Except(texts));
         }
 
         static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);

@@ -6,7 +6,7 @@ public sealed class MenuSoundTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     BackgroundMusicManager Music() {
-        Scenes.MenuMusic(game.Always);
+        Scenes.AddMenuMusic(game.Always);
         game.Frame();
         return BackgroundMusicManager.instance;
     }
@@ -72,7 +72,7 @@ public sealed class MenuSoundTests : IDisposable {
     [Fact]
     public void ClicksAndSwipesCutInAndTheOthersGiveWay() {
         var first = UISoundManager.instance;
-        Scenes.InterfaceSounds(game.Always);
+        Scenes.AddInterfaceSounds(game.Always);
         Assert.Same(first, UISoundManager.instance);
 
         var source = first.audioSource;

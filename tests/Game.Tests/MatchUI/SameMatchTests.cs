@@ -10,7 +10,7 @@ public sealed class SameMatchTests {
             windows.pauseWindow.ShowWindow();
             windows.pauseWindow.ShowStatsSection();
         },
-        ["figures"] = windows => windows.gameStatsWindow.ShowWindow(),
+        ["stats"] = windows => windows.gameStatsWindow.ShowWindow(),
     };
 
     public static TheoryData<string> Names => [.. views.Keys];

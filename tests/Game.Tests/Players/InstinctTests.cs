@@ -576,7 +576,7 @@ public sealed class InstinctTests {
     }
 
     /// <summary>
-    /// A blocker takes a rusher who has come through the line, even if he has finished his route, and even if another blocker was nearer to that rusher before.
+    /// A blocker takes a rusher who has come through the line, even after the end of his blitz, and even if another blocker was nearer to him before.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerTakesWhoHasComeThroughTheLine(bool isNorth) {

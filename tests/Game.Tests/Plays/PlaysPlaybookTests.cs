@@ -22,8 +22,8 @@ public sealed class PlaysPlaybookTests : IDisposable {
     }
 
     /// <summary>
-    /// Each group of <c>sizes</c> is one kind of defense. Its digits are the numbers of plays for goal line, close, short, medium and long. A stands for 10,
-    /// and 0 for a single fallback play.
+    /// Each group of <c>sizes</c> is one kind of defense. Its digits are the numbers of plays for goal line, close, short, medium and long. Letters go on
+    /// after 9, up to G for 16. 0 stands for a single fallback play.
     /// </summary>
     [Theory]
     [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]

@@ -33,7 +33,7 @@ public static partial class Views {
             hub.playbookP2.ShowWindow();
             hub.playbookP2.SelectDefFormation(3);
         }),
-        ["Match Time-out"] = scene => Moment(scene, GameMode.PlayerVsPlayer, _ => TimeoutManager.CallTimeOut(Team.Player1)),
+        ["Match Timeout"] = scene => Moment(scene, GameMode.PlayerVsPlayer, _ => TimeoutManager.CallTimeOut(Team.Player1)),
         ["Match Coverage Coach"] = scene => Moment(scene, GameMode.Coach, hub => {
             hub.playbookP1.HideWindow();
             MatchManager.instance.SetCurrentMatchState(MatchState.UserOnDefense);
@@ -174,7 +174,7 @@ public static partial class Views {
         }
     }
 
-    /// <summary>Calls a pass, waits until the men are ready at the line, and shows a window.</summary>
+    /// <summary>Calls a pass, waits until the men are ready at the line, and runs the steps that show this view.</summary>
     static void AtTheLine(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
         OverTheField(scene, hub => World.Current.Run(Show(hub)));
 

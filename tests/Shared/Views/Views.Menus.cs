@@ -71,7 +71,7 @@ public static partial class Views {
 
     static void Options(Scene scene, Action<OptionsMenuManager> show) {
         scene.Add(new ControllerManagerTitle());
-        Scenes.MenuMusic(scene);
+        Scenes.AddMenuMusic(scene);
         scene.Add(new MenuBackground());
         var options = scene.Add(new OptionsMenuManager { previousMenu = () => { } });
         scene.Add(new BottomBarManager());

@@ -106,7 +106,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         SwitchPage(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>Colors for a logo's red, green, blue and white areas: the team's three, then white, black or gray.</summary>
+    /// <summary>Colors for a logo's red, green, blue and white areas: the team's three, then the first of white, black and gray that it lacks.</summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
         return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];

@@ -62,7 +62,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     public void SetPreviousDistance() => StepDownAndDistance(0, -1);
 
     void StepDownAndDistance(int down, int distance) {
-        if (!AcceptWeightsOrWarn()) return;
+        if (!CheckWeights()) return;
         int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1), nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
         if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;
         Sounds.PlayTabSwipe();
@@ -71,14 +71,14 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     }
 
     /// <summary>Whether all groups add up to 100. If not, a warning says so.</summary>
-    bool AcceptWeightsOrWarn() {
+    bool CheckWeights() {
         if (ShownGroups.All(group => group.Total == FullWeight)) return true;
         WarningWindowManager.instance.ShowWindow(MustAddUp);
         return false;
     }
 
     public override void ReturnToPreviousMenu() {
-        if (AcceptWeightsOrWarn()) base.ReturnToPreviousMenu();
+        if (CheckWeights()) base.ReturnToPreviousMenu();
     }
 
     protected override void Frame() {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A window that edits one part of a team. It changes the team directly, and then calls <see cref="SaveTeamData"/>, which writes the change to the right place.
+/// A window that edits one part of a team. It changes the team directly, and then calls <see cref="SaveTeamData"/>, so that the change gets saved.
 /// </summary>
 public abstract class EditorWindow : MenuWindow {
     protected static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;

@@ -12,7 +12,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     public readonly int slot = slot;
     public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!, teamCity_Txt = null!,
         franchiseStatus_Txt = null!, delete_Btn = null!;
-    Element background = null!, sign = null!, title_Txt = null!, about_Txt = null!;
+    Element background = null!, symbol = null!, title_Txt = null!, about_Txt = null!;
 
     public SlotContent Content { get; private set; }
 
@@ -27,7 +27,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
             team.Text(out franchiseStatus_Txt, "", "t22").At(284, 104).Colored(Theme.Soft);
         });
         card.Place(out emptySlotDisplay_GO, default, Size, empty => {
-            empty.Symbol(out sign, null, 88).At(68, 80);
+            empty.Symbol(out symbol, null, 88).At(68, 80);
             empty.Text(out title_Txt, "", "t28").At(284, 72);
             empty.Text(out about_Txt, "", "b14").At(284, 112).Wrapped(272).Colored(Theme.Soft);
         });
@@ -54,7 +54,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
             return;
         }
         bool isEmpty = Content == SlotContent.Nothing;
-        (sign.Picture, sign.Color, title_Txt.Color) =
+        (symbol.Picture, symbol.Color, title_Txt.Color) =
             isEmpty ? (CareerPictures.Icon("add"), Theme.Sky, Theme.White) : (CareerPictures.Icon("cannot_load"), Theme.Line, Theme.Dim);
         title_Txt.Text = isEmpty ? "Empty slot" : "Cannot be loaded";
         about_Txt.Text = Content switch {

@@ -11,7 +11,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text =
             $"You have {unsigned} unsigned coaching contract{(unsigned == 1 ? "" : "s")}.";
         vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: false);
-        // The full list is too long, or only fits in smaller print.
+        // Shows the short list if the full one is too long, or only fits in smaller print.
         if (vacantPosts_Txt.Block is var all && (all.IsTooLong || all.Style != vacantPosts_Txt.Style))
             vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: true);
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];

@@ -32,7 +32,7 @@ sealed class BuyoutPanel {
         foreach (var answer in answers.Children) answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 
-    /// <param name="buyout">Null for a man without a contract.</param>
+    /// <param name="buyout">Null for a player or coach without a contract.</param>
     internal void Show(string title, string text, Buyout? buyout) {
         (title_Txt.Text, text_Txt.Text, result_Txt.Text, costs.IsShown) = (title, text, "", buyout is not null);
         if (buyout is not { } b) return;

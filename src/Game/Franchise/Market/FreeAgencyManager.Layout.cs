@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class FreeAgencyManager {
-    const int MostTeamsShown = 4, BestAttributesShown = 4;
+    const int TeamBoxes = 4, BestAttributesShown = 4;
     const float CardWidth = 368, InnerWidth = 328;
 
     internal Element offer_Btn, offerContract_Btn;
@@ -12,7 +12,7 @@ public partial class FreeAgencyManager {
     PlayerHead activePlayerHead;
     RatingSheet ratings;
     readonly RatingBar[] bestAttributes = new RatingBar[BestAttributesShown];
-    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[MostTeamsShown];
+    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[TeamBoxes];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Free agency");
@@ -39,7 +39,7 @@ public partial class FreeAgencyManager {
     void BuildContract(Layout part) {
         part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 174);
         part.Row(row => {
-            for (int i = 0; i < MostTeamsShown; i++) {
+            for (int i = 0; i < TeamBoxes; i++) {
                 Element logo = null!, name = null!;
                 row.Row(place => {
                     place.Picture(out logo, null).Sized(28, 28);

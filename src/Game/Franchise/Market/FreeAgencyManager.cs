@@ -58,7 +58,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
         result.Clear();
         ratings.Show(player);
         interestedTeams = FindInterestedTeams(player);
-        for (int i = 0; i < MostTeamsShown; i++) {
+        for (int i = 0; i < TeamBoxes; i++) {
             var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
             (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
             teams[i].Logo.IsShown = team is not null;

@@ -87,12 +87,12 @@ public partial class PlayerContractsManager {
             box.Table(out simulatedContracts, 652, 36, 8, ofAllPositions).At(28, 64);
             simulatedContracts.WhenEmpty = "Everyone is under contract.";
             box.Row(row => {
-                foreach (var figure in (Element[])[
+                foreach (var value in (Element[])[
                     row.LabeledValue(out available_Txt, "Available", Align.Start), row.LabeledValue(out total_Txt, "Total", Align.Start),
                     row.LabeledValue(out remaining_Txt, "Remaining", Align.Start),
-                ]) figure.Share();
+                ]) value.Share();
             }).At(28, 404).Sized(664, 60);
-            foreach (var figure in (Element[])[available_Txt, total_Txt, remaining_Txt]) figure.Styled("t40");
+            foreach (var value in (Element[])[available_Txt, total_Txt, remaining_Txt]) value.Styled("t40");
             box.Text(out signAllError_Txt, "", "b14").Colored(Theme.Bad).At(28, 474).Sized(664, 24);
             BuildAnswers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts, HideSimulatedContractsWindow);
         });

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Signing and releasing the user's players.
 public partial class PlayerContractsManager {
-    /// <summary>Share of his salary demand by which an offer may fall short. It is larger than for free agents, because he wants to stay.</summary>
+    /// <summary>Share of a player's salary demand by which an offer may fall short. It is larger than for free agents, because he wants to stay.</summary>
     const float SalaryTolerance = 0.1f;
 
     /// <summary>One of the user's players: the roster that holds him, and his slot there.</summary>

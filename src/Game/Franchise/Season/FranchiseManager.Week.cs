@@ -30,7 +30,7 @@ public partial class FranchiseManager {
         return (results[slot], results[slot ^ 1]) is ( { } own, { } other) ? (own, other, slot % 2 == 0) : null;
     }
 
-    int PlayoffRound => franchiseData.currentWeek - franchiseData.NumberOfWeeksInSeason;
+    internal int PlayoffRound => franchiseData.currentWeek - franchiseData.NumberOfWeeksInSeason;
 
     /// <summary>Plays the week's games and moves on to the next.</summary>
     /// <param name="simUserGame">False when the user's own game was played on the field.</param>

@@ -24,7 +24,7 @@ public sealed partial class SGD_FranchiseData {
         // These lows start above anything possible, so that the first game sets them.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (EmptyPickTable(), EmptyPickTable(), EmptyPickTable());
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (EmptyPickGrid(), EmptyPickGrid(), EmptyPickGrid());
 
         facilitiesConditions = new int[Enum.GetValues<FacilityItem>().Length];
         foreach (var item in Enum.GetValues<FacilityItem>())
@@ -43,8 +43,8 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>An empty table for draft picks. Every entry is -1: the pick has not been made, or not been traded.</summary>
-    int[,] EmptyPickTable() {
+    /// <summary>An empty grid for draft picks. Every entry is -1: the pick has not been made, or not been traded.</summary>
+    int[,] EmptyPickGrid() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
             for (int round = 0; round < numberOfDraftRounds; round++) picks[team, round] = -1;
@@ -98,11 +98,11 @@ public sealed partial class SGD_FranchiseData {
 
     /// <summary>Resets the draft: no one is picked yet, and traded picks move a year closer.</summary>
     public void ClearDraftData() {
-        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (EmptyPickTable(), [], false, false);
+        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (EmptyPickGrid(), [], false, false);
         draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int pick = 0; pick < NumberOfTeamsInFranchise; pick++)
             for (int round = 0; round < numberOfDraftRounds; round++) draftOrder[pick, round] = pick;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, EmptyPickTable());
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, EmptyPickGrid());
     }
 
     /// <summary>Starts a new year in the books, and drops the oldest one.</summary>

@@ -5,7 +5,7 @@ sealed class CoachBoxDisplay {
     static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
 
     readonly CoachPositions slot;
-    readonly Element position_Txt, sign, portrait_Img, firstName_Txt, lastName_Txt, info_Txt, ratingTitle_Txt, rating_Txt;
+    readonly Element position_Txt, symbol, portrait_Img, firstName_Txt, lastName_Txt, info_Txt, ratingTitle_Txt, rating_Txt;
 
     internal Element Box { get; }
 
@@ -14,7 +14,7 @@ sealed class CoachBoxDisplay {
         Box = box.Into.WithLook(look);
         Box.Pressed = () => pressed(slot);
         box.Text(out position_Txt, CoachingStaffManager.NameOf(slot), "t15").Inside(10).Sized(224, 26);
-        box.Symbol(out sign, CoachPortrait.SymbolOf(slot), 20).At(194, 3);
+        box.Symbol(out symbol, CoachPortrait.SymbolOf(slot), 20).At(194, 3);
         box.Picture(out portrait_Img, null).At(0, 26).Sized(84, 84);
         box.Text(out firstName_Txt, "", "t15").High(20);
         box.Text(out lastName_Txt, "", "t18").High(24);
@@ -29,7 +29,7 @@ sealed class CoachBoxDisplay {
         Box.IsInteractable = coach is not null;
         // The position's name keeps the team's color when the box is highlighted.
         position_Txt.Colored(color.Ink).On(new Plate(color.Background)).LitColor = color.Ink;
-        (sign.Color, sign.LitColor) = (color.Ink, color.Ink);
+        (symbol.Color, symbol.LitColor) = (color.Ink, color.Ink);
         portrait_Img.On(color.PortraitBackground).Picture = null;
         portrait_Img.IsShown = coach is not null;
         float left = coach is null ? 10 : 94, width = 224 - left - 6;

@@ -7,7 +7,7 @@ public partial class CoachFreeAgencyWindow {
     internal Element offer_Btn = null!, offerContract_Btn = null!;
     internal Table<CoachData> coaches = null!;
     Element title_Txt = null!, availableFunds_Txt = null!, listSection = null!, contractSection = null!, replaceSection = null!, coachName_Txt = null!,
-        coachInfo_Txt = null!, badgeList = null!, figures = null!, about = null!;
+        coachInfo_Txt = null!, badgeList = null!, statTiles = null!, about = null!;
     CoachPortrait portrait = null!;
     CoachRatings ratings = null!;
     StatTile overall = null!, badges = null!;
@@ -50,7 +50,7 @@ public partial class CoachFreeAgencyWindow {
         card.Column(out badgeList, list => {
             for (int i = 0; i < CoachData.MostBadges; i++) badgeDisplays.Add(BadgeDisplay.Small(list));
         }).Gap(4).At(20, 296);
-        card.Row(out figures, row => (overall, badges) = (new(row, "Overall", 96, "t28"), new(row, "Badges", 96, "t28"))).Gap(8).At(20, 336).Sized(328, 96);
+        card.Row(out statTiles, row => (overall, badges) = (new(row, "Overall", 96, "t28"), new(row, "Badges", 96, "t28"))).Gap(8).At(20, 336).Sized(328, 96);
         card.Actions(can => can.Button(out offer_Btn, "Offer a contract", ShowContractSection));
     }
 }

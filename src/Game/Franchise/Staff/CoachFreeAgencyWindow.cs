@@ -40,7 +40,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         section = shown;
         bool isList = shown == Section.List;
         ShowParts((listSection, isList), (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace), (badgeList, isList),
-            (offer_Btn, isList), (figures, !isList));
+            (offer_Btn, isList), (statTiles, !isList));
     }
 
     /// <summary>Returns to the previous section, or from the list to the contract of the current coach.</summary>

@@ -11,13 +11,13 @@ sealed class CoachPortrait {
     /// <param name="isCentered">Whether the portrait is in the middle, with nothing beside it.</param>
     internal CoachPortrait(Layout card, Vector2 size, bool hasLogo = true, bool isCentered = false) {
         float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
-        Element logo = null!, face = null!, sign = null!;
+        Element logo = null!, face = null!, symbol = null!;
         background = card.Place(new(0, 0), size, inside => {
             inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(FaintLogoWidth, FaintLogoWidth);
-            inside.Symbol(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
+            inside.Symbol(out symbol, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
-        (faintLogo, portrait_Img, vacantIcon, background.ClipsChildren) = (logo, face, sign, true);
+        (faintLogo, portrait_Img, vacantIcon, background.ClipsChildren) = (logo, face, symbol, true);
         (faintLogo.Alpha, faintLogo.IsShown) = (0.14f, hasLogo);
     }
 

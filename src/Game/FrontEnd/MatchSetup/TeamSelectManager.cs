@@ -13,7 +13,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     bool isLeaving, hasPlayerTwo;
 
     static TitleScreenManager TitleScreen => TitleScreenManager.instance;
-    static SGD_ExhibitionSettings LastSetup => SavedGameManager.self.exhibitionSettings;
+    static SGD_ExhibitionSettings ExhibitionSettings => SavedGameManager.self.exhibitionSettings;
 
     public int homeIndex { get => home.teamIndex; set => home.teamIndex = value; }
     public int awayIndex { get => away.teamIndex; set => away.teamIndex = value; }
@@ -44,7 +44,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     public override void ShowWindow() => PopupLoadingScreen.self.ShowWhile("LOADING TEAMS", Activate, Leave);
 
     void Activate() {
-        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : LastSetup.UserPlaysAtHome;
+        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : ExhibitionSettings.UserPlaysAtHome;
         if (Game.IsSeasonMode) {
             // The schedule has decided who plays whom, and where.
             away.ShowTeamOfSeason(PersistentData.GetUserTeamIndex());
@@ -134,7 +134,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         if (!Game.IsSeasonMode) {
             away.Remember();
             home.Remember();
-            LastSetup.UserPlaysAtHome = homeTeamSwitched;
+            ExhibitionSettings.UserPlaysAtHome = homeTeamSwitched;
         }
         HideWindow();
         while (IsVisible()) yield return Wait.Frame;

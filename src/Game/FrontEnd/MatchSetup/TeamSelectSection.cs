@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A side's progress through its choices. When both sides are ready, the game setup follows, even if something is still fading.</summary>
+/// <summary>A side's progress through its choices. Whether it is ready depends only on this, and not on what has faded in or out.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>

@@ -99,14 +99,14 @@ public partial class GUI_PrePlayWindow {
     public void EndHotRouteSelection() => EndHotRoute(hasChanged: true);
     public Routine ContinueEndHotRouteSelection() => EndHotRoute(hasChanged: false);
 
-    Routine EndHotRoute(bool hasChanged) => StartRoutine(RunNextFrame(() => {
+    Routine EndHotRoute(bool hasChanged) => RunNextFrame(() => {
         if (!isAdjusting) return;
         Hub.hotRouteManager.SetIsSelectingReceiver(false);
         Hub.hotRouteManager.SetIsSelectingHotRoute(false);
         EndAdjustment(50);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
-    }));
+    });
 
     // ---- motion
 
@@ -161,7 +161,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensiveHotRoutePlayerSelect() => Show(defensiveHotRoutePlayerSelect_CG);
     public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
 
-    /// <summary>Asks the user to press a defender's button and, once he has done so, the button of the receiver to cover.</summary>
+    /// <summary>Asks the user to press a defender's button or, after "Cover receiver", the button of the receiver whom that defender will cover.</summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press a player's button." : "Press a receiver's button.";
         Show(defensiveHotRouteReceiverSelect_CG);
@@ -171,13 +171,13 @@ public partial class GUI_PrePlayWindow {
     public void EndDefensiveHotRouteSelection() => EndDefensiveHotRoute(hasChanged: true);
     public Routine EndDefensiveHotRouteCoroutine() => EndDefensiveHotRoute(hasChanged: false);
 
-    Routine EndDefensiveHotRoute(bool hasChanged) => StartRoutine(RunNextFrame(() => {
+    Routine EndDefensiveHotRoute(bool hasChanged) => RunNextFrame(() => {
         if (!isAdjusting) return;
         Hub.defensiveHotRoutes.Deactivate();
         EndAdjustment(100);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
-    }));
+    });
 
     // ---- another play, another strategy
 
@@ -215,12 +215,7 @@ public partial class GUI_PrePlayWindow {
 
     void ResumeMatch() => World.Current.Clock.Resume(this);
 
-    public Routine ShowHomeWindowCoroutine() => StartRoutine(RunNextFrame(() => {
+    public Routine ShowHomeWindowCoroutine() => RunNextFrame(() => {
         if (IsVisible() && Game.IsPlayInactive) ShowHomeWindow();
-    }));
-
-    static IEnumerator<Wait> RunNextFrame(Action action) {
-        yield return Wait.Frame;
-        action();
-    }
+    });
 }

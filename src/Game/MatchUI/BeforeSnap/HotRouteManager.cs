@@ -95,25 +95,13 @@ public sealed class HotRouteManager : Component {
     }
 
     /// <summary>Switches one frame later, so that the press that led here doesn't count again.</summary>
-    public Routine SetIsSelectingReceiver(bool isSelecting) {
-        return StartRoutine(Steps());
+    public Routine SetIsSelectingReceiver(bool isSelecting) => RunNextFrame(() => {
+        isSelectingReceiver = isSelecting;
+        if (isSelecting) MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: true);
+        else MatchUIManager.instance.HideRecieverButtons();
+    });
 
-        IEnumerator<Wait> Steps() {
-            yield return Wait.Frame;
-            isSelectingReceiver = isSelecting;
-            if (isSelecting) MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: true);
-            else MatchUIManager.instance.HideRecieverButtons();
-        }
-    }
-
-    public Routine SetIsSelectingHotRoute(bool isSelecting) {
-        return StartRoutine(Steps());
-
-        IEnumerator<Wait> Steps() {
-            yield return Wait.Frame;
-            isSelectingHotRoute = isSelecting;
-        }
-    }
+    public Routine SetIsSelectingHotRoute(bool isSelecting) => RunNextFrame(() => isSelectingHotRoute = isSelecting);
 
     /// <summary>Ends the choice at once, and changes no route.</summary>
     public void Deactivate() {

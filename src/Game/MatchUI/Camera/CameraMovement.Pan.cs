@@ -13,7 +13,7 @@ public sealed partial class CameraMovement {
     public float panJourneyTime = 40;
     /// <summary>Seconds since the camera left the last point.</summary>
     float panTime;
-    /// <summary>True at halftime: game time stands still then, but the view behind the windows keeps moving. After the end it does so, too.</summary>
+    /// <summary>Whether the view moves although game time stands still. Only true at halftime: after the end, gameIsOver has the same effect.</summary>
     bool isPanInRealTime;
 
     public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);

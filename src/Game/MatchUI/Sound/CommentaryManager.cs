@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Notes on the current play. The stats card and the injuries read them afterwards.</summary>
 public sealed class CommentaryManager {
-    /// <summary>The last man of the offense who had the ball, and the last defender who tackled somebody, deflected the pass or won the ball.</summary>
+    /// <summary>The last man of the offense who had the ball, and the last man of either side who tackled, deflected the pass or won the ball.</summary>
     public PlayerAI? offPlayerReference, defPlayerReference;
     public bool defenseBlitzed, sacked;
     /// <summary>The z at which the carrier was tackled.</summary>

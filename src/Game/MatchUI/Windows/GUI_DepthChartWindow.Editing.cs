@@ -49,7 +49,7 @@ public sealed partial class GUI_DepthChartWindow {
 
     string NameOf(int slot) => teamData.GetPlayer(slot)!.FirstInitalAndLastName.ToUpperInvariant();
 
-    /// <summary>Others take over the player's places. The button rests afterwards, so that a second press doesn't send away the next player, too.</summary>
+    /// <summary>Others take over the player's places. The button then ignores presses for a moment, so that a second one doesn't send away the next.</summary>
     public void SendPlayerToPracticeSquad() {
         if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
         if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;

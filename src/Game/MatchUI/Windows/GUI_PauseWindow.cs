@@ -140,9 +140,9 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public void SelectNextCategory() => ShowSection((sectionIndex + 1) % 4);
     public void SelectPreviousCategory() => ShowSection((sectionIndex + 3) % 4);
 
-    void ShowSection(int section, bool atOnce = false, Element? opener = null) {
+    void ShowSection(int section, bool atOnce = false, Element? returnFocus = null) {
         Sounds.PlayTabSwipe();
-        (sectionIndex, returnFocus) = (section, opener);
+        (sectionIndex, this.returnFocus) = (section, returnFocus);
         // Both texts are in the same place. While the countdown to the second half runs, it replaces the summary.
         startSecondHalf_Txt.IsShown = section == GameSection;
         gameStatusSummary_Txt.IsShown = section == GameSection && startSecondHalf_Txt.Text == "";

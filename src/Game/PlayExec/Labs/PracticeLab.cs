@@ -28,7 +28,7 @@ public abstract class PracticeLab : Window {
         var saved = SavedGameManager.self;
         PersistentData.SetUserTeam(saved.LoadTeamData(0));
         PersistentData.SetCompTeam(saved.LoadTeamData(1));
-        PersistentData.WearOwnKits();
+        PersistentData.WearOwnUniforms();
         Plays.self.SetOffensivePlaybookP1("ALL");
         Plays.self.SetDefensivePlaybookP1("ALL");
     }

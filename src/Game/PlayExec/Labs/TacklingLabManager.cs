@@ -4,9 +4,6 @@ namespace OrvoFootball;
 public sealed partial class TacklingLabManager : PracticeLab {
     public static TacklingLabManager instance { get => Door<TacklingLabManager>.Value; private set => Door<TacklingLabManager>.Value = value; }
 
-    /// <summary>The first step of a play in which men can tackle. The practice starts there.</summary>
-    const int firstTackleStep = 60;
-
     public PlayerAI runner = null!, defender = null!;
     public bool isRunnerIdle;
     /// <summary>The tackle to practice. With none, it is chosen as in a match.</summary>
@@ -71,7 +68,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
         defender.NotifyDefenderOfHandoff();
         Men.SetBallHolder(runner);
         BallManager.instance.SetBallState(BallState.PlayersHands);
-        Match.playTimer = firstTackleStep;
+        // Men can't tackle earlier in a play.
+        Match.playTimer = PlayerAI.firstTackleStep;
     }
 
     protected override void RunPlay() {

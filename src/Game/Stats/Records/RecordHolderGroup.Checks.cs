@@ -133,7 +133,7 @@ public sealed partial class RecordHolderGroup {
     static TeamData UserTeam => FranchiseManager.self.userTeamData;
     static TeamData[] AllTeams => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
     /// <summary>1 when the last week of the regular season has been played; less before, and more in the playoffs.</summary>
-    static int PlayoffRound => League.currentWeek - League.NumberOfWeeksInSeason;
+    static int PlayoffRound => FranchiseManager.self.PlayoffRound;
 
     void UpdateSeasonRecords(TeamData[] teams) {
         if (PlayoffRound > 1) return;

@@ -88,7 +88,7 @@ public sealed class ROVU_Engine : Component {
     /// <summary>Runs last, when everything else has moved.</summary>
     protected override int Order => int.MaxValue;
 
-    /// <summary>Records in fixed steps, because everything moves in them: frames would show some steps twice and miss others.</summary>
+    /// <summary>Records in fixed steps, because everything moves in them: the game's frames would show some steps twice and miss others.</summary>
     protected override void FixedStep() {
         if (!recording) return;
         for (secondsSinceFrame += World.StepSeconds; secondsSinceFrame > frameLength - 1e-6; secondsSinceFrame -= frameLength) Record();
@@ -129,7 +129,7 @@ public sealed class ROVU_Engine : Component {
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
     ];
 
-    /// <summary>Seconds from the previous frame to the moment when the playback step was due. Steps rarely fall exactly on frames.</summary>
+    /// <summary>Seconds from the game's previous frame to the moment when the playback step was due: steps rarely fall exactly on the game's frames.</summary>
     internal float SecondsBeforeStep { get; private set; }
     internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
 
@@ -149,7 +149,7 @@ public sealed class ROVU_Engine : Component {
                     frame += direction;
                     if (!keepsGoing) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // A step that was due between two frames runs with the second one. Later steps are not delayed by that.
+                    // A step that was due between two of the game's frames runs with the second one. Later steps are not delayed by that.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
                     if (!keepsGoing) break;
                 }

@@ -74,11 +74,11 @@ public sealed partial class DashboardTabManager : HubPage {
     // ---- the next game
 
     void SetMatchupCard() {
-        var sign = Franchise.GetTierLogo(League.UsersConference);
+        var tierLogo = Franchise.GetTierLogo(League.UsersConference);
         string week = Franchise.InRegularSeason() ? $"WEEK {League.currentWeek}" : $"PLAYOFF R{League.currentWeek - League.NumberOfWeeksInSeason}";
-        if (!League.seasonOverForUser && Franchise.SetMatchup()) matchup.ShowNextGame(week, sign);
+        if (!League.seasonOverForUser && Franchise.SetMatchup()) matchup.ShowNextGame(week, tierLogo);
         else matchup.ShowSummary(UserTeam, $"{Franchise.GetCurrentYear()} SEASON SUMMARY",
-            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), DescribeLastPlayoffGame(), sign);
+            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), DescribeLastPlayoffGame(), tierLogo);
     }
 
     /// <summary>Score and opponent of the user's last playoff game, with the user's score first. Empty if his team has not played in these playoffs.</summary>

@@ -27,30 +27,30 @@ sealed class PlayoffBracketCard {
             bracket.Text("National", "t15").At(264, 56).Wide(100).Aligned(Align.End).Colored(Theme.Dim);
             bracket.Picture(CareerPictures.Award("orvo_bowl_trophy")).At(137, 96).Sized(110, 110);
             bracket.Text("Orvo\nBowl", "t22").At(92, 328).Wide(200).Aligned(Align.Middle);
-            var grounds = bracket.Place(default, new(384, 512), _ => { });
+            var backgrounds = bracket.Place(default, new(384, 512), _ => { });
             league = [.. Enumerable.Range(0, LeagueSlots).Select(_ => new PlayoffSlot_Card(bracket, LeagueSlotSize, isTier: false))];
-            PlaceLeague(new(grounds), league);
+            PlaceLeague(new(backgrounds), league);
         });
         (lines, playoffBracketLogo_Img, playoffSlots_TierStyle, playoffSlots_NFLStyle) = (drawn, logo, tier, league);
     }
 
     // ---- two conferences
 
-    static void PlaceLeague(Layout grounds, PlayoffSlot_Card[] places) {
+    static void PlaceLeague(Layout backgrounds, PlayoffSlot_Card[] places) {
         // In each round the games of the first conference come before those of the second.
         int place = 0, game = 0;
         foreach (int games in (int[])[3, 2, 1]) {
             for (int conference = 0; conference < 2; conference++)
                 for (int i = 0; i < games; i++) {
-                    var (y, way) = conferenceGames[game + i];
-                    PlaceGame(conference == 0 ? 24 + way : 326 - way, y);
+                    var (y, fromEdge) = conferenceGames[game + i];
+                    PlaceGame(conference == 0 ? 24 + fromEdge : 326 - fromEdge, y);
                 }
             game += games;
         }
         PlaceGame(175, 224);
 
         void PlaceGame(float x, float y) {
-            grounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4).Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
+            backgrounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4).Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
             places[place++].At(x, y);
             places[place++].At(x, y + LeagueSlotSize + 4);
         }

@@ -183,7 +183,7 @@ public partial class FranchiseScheduleManager {
 
     // ---- the standings
 
-    Element tierStyleTeamDisplay_GO, nflStyleTeamDisplay_GO, tierSign_Img, tierTrophy_Img, tierKey_Txt, relegationKey;
+    Element tierStyleTeamDisplay_GO, nflStyleTeamDisplay_GO, tierLogo_Img, tierTrophy_Img, tierKey_Txt, relegationKey;
     internal Table<Standing> tierStandings;
     internal readonly Table<Standing>[] divisionStandings = new Table<Standing>[Divisions];
 
@@ -221,7 +221,7 @@ public partial class FranchiseScheduleManager {
         tierStandings = BuildStandingsTable(ui, new(48, 128), 784, 40, TeamsInTier, (44, 44, 80, 80, 80, 72), hasTitles: true);
         ui.Card("", card => {
             card.Text(out tierKey_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
-            card.Picture(out tierSign_Img, null).At(20, 48).Sized(64, 64);
+            card.Picture(out tierLogo_Img, null).At(20, 48).Sized(64, 64);
             card.Picture(out tierTrophy_Img, null).At(64, 96).Sized(240, 240);
             card.Column(keys => {
                 BuildColorKey(keys, Theme.Good, "Playoffs");

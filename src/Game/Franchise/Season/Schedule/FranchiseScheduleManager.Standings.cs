@@ -11,7 +11,7 @@ public partial class FranchiseScheduleManager {
         if (League.UsesTierSystem) {
             int[] teams = Franchise.GetSortedTeamsInConference(showingConference);
             tierStandings.Show([.. teams.Select((team, i) => new Standing(i, Franchise.GetTeamData(team), MarkInTier(i, teams.Length)))]);
-            (tierSign_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference), Franchise.GetTierTrophyImage(showingConference));
+            (tierLogo_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference), Franchise.GetTierTrophyImage(showingConference));
             tierKey_Txt.Text = League.GetConferenceName(showingConference);
             relegationKey.IsShown = showingConference < League.NumberOfConferences;
             return;

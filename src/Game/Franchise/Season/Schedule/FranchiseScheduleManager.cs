@@ -138,8 +138,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
             else slot?.SetDefaultPlayoffDisplay_NFL(slotIndex);
         }
         if (Franchise.InRegularSeason()) return;
-        int[] firstBlocks = isTier ? [0, 4, 6] : [0, 6, 10, 12];
-        for (int round = 1; round <= firstBlocks.Length; round++) FillRound(round, firstBlocks[round - 1]);
+        int[] firstSlots = isTier ? [0, 4, 6] : [0, 6, 10, 12];
+        for (int round = 1; round <= firstSlots.Length; round++) FillRound(round, firstSlots[round - 1]);
     }
 
     void FillRound(int round, int slotIndex) {

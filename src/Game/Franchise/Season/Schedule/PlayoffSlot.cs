@@ -71,18 +71,18 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     public void SetSeedText(int tier, int homeSeed, int awaySeed) {
-        var sign = Franchise.GetTierLogo(tier);
-        Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, sign, $"SEED {homeSeed}", "");
-        Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, sign, $"SEED {awaySeed}", "");
+        var tierLogo = Franchise.GetTierLogo(tier);
+        Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, tierLogo, $"SEED {homeSeed}", "");
+        Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, tierLogo, $"SEED {awaySeed}", "");
         (homeScore_Txt.Text, awayScore_Txt.Text) = ("", "");
         if (awaySeed == -1) HideAwayTeam();
     }
 
     /// <summary>Shows the seeds that will meet here, as far as they are known. Tier 1 has eight seeds, the tiers below have four.</summary>
-    public void SetDefaultPlayoffDisplay_Tier(int blockIndex, int tier) {
+    public void SetDefaultPlayoffDisplay_Tier(int slotIndex, int tier) {
         this.tier = tier;
         ClearTeams();
-        switch (blockIndex) {
+        switch (slotIndex) {
             case 0: SetSeedText(tier, 1, tier == 1 ? 8 : 4); break;
             case 1: SetSeedText(tier, tier == 1 ? 4 : 2, tier == 1 ? 5 : 3); break;
             case 2: SetSeedText(tier, 2, 7); break;
@@ -97,9 +97,9 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     /// <summary>Shows the seeds that will meet here in a league with conferences, as far as they are known. Each top seed has a first-round bye.</summary>
-    public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
+    public void SetDefaultPlayoffDisplay_NFL(int slotIndex) {
         ClearTeams();
-        var (home, away) = blockIndex switch {
+        var (home, away) = slotIndex switch {
             0 or 3 => ("#4", "#5"),
             1 or 4 => ("#3", "#6"),
             2 or 5 => ("#2", "#7"),
