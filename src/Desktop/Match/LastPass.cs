@@ -20,7 +20,7 @@ sealed class LastPass : IDisposable {
         glowStepLocation = Raylib.GetShaderLocation(glowShader, "way");
         int Find(string name) => Raylib.GetShaderLocation(lastShader, name);
         (lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
-            (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
+            (Find("depths"), Find("occlusion"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
         occlusionTexture = Raylib.LoadRenderTexture(width / 2, height / 2);
         (glowAcross, glowBlurred) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
         foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[glowAcross, glowBlurred]) {
@@ -142,7 +142,7 @@ sealed class LastPass : IDisposable {
 
     const string LastFragment = """
 
-        uniform sampler2D texture0, depths, hollows, glow; uniform vec3 haze, film;
+        uniform sampler2D texture0, depths, occlusion, glow; uniform vec3 haze, film;
         // Distance at which the frame is sharp, and the largest blur in pixels.
         uniform vec2 focus;
         float spread(float off) { return clamp(abs(off - focus.x) / off - .12, 0., 1.) * focus.y; }
@@ -173,10 +173,10 @@ sealed class LastPass : IDisposable {
             float off = far(depths, pixel);
             if (focus.y > 0.) c = blurred(c, pixel, off);
             if (off < 45.) {
-                ivec2 here = ivec2(fragTexCoord * vec2(textureSize(hollows, 0)) + .5);
+                ivec2 here = ivec2(fragTexCoord * vec2(textureSize(occlusion, 0)) + .5);
                 float open = 0., all = .001;
                 for (int y = -2; y < 2; y++) for (int x = -2; x < 2; x++) {
-                    vec3 seen = texelFetch(hollows, clamp(here + ivec2(x, y), ivec2(0), textureSize(hollows, 0) - 1), 0).rgb;
+                    vec3 seen = texelFetch(occlusion, clamp(here + ivec2(x, y), ivec2(0), textureSize(occlusion, 0) - 1), 0).rgb;
                     float like = clamp(2. - abs((seen.g + seen.b / 255.) * 45. - off) / (.12 + .01 * off), 0., 1.);
                     open += like * seen.r;
                     all += like;

@@ -40,8 +40,8 @@ sealed class StadiumView : IDisposable {
         (glowsTimeLocation, glowsHeatLocation) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
         glowsMirrorLocation = Raylib.GetShaderLocation(glows, "mirror");
         (structureAlarmLocation, structureTimeLocation) = (Raylib.GetShaderLocation(structure, "alarm"), Raylib.GetShaderLocation(structure, "time"));
-        seatsLowerDeckLocation = Raylib.GetShaderLocation(seats, "over");
-        structureTouchdownLocation = Raylib.GetShaderLocation(structure, "told");
+        seatsLowerDeckLocation = Raylib.GetShaderLocation(seats, "lowerDeckTop");
+        structureTouchdownLocation = Raylib.GetShaderLocation(structure, "touchdown");
         glowsMaterial = Raylib.LoadMaterialDefault();
         seatsMaterial = Raylib.LoadMaterialDefault();
         structureMaterial = Raylib.LoadMaterialDefault();
@@ -202,11 +202,11 @@ sealed class StadiumView : IDisposable {
     const string SeatsVertex = HazyVertexStart + """
 
         in vec3 vertexNormal;
-        uniform float heat, time, over; flat out float frame; out float lean;
+        uniform float heat, time, lowerDeckTop; flat out float picture; out float lean;
         void main() {
             shine();
             // Where spectators are drawn one by one, the painted crowd below them is darkened to a shadow.
-            if (vertexPosition.y < over) light *= .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition));
+            if (vertexPosition.y < lowerDeckTop) light *= .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition));
             // How far a head is seen beside its feet: people stand upright, not at right angles to the slope.
             vec3 v = normalize(vertexPosition - eye);
             float c = vertexNormal.y, s = length(vertexNormal.xz);
@@ -215,20 +215,20 @@ sealed class StadiumView : IDisposable {
             lean = clamp(t * dot(v.xz, a) / max(up, .25), -1.6, 1.6) * smoothstep(.45, 1.05, up) * 1.4 / 64.;
             // Each section has its own beat, and gets up at its own heat.
             float mood = vertexColor.a;
-            frame = floor(mod(6. * time + 16. * mood, 4.)) + (mood <= heat ? 4. : 0.);
+            picture = floor(mod(6. * time + 16. * mood, 4.)) + (mood <= heat ? 4. : 0.);
         }
         """;
 
     const string SeatsFragment = "#version 330\n" + Air.ToneFunction + """
 
-        in vec2 at; in vec3 light; in vec3 air; flat in float frame; in float lean;
+        in vec2 at; in vec3 light; in vec3 air; flat in float picture; in float lean;
         uniform sampler2D texture0; out vec4 color;
         void main() {
             vec2 dx = dFdx(at), dy = dFdy(at);
             float across = max(abs(dx.x), abs(dy.x)) * 1024., up = max(abs(dx.y), abs(dy.y)) * 768.;
             // Foreshortened rows use the copy at half the height, which stays sharp there.
             bool isLow = up > 1.4 * across;
-            float v = isLow ? 8. + (frame + at.y) * .5 : frame + at.y;
+            float v = isLow ? 8. + (picture + at.y) * .5 : picture + at.y;
             // Each seat picks one of two mipmaps: that looks as smooth as a mix of both, and needs one sample instead of two.
             float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .85 + fract(dot(floor(at * vec2(64., 32.)), vec2(.7549, .5698)));
             vec3 c = textureLod(texture0, vec2(at.x + lean * (fract(32. * at.y) - .5), v / 12.), lod).rgb;
@@ -238,12 +238,12 @@ sealed class StadiumView : IDisposable {
 
     const string StructureVertex = HazyVertexStart + """
 
-        uniform float told, time, alarm;
+        uniform float touchdown, time, alarm;
         void main() {
             shine();
             // After a touchdown, screens show the other half of their texture.
             // The ribbon board's text runs around the stadium. The board flashes when the crowd wants a stop.
-            if (vertexColor.a > .8) at.x += .5 * told;
+            if (vertexColor.a > .8) at.x += .5 * touchdown;
             else if (vertexColor.a > .3) {
                 at.x += .018 * time;
                 light *= 1. + alarm * .9 * step(.5, fract(2.2 * time));

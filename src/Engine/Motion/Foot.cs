@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 sealed class Foot(int joint) {
     /// <summary>How far a foot can stay behind before he lifts it, in units, and how much farther if his hips can sink.</summary>
     const float FarthestBehind = 0.14f, FartherIfSunk = 0.12f;
-    /// <summary>Four times the height of a step back into place, in units: of a slow one and of a quick one.</summary>
-    const float StepArc = 0.12f, QuickStepArc = 0.3f;
+    /// <summary>Height of a step back into place, in units: of a slow one and of a quick one.</summary>
+    const float StepBackHeight = 0.03f, QuickStepBackHeight = 0.075f;
     static readonly Vector3[] SolePoints = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Positions of the heel and the ball of the foot in the last drawn frame. Before the first, they count as in the air.</summary>
@@ -70,7 +70,7 @@ sealed class Foot(int joint) {
         // The foot turns on its ball, as in a step.
         var stance = Yaw(twistDegrees) * foot.Turn;
         ankle = new(foot.At(SolePoints[1]) - Vector3.Transform(SolePoints[1], stance) + Vector3.Transform(offset, Quaternion.Inverse(turn)) / height
-            + new Vector3(0, (isQuickStep ? QuickStepArc : StepArc) * rest * (1 - rest), 0), stance);
+            + new Vector3(0, 4 * (isQuickStep ? QuickStepBackHeight : StepBackHeight) * rest * (1 - rest), 0), stance);
     }
 
     /// <summary>
