@@ -20,7 +20,7 @@ sealed class MenStudio : IDisposable {
             .Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
         Players = new(Motions.Skeleton) { Shadows = shadows };
         wardrobe = new(isNear ? 2 : 1, hasFolds: !isNear);
-        ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
+        ground = Shaders.Load("the ground", GroundVertex, GroundFragment);
     }
 
     internal Motions Motions { get; }
@@ -162,7 +162,7 @@ sealed class MenStudio : IDisposable {
             vec3 place = vec3(at.x, 0., at.y);
             float dark = max(shaded(0, place, 0.), 0.);
             if (sunTiles[0].z < .5) dark = .25 * (dark + max(shaded(1, place, 0.), 0.) + max(shaded(2, place, 0.), 0.) + max(shaded(3, place, 0.), 0.));
-            float lit = sunReach.x > 0. ? 1. - dark : 1.;
+            float lit = shadowSettings.x > 0. ? 1. - dark : 1.;
             vec3 grass = mix(vec3(.023, .052, .015), vec3(.050, .104, .029), step(.5, fract(at.y / 4.8)));
             if (abs(fract(at.y / 2.4 + .5) - .5) * 2.4 < .053) grass = vec3(.62);
             vec3 c = grass * (sun * lit + sky * (.55 + .45 * lit)) * 1.02;

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Compiles shaders, and throws if one fails: the drawing library would go on without it, and draw nothing.</summary>
+/// <summary>Compiles shaders, and throws if one fails: otherwise the drawing library would crash when it first draws with it.</summary>
 static class Shaders {
     /// <param name="what">What the shader draws, for the error message.</param>
     /// <param name="vertex">Null for a shader that draws flat on the screen.</param>

@@ -21,7 +21,7 @@ sealed class Afterimage : IDisposable {
         void main() { finalColor = vec4(texture(texture0, fragTexCoord).rgb, fragColor.a); }
         """;
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Shader shader = Shaders.Load("fading windows", null, Fragment);
     OffscreenTexture latest = new(), kept = new();
     List<Element> shownBefore = [], shownNow = [];
     bool hasLatest, isKept;

@@ -15,7 +15,7 @@ sealed class Grain : IDisposable {
         }
         """;
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Shader shader = Shaders.Load("the grain of backgrounds", null, Fragment);
 
     internal void Begin() => Raylib.BeginShaderMode(shader);
     internal void End() => Raylib.EndShaderMode();

@@ -11,7 +11,7 @@ sealed class GroundRings : IDisposable {
     static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
         Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Shader shader = Shaders.Load("the rings on the field", null, Fragment);
     readonly int lineLocation, fillLocation, shapeLocation, gaugesLocation;
     MotionPositionDisplay[] motionSpots = [];
     MatchUIManager? match;

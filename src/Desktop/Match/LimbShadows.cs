@@ -17,7 +17,7 @@ sealed class LimbShadows : IDisposable {
     readonly record struct Limb(int From, int To, float Radius);
 
     readonly RenderTexture2D target = Raylib.LoadRenderTexture(TextureSide, TextureSide);
-    readonly Shader strokeShader = Raylib.LoadShaderFromMemory(null, StrokeFragment);
+    readonly Shader strokeShader = Shaders.Load("shadows", null, StrokeFragment);
     /// <summary>Shaders that lay the shadows on the grass: for the sun, for four lamps, and both once more with a shadow map.</summary>
     readonly Shader?[] groundShaders = new Shader?[4];
     readonly bool[] isTouched = new bool[CellsPerSide * CellsPerSide];

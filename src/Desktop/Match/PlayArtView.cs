@@ -7,7 +7,7 @@ sealed class PlayArtView : IDisposable {
     const float routeWidth = 0.13f, rimWidth = 0.05f, heightAboveGrass = 0.004f;
     static readonly Vector4 RimColor = new(0.04f, 0.07f, 0.04f, 0.8f);
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Shader shader = Shaders.Load("the routes on the field", null, Fragment);
     Vector3 cameraPlace;
 
     /// <summary>Distant lines are widened by this factor, or nobody could see where a deep route ends.</summary>

@@ -12,7 +12,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
     readonly record struct Limb(int From, int To, float Radius, Cover Cover);
     enum Cover { Shirt, Leg, Skin }
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Shader shader = Shaders.Load("reflections on the grass", null, Fragment);
     readonly Limb[] limbs = [.. new[] { "R", "L" }.SelectMany(side => (Limb[])[
         new(skeleton.Find("Shin" + side), skeleton.Find("Foot" + side), 0.06f, Cover.Leg),
         new(skeleton.Find("Thigh" + side), skeleton.Find("Shin" + side), 0.075f, Cover.Leg),

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>A soft dark spot on the grass under each foot, fainter the higher the foot is. Draw it after the field and before the men.</summary>
 sealed class FootSpots : IDisposable {
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Shader shader = Shaders.Load("shadows", null, Fragment);
 
     internal void Draw(ReadOnlySpan<Man> men) {
         if (men.IsEmpty) return;

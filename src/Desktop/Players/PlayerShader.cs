@@ -29,12 +29,11 @@ sealed class PlayerShader : IDisposable {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
-        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n"
+        shader = Shaders.Load("players", Vertex, $"#version 330\n#define PIECES {drawn}\n"
             + (!isFine ? "#define DYE .39\n#define WHITE .26\n" : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
                 : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
             + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + FragmentInputs
             + (isFine ? CloseUp.Glsl : "") + Fragment);
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile on this system.");
         int FindLocation(string name) => Raylib.GetShaderLocation(shader, name);
         (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) =
             (FindLocation("eye"), FindLocation("sun"), FindLocation("sunColor"), FindLocation("sky"), FindLocation("ground"));

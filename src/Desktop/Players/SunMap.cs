@@ -53,7 +53,7 @@ sealed class SunMap : IDisposable {
         """;
 
     readonly uint buffer = Rlgl.LoadFramebuffer();
-    readonly Shader shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
+    readonly Shader shader = Shaders.Load("shadows", Vertex, Fragment);
     readonly int viewLocation;
     readonly Matrix4x4[] views = new Matrix4x4[MostLamps];
     /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
@@ -63,7 +63,6 @@ sealed class SunMap : IDisposable {
     Vector4 shadowSettings;
 
     internal SunMap() {
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile on this system.");
         viewLocation = Raylib.GetShaderLocation(shader, "sunView");
         Texture = new() { Id = Rlgl.LoadTextureDepth(Size, Size, false), Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.CompressedPvrtRgba };
         Rlgl.EnableFramebuffer(buffer);
