@@ -1,5 +1,7 @@
 #pragma warning disable CS0649 // Fields that only a file fills.
 
+using System.Diagnostics;
+
 namespace OrvoFootball.Tests;
 
 public sealed class SaveTests : IDisposable {
@@ -130,6 +132,40 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal(200, Directory.GetFiles(folder, "*.damaged*").Length);
     }
 
+    /// <summary>A copy of a whole disk, taken right after a save, holds what a power cut would leave.</summary>
+    [Fact]
+    public void APowerCutRightAfterASaveUndoesNothing() {
+        string disk = Path.Combine(folder, "disk"), copy = Path.Combine(folder, "copy"), mounted = Path.Combine(folder, "mounted");
+        Directory.CreateDirectory(mounted);
+        using (var file = File.Create(disk)) file.SetLength(16 << 20);
+        Assert.SkipUnless(OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess && Runs("mkfs.ext4", "-q", disk)
+            && Runs("mount", "-o", "loop", disk, mounted), "Only root can mount a disk image, and not on every machine.");
+        string save = Path.Combine(mounted, "League.dat");
+        try {
+            for (int week = 1; week <= 2; week++) SaveFile.Write(save, new League { Maybe = week }, $"week {week}");
+            File.Copy(disk, copy);
+        } finally {
+            Runs("umount", mounted);
+        }
+        Assert.True(Runs("mount", "-o", "loop", copy, mounted));
+        try {
+            Assert.Equal(("week 2", "week 1"), (SaveFile.Header(save), SaveFile.Header(save + ".previous")));
+        } finally {
+            Runs("umount", mounted);
+        }
+    }
+
+    static bool Runs(string program, params string[] arguments) {
+        try {
+            using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+            process.StandardError.ReadToEnd();
+            process.WaitForExit();
+            return process.ExitCode == 0;
+        } catch (System.ComponentModel.Win32Exception) {
+            return false;
+        }
+    }
+
     [Fact]
     public void AForeignFileIsNeverOverwritten() {
         File.WriteAllText(Save, "my diary");
@@ -148,7 +184,7 @@ public sealed class SaveTests : IDisposable {
     public void WhatCannotBeASaveIsNotReadToItsEnd(string kind) {
         string path = Path.Combine(folder, "it.dat"), saved = Path.Combine(folder, "saved.dat");
         SaveFile.Write(saved, new Player { Name = "Geese" }, "Geese");
-        if (kind == "pipe") System.Diagnostics.Process.Start("mkfifo", path).WaitForExit();
+        if (kind == "pipe") Assert.True(Runs("mkfifo", path));
         else if (kind == "giant") using (var file = File.Create(path)) file.SetLength(3L << 30);
         else File.CreateSymbolicLink(path, kind == "device" ? "/dev/zero" : saved);
         Assert.Equal((kind == "link" ? "Geese" : null, false), (SaveFile.Header(path), SaveFile.IsNewer(path)));
