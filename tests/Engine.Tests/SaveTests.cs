@@ -112,6 +112,22 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal((42, 5f), (read.Comes, read.Age));
     }
 
+    /// <summary>The sample as a file that players may have. Never write it anew: it stands for theirs.</summary>
+    const string OlderFile =
+        "T1JWTwEAAAANAAAAkAEAAIMBAACM5sjqoMoiR0xlYWd1ZQp3ZWVrIDGLxwAAgKqqqupfUlJAQENAwcLSwMDBwUFBIcAhICDAwCEgMyAg"
+        + "ICAgINIzMiETAiAy0gEiISHjqJEmAGGQFmYOpuYB4Le45D0Pebnk5ZKQAHm45+GS9zwcwzzgiD8pNl1K8Qk2xhxbJOresw6TRR3W2kUk"
+        + "c6axJ5aP4aZWNrIIVReN2Hddu1pGsXK1bPtoE7mqSo1JKhdV7GOa8ZuwznJ5H9Y3mo/kUu+1y8fmAnOjiSzq8EXHznxYajPJ0ANZ2bK3"
+        + "VVlq46bmMtyp305ft6um1y5u7di3XaVNSbt0Xk5T9C5FTzkV/FXXfib3oV4p5lS42fYI/U6CfhdBaC+9DfHTAGEyc0LP5bzXuxdu33lz"
+        + "3wsd4OfiEK8LBAQDCXqHIHxQHM6mHiFD7wgYkJg3jvhVE4zBx2EYNodhGDZB+JjOWsNJIiyWGImN2ASJJaUTDnWdEcupadpGcxihAfj9"
+        + "8gkAAAAcjfH70wk5RE/EDz/+fvv1//HfM8wAzJz+/ASYzwEe5jg=";
+
+    [Fact]
+    public void AnOlderFileIsStillRead() {
+        File.WriteAllBytes(Save, Convert.FromBase64String(OlderFile));
+        Assert.Equal("week 1", SaveFile.Header(Save));
+        Assert.Equal(Graph.Write(Sample()), Graph.Write(SaveFile.Read<League>(Save)!));
+    }
+
     [Fact]
     public void AnInterruptedOrDamagedFileLeavesThePreviousOne() {
         SaveFile.Write(Save, Sample(), "week 1");
@@ -135,11 +151,13 @@ public sealed class SaveTests : IDisposable {
     /// <summary>A copy of a whole disk, taken right after a save, holds what a power cut would leave.</summary>
     [Fact]
     public void APowerCutRightAfterASaveUndoesNothing() {
-        string disk = Path.Combine(folder, "disk"), copy = Path.Combine(folder, "copy"), mounted = Path.Combine(folder, "mounted");
+        string disk = Path.Combine(folder, "disk"), copy = Path.Combine(folder, "copy");
+        string mounted = Path.Combine(folder, "mounted");
         Directory.CreateDirectory(mounted);
         using (var file = File.Create(disk)) file.SetLength(16 << 20);
-        Assert.SkipUnless(OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess && Runs("mkfs.ext4", "-q", disk)
-            && Runs("mount", "-o", "loop", disk, mounted), "Only root can mount a disk image, and not on every machine.");
+        bool isMounted = OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess && Runs("mkfs.ext4", "-q", disk)
+            && Runs("mount", "-o", "loop", disk, mounted);
+        Assert.SkipUnless(isMounted, "Only root can mount a disk image, and not on every machine.");
         string save = Path.Combine(mounted, "League.dat");
         try {
             for (int week = 1; week <= 2; week++) SaveFile.Write(save, new League { Maybe = week }, $"week {week}");
@@ -157,7 +175,8 @@ public sealed class SaveTests : IDisposable {
 
     static bool Runs(string program, params string[] arguments) {
         try {
-            using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+            var start = new ProcessStartInfo(program, arguments) { RedirectStandardError = true };
+            using var process = Process.Start(start)!;
             process.StandardError.ReadToEnd();
             process.WaitForExit();
             return process.ExitCode == 0;

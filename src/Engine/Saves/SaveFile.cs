@@ -47,17 +47,18 @@ public static class SaveFile {
             DeleteIfPossible(PreviousPath(path) + ".new");
             throw new IOException(failure.Message, failure);
         }
-        // The record is on the disk, but its new name may not be: a power cut within seconds would bring the old file back.
+        // The record is on the disk, but its new name may not be. A power cut would then bring the old file back.
         FlushIfPossible(path);
     }
 
     /// <summary>
-    /// Waits until a file and its name are on the disk. A failure is only logged: it matters if the power goes off in the next seconds.
+    /// Waits until a file and its name are on the disk. A failure is only logged: the file is there, unless the power
+    /// goes off within seconds.
     /// </summary>
     static void FlushIfPossible(string path) {
         try {
             // Nothing is written here, but Windows flushes only files that are open for writing.
-            using var file = File.OpenHandle(path, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete);
+            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
             RandomAccess.FlushToDisk(file);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.CurrentOrNone?.Log.Warning($"{Path.GetFileName(path)} may not be on the disk yet: {failure.Message}");
