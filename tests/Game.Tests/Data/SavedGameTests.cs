@@ -229,12 +229,12 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     /// <summary>Enums that are saved all the same, as plain numbers or as places in a list.</summary>
-    static readonly Type[] EnumsInOtherTypes = [typeof(AchievementName), typeof(CoachBadgeName), typeof(FacilityConditions),
-        typeof(FacilityItem), typeof(FontType), typeof(PracticeDrills)];
+    static readonly Type[] EnumsInOtherTypes = [typeof(AchievementName), typeof(CoachBadgeName),
+        typeof(FacilityConditions), typeof(FacilityItem), typeof(FontType), typeof(PracticeDrills)];
 
     /// <summary>
-    /// Files name their fields, and number the values of enums and a player's stats. What is renamed, renumbered, removed
-    /// or given a type of another kind is lost from every player's files. New lines may join the list.
+    /// Files name their fields, and number the values of enums and a player's stats. What is renamed, renumbered,
+    /// removed or given a type of another kind is lost from every player's files. New lines may join the list.
     /// </summary>
     [Fact]
     public void NothingSavedIsRenamedOrRenumbered() {

@@ -63,8 +63,9 @@ public sealed partial class SGD_FranchiseData {
                 else losses++;
             }
         }
-        string record = UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {wins}-{losses}" : $"{wins}-{losses}";
-        return new(UserTeamIndex, team.GetCity(), season, record, team.GetPrimaryColor(), team.CustomLogo);
+        string standing = $"{wins}-{losses}";
+        if (UsesTierSystem) standing = $"{GetConferenceName(UsersConference)}  |  {standing}";
+        return new(UserTeamIndex, team.GetCity(), season, standing, team.GetPrimaryColor(), team.CustomLogo);
     }
 
     public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;
