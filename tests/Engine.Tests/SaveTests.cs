@@ -112,7 +112,7 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal((42, 5f), (read.Comes, read.Age));
     }
 
-    /// <summary>The sample as a file that players may have. Never write it anew: it stands for theirs.</summary>
+    /// <summary>The sample as players have it in files. If it can't be read anymore, neither can theirs.</summary>
     const string OlderFile =
         "T1JWTwEAAAANAAAAkAEAAIMBAACM5sjqoMoiR0xlYWd1ZQp3ZWVrIDGLxwAAgKqqqupfUlJAQENAwcLSwMDBwUFBIcAhICDAwCEgMyAg"
         + "ICAgINIzMiETAiAy0gEiISHjqJEmAGGQFmYOpuYB4Le45D0Pebnk5ZKQAHm45+GS9zwcwzzgiD8pNl1K8Qk2xhxbJOresw6TRR3W2kUk"

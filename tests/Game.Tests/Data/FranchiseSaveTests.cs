@@ -71,7 +71,7 @@ public sealed class FranchiseSaveTests : IDisposable {
         Assert.Equal("2023  |  SEASON OVER", franchise.SlotCard()!.Season);
     }
 
-    /// <summary>The card in a file that players may have. Never write it anew: it stands for theirs.</summary>
+    /// <summary>A card as players have it in files. If it can't be read anymore, neither can theirs.</summary>
     const string OlderCard = """
         {"TeamIndex":37,"City":"Springs","Season":"2023  |  WEEK 8","Standing":"TIER 2  |  5-2",
         "Color":{"R":0.5,"G":0.25,"B":0.125,"A":1},"Logo":{"SourceLogoName":"LOGO","SourceAssetBundle":"BUNDLE",

@@ -228,7 +228,7 @@ public sealed class SavedGameTests : IDisposable {
             Assert.NotNull(type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])));
     }
 
-    /// <summary>Enums that are saved all the same, as plain numbers or as places in a list.</summary>
+    /// <summary>Enums that files hold as integers, texts, or places in a list.</summary>
     static readonly Type[] EnumsInOtherTypes = [typeof(AchievementName), typeof(CoachBadgeName),
         typeof(FacilityConditions), typeof(FacilityItem), typeof(FontType), typeof(PracticeDrills)];
 
