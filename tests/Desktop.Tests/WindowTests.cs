@@ -199,6 +199,16 @@ public sealed class WindowTests : IDisposable {
         Assert.False(next.IsTaken);
     }
 
+    /// <summary>A folder of saves from a stranger may contain links that lead anywhere.</summary>
+    [Fact]
+    public void TheLockFollowsNoLink() {
+        string elsewhere = Path.Combine(saves, "elsewhere");
+        File.CreateSymbolicLink(Path.Combine(saves, "running"), elsewhere);
+        using var first = new SaveLock(saves);
+        using var second = new SaveLock(saves);
+        Assert.Equal((false, true, false), (first.IsTaken, second.IsTaken, File.Exists(elsewhere)));
+    }
+
     [Fact]
     public void ControllersComePressAndGo() {
         using var window = Open();

@@ -1,5 +1,7 @@
 #pragma warning disable CS0649 // Fields that only a file fills.
 
+using System.Diagnostics;
+
 namespace OrvoFootball.Tests;
 
 public sealed class SaveTests : IDisposable {
@@ -110,6 +112,22 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal((42, 5f), (read.Comes, read.Age));
     }
 
+    /// <summary>The sample as players have it in files. If it can't be read anymore, neither can theirs.</summary>
+    const string OlderFile =
+        "T1JWTwEAAAANAAAAkAEAAIMBAACM5sjqoMoiR0xlYWd1ZQp3ZWVrIDGLxwAAgKqqqupfUlJAQENAwcLSwMDBwUFBIcAhICDAwCEgMyAg"
+        + "ICAgINIzMiETAiAy0gEiISHjqJEmAGGQFmYOpuYB4Le45D0Pebnk5ZKQAHm45+GS9zwcwzzgiD8pNl1K8Qk2xhxbJOresw6TRR3W2kUk"
+        + "c6axJ5aP4aZWNrIIVReN2Hddu1pGsXK1bPtoE7mqSo1JKhdV7GOa8ZuwznJ5H9Y3mo/kUu+1y8fmAnOjiSzq8EXHznxYajPJ0ANZ2bK3"
+        + "VVlq46bmMtyp305ft6um1y5u7di3XaVNSbt0Xk5T9C5FTzkV/FXXfib3oV4p5lS42fYI/U6CfhdBaC+9DfHTAGEyc0LP5bzXuxdu33lz"
+        + "3wsd4OfiEK8LBAQDCXqHIHxQHM6mHiFD7wgYkJg3jvhVE4zBx2EYNodhGDZB+JjOWsNJIiyWGImN2ASJJaUTDnWdEcupadpGcxihAfj9"
+        + "8gkAAAAcjfH70wk5RE/EDz/+fvv1//HfM8wAzJz+/ASYzwEe5jg=";
+
+    [Fact]
+    public void AnOlderFileIsStillRead() {
+        File.WriteAllBytes(Save, Convert.FromBase64String(OlderFile));
+        Assert.Equal("week 1", SaveFile.Header(Save));
+        Assert.Equal(Graph.Write(Sample()), Graph.Write(SaveFile.Read<League>(Save)!));
+    }
+
     [Fact]
     public void AnInterruptedOrDamagedFileLeavesThePreviousOne() {
         SaveFile.Write(Save, Sample(), "week 1");
@@ -130,6 +148,43 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal(200, Directory.GetFiles(folder, "*.damaged*").Length);
     }
 
+    /// <summary>A copy of a whole disk, taken right after a save, holds what a power cut would leave.</summary>
+    [Fact]
+    public void APowerCutRightAfterASaveUndoesNothing() {
+        string disk = Path.Combine(folder, "disk"), copy = Path.Combine(folder, "copy");
+        string mounted = Path.Combine(folder, "mounted");
+        Directory.CreateDirectory(mounted);
+        using (var file = File.Create(disk)) file.SetLength(16 << 20);
+        bool isMounted = OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess && Runs("mkfs.ext4", "-q", disk)
+            && Runs("mount", "-o", "loop", disk, mounted);
+        Assert.SkipUnless(isMounted, "Only root can mount a disk image, and not on every machine.");
+        string save = Path.Combine(mounted, "League.dat");
+        try {
+            for (int week = 1; week <= 2; week++) SaveFile.Write(save, new League { Maybe = week }, $"week {week}");
+            File.Copy(disk, copy);
+        } finally {
+            Runs("umount", mounted);
+        }
+        Assert.True(Runs("mount", "-o", "loop", copy, mounted));
+        try {
+            Assert.Equal(("week 2", "week 1"), (SaveFile.Header(save), SaveFile.Header(save + ".previous")));
+        } finally {
+            Runs("umount", mounted);
+        }
+    }
+
+    static bool Runs(string program, params string[] arguments) {
+        try {
+            var start = new ProcessStartInfo(program, arguments) { RedirectStandardError = true };
+            using var process = Process.Start(start)!;
+            process.StandardError.ReadToEnd();
+            process.WaitForExit();
+            return process.ExitCode == 0;
+        } catch (System.ComponentModel.Win32Exception) {
+            return false;
+        }
+    }
+
     [Fact]
     public void AForeignFileIsNeverOverwritten() {
         File.WriteAllText(Save, "my diary");
@@ -148,7 +203,7 @@ public sealed class SaveTests : IDisposable {
     public void WhatCannotBeASaveIsNotReadToItsEnd(string kind) {
         string path = Path.Combine(folder, "it.dat"), saved = Path.Combine(folder, "saved.dat");
         SaveFile.Write(saved, new Player { Name = "Geese" }, "Geese");
-        if (kind == "pipe") System.Diagnostics.Process.Start("mkfifo", path).WaitForExit();
+        if (kind == "pipe") Assert.True(Runs("mkfifo", path));
         else if (kind == "giant") using (var file = File.Create(path)) file.SetLength(3L << 30);
         else File.CreateSymbolicLink(path, kind == "device" ? "/dev/zero" : saved);
         Assert.Equal((kind == "link" ? "Geese" : null, false), (SaveFile.Header(path), SaveFile.IsNewer(path)));

@@ -47,6 +47,22 @@ public static class SaveFile {
             DeleteIfPossible(PreviousPath(path) + ".new");
             throw new IOException(failure.Message, failure);
         }
+        // The record is on the disk, but its new name may not be. A power cut would then bring the old file back.
+        FlushIfPossible(path);
+    }
+
+    /// <summary>
+    /// Waits until a file and its name are on the disk. A failure is only logged: the file is there, unless the power
+    /// goes off within seconds.
+    /// </summary>
+    static void FlushIfPossible(string path) {
+        try {
+            // Nothing is written here, but Windows flushes only files that are open for writing.
+            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+            RandomAccess.FlushToDisk(file);
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            World.CurrentOrNone?.Log.Warning($"{Path.GetFileName(path)} may not be on the disk yet: {failure.Message}");
+        }
     }
 
     static void DeleteIfPossible(string unfinished) {
@@ -136,6 +152,8 @@ public static class SaveFile {
         // A leftover file of this name may be a link. Copying to it would change the file that it leads to.
         File.Delete(to + ".new");
         File.Copy(from, to + ".new");
+        // Otherwise a power cut within seconds could leave an empty file of this name.
+        FlushIfPossible(to + ".new");
         File.Move(to + ".new", to, overwrite: true);
     }
 

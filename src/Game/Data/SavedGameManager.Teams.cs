@@ -21,8 +21,7 @@ public sealed partial class SavedGameManager {
                 currentTeamData = saved;
                 return team;
             }
-            SetAside(TeamFile(teamNumber), "damaged");
-            AddTrouble(SaveTrouble.NotRead(TeamFile(teamNumber), hasOlder: false));
+            SetTeamAside(teamNumber);
         }
         if (UserCreatedTeams.Contains(teamNumber)) CalculateNumberOfUserCreatedTeams();
         return new TeamData(teamNumber);
@@ -74,10 +73,24 @@ public sealed partial class SavedGameManager {
         UserCreatedTeams = [.. saved.Except(NewerTeams).Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
     }
 
-    /// <summary>
-    /// Whether a team can be read, judging by its file's header. A damaged file is loaded anyway, which sets it aside and tells the user.
-    /// </summary>
-    bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
+    /// <summary>Teams whose files have been read since the game started.</summary>
+    readonly HashSet<int> readTeams = [];
+
+    /// <summary>Whether the file holds a team. If not, it is set aside, and the user is told.</summary>
+    bool CanBeRead(int team) {
+        // Teams are counted after each save. Reading them whole takes ten times longer than checking their files.
+        if (readTeams.Contains(team) && SaveFile.Header(saveDataPath + TeamFile(team)) is not null) return true;
+        var saved = LoadData<SGD_TeamData>(TeamFile(team));
+        if (saved is { teamData: null }) SetTeamAside(team);
+        if (saved?.teamData is null) return false;
+        readTeams.Add(team);
+        return true;
+    }
+
+    void SetTeamAside(int team) {
+        SetAside(TeamFile(team), "damaged");
+        AddTrouble(SaveTrouble.NotRead(TeamFile(team), hasOlder: false));
+    }
 
     /// <summary>The numbers of all team files. Files with other names are ignored.</summary>
     static List<int> SavedTeams() {

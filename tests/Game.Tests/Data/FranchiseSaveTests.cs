@@ -71,6 +71,27 @@ public sealed class FranchiseSaveTests : IDisposable {
         Assert.Equal("2023  |  SEASON OVER", franchise.SlotCard()!.Season);
     }
 
+    /// <summary>A card as players have it in files. If it can't be read anymore, neither can theirs.</summary>
+    const string OlderCard = """
+        {"TeamIndex":37,"City":"Springs","Season":"2023  |  WEEK 8","Standing":"TIER 2  |  5-2",
+        "Color":{"R":0.5,"G":0.25,"B":0.125,"A":1},"Logo":{"SourceLogoName":"LOGO","SourceAssetBundle":"BUNDLE",
+        "RedReplacement":[1,0,0],"GreenReplacement":[0,1,0],"BlueReplacement":[0,0,1],"WhiteReplacement":[1,1,0.5]}}
+        """;
+
+    [Fact]
+    public void TheCardOfAnOlderFileIsStillRead() {
+        using var game = Scenes.Headless(saves: folder);
+        var team = new TeamData();
+        team.CreateNewTeam(37);
+        var logo = team.CustomLogo!;
+        string header = OlderCard.Replace("LOGO", logo.SourceLogoName).Replace("BUNDLE", logo.SourceAssetBundle);
+        var card = FranchiseCard.Read(header)!;
+        Assert.Equal((37, "Springs", "2023  |  WEEK 8", "TIER 2  |  5-2", new Color(0.5f, 0.25f, 0.125f)),
+            (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
+        Assert.Equal((1, 1, 1, 0.5f), (card.Logo!.RedReplacement[0], card.Logo.GreenReplacement[1],
+            card.Logo.BlueReplacement[2], card.Logo.WhiteReplacement[2]));
+    }
+
     [Fact]
     public void ASlotThatCannotBeReadIsNotTakenForTheOneBefore() {
         using var game = Scenes.Headless(saves: folder);

@@ -184,6 +184,18 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
+    public void AFileThatHoldsNoTeamIsNotListed() {
+        string teams = Path.Combine(folder, "Team_Data");
+        SaveFile.Write(Path.Combine(teams, "TeamData36.dat"), new SGD_GameSettings(""), "v4.1");
+        SaveFile.Write(Path.Combine(teams, "TeamData37.dat"), new SGD_TeamData(""), "v4.1");
+        using var game = Scenes.Headless(saves: folder);
+        Assert.Equal(Enumerable.Range(0, 36), TeamAssetManager.SelectableTeams());
+        Assert.Equal("One of your teams could not be read. Nothing was deleted.", SavedGameManager.self.TakeTrouble());
+        Assert.Equal(["TeamData36.dat.damaged", "TeamData37.dat.damaged"],
+            Directory.GetFiles(teams).Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
     public void AFileDoesNotDecideWhereItIsSavedNext() {
         var foreign = new SGD_GameSettings("/../elsewhere") { AutoSubThreshold = 50 };
         SaveFile.Write(Path.Combine(folder, "own", "GameSettings.dat"), foreign, "");
@@ -194,23 +206,54 @@ public sealed class SavedGameTests : IDisposable {
             Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
+    /// <summary>Everything that a player's files can hold, from the records down to single numbers.</summary>
+    static HashSet<Codec> SavedTypes() {
+        var found = new HashSet<Codec>();
+        var waiting = new Stack<Codec>(typeof(SavedGameData).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(SavedGameData))).Select(Codec.Of));
+        while (waiting.TryPop(out var codec))
+            if (found.Add(codec)) foreach (var part in codec.Parts) waiting.Push(part.Codec);
+        return found;
+    }
+
     /// <summary>
     /// Every saved class needs a constructor without parameters. Otherwise a field that a later version adds would be null in older files, instead of having
     /// its default.
     /// </summary>
     [Fact]
     public void EachSavedClassCanBeMadeWithItsFirstValues() {
-        var (found, waiting) = (new HashSet<Type>(), new Stack<Type>(typeof(SavedGameData).Assembly.GetTypes().Where(type =>
-            type.IsSubclassOf(typeof(SavedGameData)))));
-        while (waiting.TryPop(out var type)) {
-            if (type.IsArray) waiting.Push(type.GetElementType()!);
-            foreach (var part in type.GenericTypeArguments) waiting.Push(part);
-            if (type.IsArray || type.Assembly != typeof(SavedGameData).Assembly || !found.Add(type)) continue;
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-                if (!field.IsDefined(typeof(NonSerializedAttribute))) waiting.Push(field.FieldType);
-        }
-        Assert.InRange(found.Count(type => type.IsClass), 20, 100);
-        Assert.All(found.Where(type => type.IsClass), type =>
+        Type[] classes = [.. SavedTypes().Where(codec => codec.Kind == ValueKind.Class).Select(codec => codec.Type)];
+        Assert.InRange(classes.Length, 20, 100);
+        Assert.All(classes, type =>
             Assert.NotNull(type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])));
+    }
+
+    /// <summary>Enums that files hold as integers, texts, or places in a list.</summary>
+    static readonly Type[] EnumsInOtherTypes = [typeof(AchievementName), typeof(CoachBadgeName),
+        typeof(FacilityConditions), typeof(FacilityItem), typeof(FontType), typeof(PracticeDrills)];
+
+    /// <summary>
+    /// Files name their fields, and number the values of enums and a player's stats. What is renamed, renumbered,
+    /// removed or given a type of another kind is lost from every player's files. New lines may join the list.
+    /// </summary>
+    [Fact]
+    public void NothingSavedIsRenamedOrRenumbered() {
+        var types = SavedTypes();
+        var fields = types.Where(codec => codec.Kind is ValueKind.Class or ValueKind.Struct)
+            .SelectMany(codec => codec.Parts.Select(part => $"{codec.Type.Name}.{part.Name}: {KindOf(part.Codec)}"));
+        var enums = types.Select(codec => codec.Type).Where(type => type.IsEnum).Concat(EnumsInOtherTypes)
+            .SelectMany(type => type.GetEnumNames().Select(name => $"{type.Name}.{name} = {Enum.Parse(type, name):D}"));
+
+        var stats = new PlayerStats();
+        var counters = typeof(PlayerStats).GetField("counters", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        counters.SetValue(stats, Enumerable.Range(0, 43).ToArray());
+        var statNumbers = typeof(PlayerStats).GetProperties().Where(property => property.PropertyType.IsByRef)
+            .Select(property => $"PlayerStats.{property.Name} = {property.GetValue(stats)}");
+
+        string list = Path.Combine(AppContext.BaseDirectory, "Data", "saved-fields.txt");
+        Assert.Empty(File.ReadLines(list).Except([.. fields, .. enums, .. statNumbers]));
+
+        static string KindOf(Codec codec) => codec.Kind is ValueKind.Class or ValueKind.Struct || codec.Parts.Count == 0
+            ? $"{codec.Kind}" : $"{codec.Kind} of {string.Join(", ", codec.Parts.Select(part => KindOf(part.Codec)))}";
     }
 }

@@ -61,7 +61,12 @@ public sealed partial class HubTests {
         // Opened twice, the franchise must count the match only once.
         for (int i = 0; i < 2; i++) {
             Restart();
+            var card = SavedGameManager.self.FranchiseSlotCard(0)!;
+            string week = isOfOthers ? "WEEK 1" : i == 0 ? "WEEK 1 PLAYED" : "WEEK 2";
+            Assert.EndsWith($"|  {week}", card.Season);
             OpenFirstSlot();
+            // Before the match is recorded, the card already counts it.
+            Assert.Equal(League.SlotCard()!.Standing, card.Standing);
             Assert.Equal(isOfOthers ? 1 : 2, League.currentWeek);
             TeamData[] teams = [.. pair.Select(Franchise.GetTeamData)];
             Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));

@@ -11,6 +11,12 @@ public sealed class PlayedMatch {
 
     PlayedMatch() { }
 
+    /// <summary>Whether the user only watched two other teams.</summary>
+    internal bool IsOfOthers => isOfOthers;
+
+    /// <summary>Whether the user's team has won.</summary>
+    internal bool IsWon => user?.TeamGameStats?.score > comp?.TeamGameStats?.score;
+
     /// <summary>The match that has just ended.</summary>
     public static PlayedMatch Last() => new() {
         user = PersistentData.userGameSummary,

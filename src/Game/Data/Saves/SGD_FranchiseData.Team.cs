@@ -52,9 +52,20 @@ public sealed partial class SGD_FranchiseData {
     /// <summary>The content of the franchise's card among the save slots; null before the franchise has its teams.</summary>
     public FranchiseCard? SlotCard() {
         if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
-        string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
-        return new(UserTeamIndex, team.GetCity(), $"{Year}  |  {SeasonText()}", UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
-            team.GetPrimaryColor(), team.CustomLogo);
+        int wins = team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0;
+        int losses = team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0;
+        string season = $"{Year}  |  {SeasonText()}";
+        // After a crash right after the match, the user must see here that it isn't lost.
+        if (playedMatch is { IsOfOthers: false }) {
+            season += " PLAYED";
+            if (currentWeek <= NumberOfWeeksInSeason) {
+                if (playedMatch.IsWon) wins++;
+                else losses++;
+            }
+        }
+        string standing = $"{wins}-{losses}";
+        if (UsesTierSystem) standing = $"{GetConferenceName(UsersConference)}  |  {standing}";
+        return new(UserTeamIndex, team.GetCity(), season, standing, team.GetPrimaryColor(), team.CustomLogo);
     }
 
     public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;
