@@ -81,6 +81,23 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["0A7CBA", "000000", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
+    /// <summary>
+    /// In a tall window, a team's side goes on up to the window's edge and down to the bar, and so does what fills it.
+    /// </summary>
+    [Theory]
+    [InlineData(Leaning.Right, 0, 735, 755, -110)]
+    [InlineData(Leaning.Left, 644, 545, 525, 775)]
+    public void ATeamsSideReachesTheBarAndKeepsItsAngle(Leaning lean, int left, int inside, int beside, int height) {
+        string[] colors = Draw(1280, 960, ui => {
+            ui.Box(Color.Black).Sized(1280, 720);
+            var side = ui.Box(new Plate(Color.White) { IsSlanted = true, Lean = lean },
+                plate => plate.Box(Theme.Blue).At(-90, 0).Sized(816, 664)).At(left, 0).Sized(636, 664);
+            side.ClipsChildren = true;
+            ui.Box(Color.White).At(0, 664).Sized(1280, 56).KeepsToEdge = true;
+        }, probe => probe.ShowWindow(), new(left + 318, 780), new(inside, height), new(beside, height));
+        Assert.Equal(["0A7CBA", "0A7CBA", "000000"], colors);
+    }
+
     [Fact]
     public void AGroupFadesAsOneAndASlantedPlateCutsWhatLiesOnIt() {
         string[] colors = Draw(1280, 720, ui => {

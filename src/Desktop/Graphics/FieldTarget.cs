@@ -71,12 +71,19 @@ sealed unsafe class FieldTarget : IDisposable {
         if (isSmooth) FrameBuffers.Copy(smoothBuffer, finished.Id, finished.Texture.Width, finished.Texture.Height, Depths.Id != 0);
     }
 
+    /// <summary>Replaces the finished picture by one of the same size.</summary>
+    internal void Replace(OffscreenTexture by) =>
+        FrameBuffers.Copy(by.Target.Id, finished.Id, Texture.Width, Texture.Height);
+
     /// <summary>Fills the window with the picture.</summary>
-    internal void Show(int width, int height) {
-        // Blending is off, because the picture fills the window, and its alpha is below 1 where glass was drawn.
+    internal void Show(int width, int height) => Show(new Rectangle(0, 0, width, height));
+
+    /// <summary>Fills an area with the picture, which replaces all that was there.</summary>
+    internal void Show(Rectangle area) {
+        // Blending is off, because the picture's alpha is below 1 where glass was drawn, and around a man in a menu.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
-        Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);
+        Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), area, default, 0, Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
     }

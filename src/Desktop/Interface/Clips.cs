@@ -13,6 +13,11 @@ sealed class Clips {
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
         (from, to) = Edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        BeginPixels(from, to);
+    }
+
+    /// <summary>Begins an area in pixels of the window, which is not extended.</summary>
+    internal void BeginPixels(Vector2 from, Vector2 to) {
         // Hides an area outside the interface, even if its contents reach inside.
         if (!Edges.Overlaps(from, to)) to = from;
         if (areas.TryPeek(out var outer)) {

@@ -9,9 +9,16 @@ sealed partial class InterfaceView {
     void DrawCut(Element element, Plate plate, Inherited inherited) {
         var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
         Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
-        clips.Begin(from, to, inherited.Placed);
         Vector2 a = Vector2.Transform(from, inherited.Placed), b = Vector2.Transform(to, inherited.Placed);
         var (upper, lower) = edges.Extend(a, b);
+        var around = edges;
+        if (leanLeft > 0 && lower.Y > b.Y || leanRight > 0 && upper.Y < a.Y) {
+            // Leaning sides go on in their direction, so a plate that is extended up or down becomes wider, too.
+            if (leanLeft > 0) upper.X -= (lower.Y - b.Y) * Theme.Slant;
+            if (leanRight > 0) lower.X += (a.Y - upper.Y) * Theme.Slant;
+            SetEdges(edges.Within(a, b, upper, lower));
+        }
+        clips.BeginPixels(upper, lower);
         (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
         var color = inherited.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
         float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, inherited.Placed).X + shift,
@@ -30,6 +37,7 @@ sealed partial class InterfaceView {
             groups.End(inherited.Alpha);
         }
         clips.End();
+        SetEdges(around);
 
         void Begin() {
             groups.Begin(width, height);

@@ -4,7 +4,10 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The men who turn around in the menus. Each is drawn into a texture before the interface, and again only when he has changed.</summary>
+/// <summary>
+/// The men who turn around in the menus. Each is drawn into a texture before the interface, and again only when he has
+/// changed. Once he rests, he is drawn finely.
+/// </summary>
 sealed class LiveMen : IDisposable {
     /// <summary>Degrees that a man turns before he is drawn again.</summary>
     const float DegreesPerPicture = 1;
@@ -17,6 +20,8 @@ sealed class LiveMen : IDisposable {
     const int FramesKept = 600, FramesBetweenCleanups = 10;
     /// <summary>Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames that show them.</summary>
     const int FramesBeforeFineCloth = 3;
+    /// <summary>Drawn frames that a man has to stay the same before his fine picture is begun.</summary>
+    const int FramesBeforeFinePicture = 12;
 
     /// <summary>Everything that changes how a man looks. While it stays the same, he is not drawn again.</summary>
     readonly record struct Looks(float Turn, Kit Kit, int Number, Color Background, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
@@ -26,7 +31,10 @@ sealed class LiveMen : IDisposable {
     sealed class Portrait {
         internal required FieldTarget Picture;
         internal Looks? Shown;
-        internal long LastSeen;
+        /// <summary>Angle at which he was last drawn. His fine picture has the same, or he would move.</summary>
+        internal float ShownTurn;
+        internal bool IsFine;
+        internal long LastDrawn, LastSeen;
     }
 
     readonly Dictionary<PreviewMan, Portrait> portraits = [];
@@ -38,6 +46,8 @@ sealed class LiveMen : IDisposable {
     double drawnAt;
     /// <summary>The man who is drawn next, if two have changed.</summary>
     PreviewMan? nextMan;
+    /// <summary>The fine picture that is being drawn, a part in each frame, and the man whom it shows.</summary>
+    (Portrait Of, FinePicture Picture)? refined;
     long frame;
     /// <summary>Drawn frame in which a man last got new clothes.</summary>
     long dressedAt;
@@ -69,7 +79,7 @@ sealed class LiveMen : IDisposable {
         var outfit = (isFine ? fineCloth : plainCloth).Of(man.uniform, waits: true);
         int width = (int)size.X, height = (int)size.Y;
         if (!portraits.TryGetValue(man, out var portrait) || portrait.Picture.Texture.Width != width || portrait.Picture.Texture.Height != height) {
-            portrait?.Picture.Dispose();
+            if (portrait is not null) Remove(man, portrait);
             portraits[man] = portrait = new() { Picture = new(width, height, isSmooth: true) };
         }
         portrait.LastSeen = frame;
@@ -78,7 +88,11 @@ sealed class LiveMen : IDisposable {
         var now = new Looks(MathF.Round(man.turn / DegreesPerPicture) * DegreesPerPicture, outfit.Kit, worn.jerseyNumber, man.background,
             worn.skinRenderer.Shared().color, worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss,
             ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
-        if (portrait.Shown == now) return;
+        if (portrait.Shown == now) {
+            if (isFine && !portrait.IsFine) Refine(portrait, man, outfit, isScreenshot);
+            return;
+        }
+        if (refined?.Of == portrait) StopRefining();
         // Two men take turns, one in each frame: both at once would take twice as long.
         double time = World.Current.Clock.RealTime;
         if (!isScreenshot && portrait.Shown is not null && (drawnAt == time || nextMan is not null && nextMan != man)) {
@@ -91,16 +105,59 @@ sealed class LiveMen : IDisposable {
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };
-        if (figure is null) (figure = new(motions.Skeleton)).SetPose(motions.Pose("stand")!);
-        // At 0 degrees the man faces the camera, at +z.
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
-        Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
-        players.Pose(posed);
-        var background = man.background;
-        portrait.Picture.Begin(new((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)0),
-            isQuick: !portrait.Shown.Value.IsSmooth);
-        using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [DetailFor(height)]);
+        portrait.ShownTurn = man.turn;
+        portrait.IsFine = false;
+        portrait.LastDrawn = frame;
+        portrait.Picture.Begin(BackgroundOf(man), isQuick: !portrait.Shown.Value.IsSmooth);
+        DrawMan(portrait, outfit);
         portrait.Picture.End();
+        if (isScreenshot) Refine(portrait, man, outfit, isScreenshot);
+    }
+
+    static Raylib_cs.Color BackgroundOf(PreviewMan man) =>
+        new((byte)(man.background.R * 255), (byte)(man.background.G * 255), (byte)(man.background.B * 255), (byte)0);
+
+    void DrawMan(Portrait portrait, Outfit outfit) {
+        if (figure is null) {
+            figure = new(World.Current.Motions.Skeleton);
+            figure.SetPose(World.Current.Motions.Pose("stand")!);
+        }
+        // At 0 degrees the man faces the camera, at +z.
+        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, portrait.ShownTurn * MathF.PI / 180);
+        Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
+        players!.Pose(posed);
+        var (width, height) = (portrait.Picture.Texture.Width, portrait.Picture.Texture.Height);
+        using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [DetailFor(height)]);
+    }
+
+    /// <summary>
+    /// Draws the next part of a man's fine picture. It is shown once it is complete: until then, and whenever he
+    /// changes, he has the usual one.
+    /// </summary>
+    void Refine(Portrait portrait, PreviewMan man, Outfit outfit, bool isScreenshot) {
+        if (isScreenshot) StopRefining();
+        else if (frame < portrait.LastDrawn + FramesBeforeFinePicture) return;
+        refined ??= (portrait, new(portrait.Picture.Texture.Width, portrait.Picture.Texture.Height));
+        var (of, picture) = refined.Value;
+        // One man at a time: two would take twice as long in each frame.
+        if (of != portrait) return;
+        do picture.DrawStrip(BackgroundOf(man), () => DrawMan(portrait, outfit));
+        while (isScreenshot && !picture.IsFinished);
+        if (!picture.IsFinished) return;
+        portrait.Picture.Replace(picture.Whole);
+        portrait.IsFine = true;
+        StopRefining();
+    }
+
+    void StopRefining() {
+        refined?.Picture.Dispose();
+        refined = null;
+    }
+
+    void Remove(PreviewMan man, Portrait portrait) {
+        if (refined?.Of == portrait) StopRefining();
+        portrait.Picture.Dispose();
+        portraits.Remove(man);
     }
 
     internal void Draw(PreviewMan man, Vector2 size, Matrix3x2 placed, float alpha) {
@@ -115,11 +172,10 @@ sealed class LiveMen : IDisposable {
     /// <summary>Removes men who have not been seen for a while, and cloth that nobody wears anymore.</summary>
     internal void EndFrame() {
         if (drawnAt != World.Current.Clock.RealTime) nextMan = null;
+        if (refined?.Of.LastSeen < frame) StopRefining();
         if (++frame % FramesBetweenCleanups != 0) return;
         foreach (var (man, portrait) in portraits.ToArray()) {
-            if (portrait.LastSeen > frame - FramesKept) continue;
-            portrait.Picture.Dispose();
-            portraits.Remove(man);
+            if (portrait.LastSeen <= frame - FramesKept) Remove(man, portrait);
         }
         HashSet<UniformManager> seen = [.. portraits.Keys.Select(man => man.uniform)];
         plainCloth.KeepOnly(seen);
@@ -127,6 +183,7 @@ sealed class LiveMen : IDisposable {
     }
 
     public void Dispose() {
+        StopRefining();
         foreach (var portrait in portraits.Values) portrait.Picture.Dispose();
         plainCloth.Dispose();
         fineCloth.Dispose();
