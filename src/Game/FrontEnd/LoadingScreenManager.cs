@@ -7,7 +7,8 @@ public sealed partial class LoadingScreenManager : Window {
     public static readonly IReadOnlyList<string> tips = [
         "On defense, press Enter, or A on a controller, to take over the player closest to the ball.",
         "On defense, you can switch between players before the snap.",
-        "There is no tackle or pass defense button. Simply move your player into position to make a play and it will happen automatically.",
+        "Your man tackles and defends passes by himself when he is in position. "
+            + "Press R, or Y on a controller, to dive at the runner or go for the ball.",
         "In Franchise Mode, you can check all-time stat leaders in the Orvo Hall of Records.",
         "In Franchise Mode, you can choose between an American conference/division league setup or a European-style tier system.",
         "A second player can join with a controller: choose a two-player mode, and take one team each.",
