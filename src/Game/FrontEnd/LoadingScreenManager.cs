@@ -17,7 +17,7 @@ public sealed partial class LoadingScreenManager : Window {
         "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. Don't be jealous.",
         "A field goal is 17 yards longer than the distance to the goal line: 10 for the end zone, and 7 for the snap.",
         "On offense, scroll the mouse wheel up to dive, or press Q or E to juke. On a controller, X dives and the bumpers juke.",
-        "On offense, press R to spin, or F to slide if you are the QB. On a controller, B spins and the left trigger slides.",
+        "On offense, press R to spin, or F to slide. On a controller, B spins and the left trigger slides.",
     ];
 
     protected override int Layer => 1;
