@@ -51,7 +51,7 @@ public sealed partial class GameSetupManager : MenuWindow {
         float seconds = IsVisible() ? Theme.SectionSeconds : 0;
         foreach (var each in (Element[])[mainWindow_Trans, gameSettings_Trans, expertPicks_Trans]) {
             each.TakesInput = each == section;
-            // A whole screen away: in a tall window the bottom bar is lower, and what lies right below a section is seen.
+            // A whole screen away: in a tall window the bottom bar is lower, and what lies below a section is seen.
             float away = each == mainWindow_Trans ? -Theme.Screen.Y : Theme.Screen.Y;
             each.Move(new(0, each == section ? 0 : away), seconds, realTime: true);
         }
