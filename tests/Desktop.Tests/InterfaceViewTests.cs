@@ -47,8 +47,11 @@ public sealed class InterfaceViewTests : IDisposable {
         bool isWide = width == 1720;
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Blue).Sized(1280, 720);
-            ui.Box(Color.White).At(1280, 200).Sized(100, 100);
-            ui.Box(Color.White).At(200, -100).Sized(100, 100);
+            foreach (var place in (Vector2[])[new(1280, 200), new(200, -100)]) {
+                ui.Box(Color.White).At(place.X, place.Y).Sized(100, 100);
+                ui.Drawn(out var drawing).At(place.X, place.Y).Sized(100, 100);
+                drawing.Line(new(0, 50), new(100, 50), 20, Color.White);
+            }
             // A slanted box keeps its angle where it reaches beyond the interface.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
         }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),

@@ -212,14 +212,15 @@ sealed partial class InterfaceView : IDisposable {
     }
 
     void DrawContents(Element element, Inherited inherited) {
-        if ((element.Picture is not null || element.Icon is not null || element.Text != "") && IsSeen(element, inherited.Placed)) {
+        bool hasContent = element is not { Picture: null, Icon: null, Drawing: null, Text: "" };
+        if (hasContent && IsSeen(element, inherited.Placed)) {
             var ink = InkOf(element.Color, element.LitColor, inherited);
             if (element.Picture is { } picture)
                 pictures.Draw(element, picture, element.IsSymbol ? ink : element.Color.WithAlpha(ink.A), inherited.Placed, edges);
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, inherited.Placed, scale, ink);
             if (element.Text != "") texts.Draw(element, inherited.Placed, scale, ink, inherited.White, inherited.IsBlue);
+            if (element.Drawing is { } drawing) brush.Draw(drawing, inherited.Placed, inherited.Alpha);
         }
-        if (element.Drawing is { } drawing) brush.Draw(drawing, inherited.Placed, inherited.Alpha);
         if (element.LiveContent is PreviewMan man) men.Draw(man, element.Size, inherited.Placed, inherited.Alpha);
         var children = element.Children;
         for (int i = 0; i < children.Count; i++) if (!element.IsList || !IsLit(children[i])) Draw(children[i], inherited);

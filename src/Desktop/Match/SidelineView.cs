@@ -15,7 +15,7 @@ sealed class SidelineView : IDisposable {
         ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe", "hipsHeld"];
     /// <summary>
     /// Distances from the camera, in units, up to which people are 3D bodies and not flat pictures, even at lower qualities: with the option for sideline
-    /// players on, and for officials under the goal posts.
+    /// detail on, and for officials under the goal posts.
     /// </summary>
     const float BodyDistanceWithOption = 6, BodyDistanceAtPosts = 14;
 

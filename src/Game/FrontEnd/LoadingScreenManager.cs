@@ -7,7 +7,8 @@ public sealed partial class LoadingScreenManager : Window {
     public static readonly IReadOnlyList<string> tips = [
         "On defense, press Enter, or A on a controller, to take over the player closest to the ball.",
         "On defense, you can switch between players before the snap.",
-        "There is no tackle or pass defense button. Simply move your player into position to make a play and it will happen automatically.",
+        "Your man tackles and defends passes by himself when he is in position. "
+            + "Press R, or Y on a controller, to dive at the runner or go for the ball.",
         "In Franchise Mode, you can check all-time stat leaders in the Orvo Hall of Records.",
         "In Franchise Mode, you can choose between an American conference/division league setup or a European-style tier system.",
         "A second player can join with a controller: choose a two-player mode, and take one team each.",
@@ -16,7 +17,7 @@ public sealed partial class LoadingScreenManager : Window {
         "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. Don't be jealous.",
         "A field goal is 17 yards longer than the distance to the goal line: 10 for the end zone, and 7 for the snap.",
         "On offense, scroll the mouse wheel up to dive, or press Q or E to juke. On a controller, X dives and the bumpers juke.",
-        "On offense, press R to spin, or F to slide if you are the QB. On a controller, B spins and the left trigger slides.",
+        "On offense, press R to spin, or F to slide. On a controller, B spins and the left trigger slides.",
     ];
 
     protected override int Layer => 1;

@@ -28,7 +28,7 @@ public static class OptionPages {
             Settings.CameraHeightZoom = v;
             cameraMoved();
         }),
-        new ToggleRow("Sideline players", () => Settings.ShowSidelinePlayers, on => Settings.ShowSidelinePlayers = on),
+        new ToggleRow("Sideline detail", () => Settings.ShowSidelinePlayers, on => Settings.ShowSidelinePlayers = on),
         new ToggleRow("Full screen", () => Screen.IsFullScreen, on => Screen.IsFullScreen = on) { Keys = new("", "Alt Enter") },
         new ToggleRow("Run in background", () => Settings.runInBackground, on => Screen.RunsInBackground = Settings.runInBackground = on),
         new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}",

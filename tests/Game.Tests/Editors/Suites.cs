@@ -19,10 +19,10 @@ static class Suites {
     }
 
     /// <summary>Starts a franchise, saves it, and opens the team suite from its settings.</summary>
-    internal static void OpenSuiteOfCareer(this World game) {
+    internal static void OpenSuiteOfCareer(this World game, int userTeam = 7) {
         var franchise = FranchiseManager.self;
         (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
-        franchise.CreateFranchise(7, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
+        franchise.CreateFranchise(userTeam, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
         Assert.True(franchise.StartFranchise(randomRosters: false) && franchise.Init() && franchise.SaveIfNeeded());
         TitleScreenManager.instance.mainMenu.HideWindow();
         franchise.ShowTab(HubTab.Settings);

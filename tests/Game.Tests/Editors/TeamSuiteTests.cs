@@ -34,13 +34,73 @@ public class TeamSuiteTests {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         Suite.SaveTeamData(Suite.selectedTeamData!, TeamPart.Details);
-        Suite.Select_DeleteTeam();
-        game.RunFor(0.3);
+        game.Do(Suite.deleteTeam_Btn);
         game.Do(Suite.yes_Btn);
         Assert.Equal((true, 0), (Suite.IsSelectTeamToEditWindowVisible(), SavedGameManager.self.NumberOfUserCreatedTeams));
         game.ChooseTeam(35);
         game.Back();
         Assert.False(SavedGameManager.self.TeamDataExists(36));
+    }
+
+    /// <summary>Goes from the dashboard's first button to "Delete team", and opens its question.</summary>
+    static void AskToDelete(World game) {
+        Pad(game, Pads.Right, Pads.Up, Pads.South);
+        Assert.Equal((true, Suite.no_Btn), (Suite.IsConfirmDeleteTeamWindowVisible(), game.Focus));
+    }
+
+    [Fact]
+    public void AControllerDeletesTeamsOneAfterTheOther() {
+        using var game = Suites.Open();
+        game.Input.Attach(1);
+        for (int team = 36; team < 39; team++) {
+            game.Do(Suite.createNewTeam_Btn);
+            game.Back();
+            game.OpenSuite();
+        }
+        game.ChooseTeam(37);
+        Pad(game, Pads.LeftStickPress);
+        AskToDelete(game);
+        Pad(game, Pads.South);
+        Assert.Equal((true, Suite.deleteTeam_Btn), (Suite.IsDashboardVisible(), game.Focus));
+        Pad(game, Pads.South, Pads.Left, Pads.South);
+        // The list stays on its page, and the team before the deleted one has the focus.
+        Assert.Equal([32, 33, 34, 35, 36, 38], ListedTeams);
+        Pad(game, Pads.South);
+        AskToDelete(game);
+        Pad(game, Pads.Left, Pads.South);
+        Assert.Equal([32, 33, 34, 35, 38], ListedTeams);
+        Assert.Equal([38], SavedGameManager.self.UserCreatedTeams);
+    }
+
+    [Fact]
+    public void ANewTeamStartsWithoutTheLastMatchOfADeletedOne() {
+        using var game = Suites.Open();
+        game.Do(Suite.createNewTeam_Btn);
+        var match = SavedGameManager.self.exhibitionSettings;
+        (match.Away, match.Home) = (new() { Team = 5, Uniform = 1 }, new() { Team = 36, OffPlaybook = 2, Uniform = 1 });
+        SavedGameManager.self.SaveExhibitionSettings();
+        game.Do(Suite.deleteTeam_Btn);
+        game.Do(Suite.yes_Btn);
+        SavedGameManager.self.LoadExhibitionSettings();
+        match = SavedGameManager.self.exhibitionSettings;
+        Assert.Equal((5, 1, -1, -1, -1),
+            (match.Away.Team, match.Away.Uniform, match.Home.Team, match.Home.OffPlaybook, match.Home.Uniform));
+    }
+
+    [Fact]
+    public void OnlyTeamsThatAUserMadeCanBeDeletedAndNoneOfACareer() {
+        using var game = Suites.Open();
+        game.Do(Suite.createNewTeam_Btn);
+        Assert.True(Suite.deleteTeam_Btn.IsShown);
+        Suite.SelectTeamForEditing(35);
+        Assert.False(Suite.deleteTeam_Btn.IsShown);
+        game.Back();
+
+        game.OpenSuiteOfCareer(userTeam: 36);
+        SavedGameManager.self.DeleteTeamData(36);
+        game.ChooseTeam(36);
+        Assert.Equal((true, false), (Suite.selectedTeamData!.IsUserCreatedTeam, Suite.deleteTeam_Btn.IsShown));
+        Assert.NotNull(Suite.selectedTeamData.GetLargeLogo());
     }
 
     [Fact]

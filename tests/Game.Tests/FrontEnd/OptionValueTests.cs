@@ -8,7 +8,7 @@ public class OptionValueTests {
         ["Announcer"] = "AnnouncerOn",
         ["Camera zoom"] = "CameraDepthZoom",
         ["Camera height"] = "CameraHeightZoom",
-        ["Sideline players"] = "ShowSidelinePlayers",
+        ["Sideline detail"] = "ShowSidelinePlayers",
         ["Resolution"] = "ResolutionWidth ResolutionHeight HasChosenResolution",
         ["Accelerated clock"] = "AcceleratedClockValue",
         ["Game speed"] = "GlobalTimeScale",

@@ -29,13 +29,22 @@ static class TextFaults {
             var area = new Area(element.ToScreen(Vector2.Zero), element.ToScreen(element.Size));
             // Texts under an opaque plate or frosted glass are hidden on purpose.
             var plate = element.Look?.Normal ?? element.Plate;
-            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true } or { IsFrosted: true }) {
+            bool isOpaque = plate is { Fill.A: > 0.9f, IsSlanted: false }
+                || element is { Picture: not null, BlocksPointer: true } or { IsFrosted: true };
+            // The bottom bar doesn't count: in a tall window it is lower, and the texts that it hid are seen.
+            if (isOpaque && !element.KeepsToEdge) {
                 texts.RemoveAll(t => area.Covers(t.Area));
                 for (int i = 0; i < texts.Count; i++) texts[i] = (texts[i].Element, texts[i].Area.Beside(area));
             }
-            if (element.ClipsChildren) seen = seen.Within(area);
+            if (element.ClipsChildren) seen = seen.Within(InTallWindow(area));
             if (element.Text.Trim() != "") Note(element, seen);
             foreach (var child in element.Children) Look(child, seen);
+        }
+
+        // In a tall window, an area that ends at the bottom bar reaches farther down.
+        static Area InTallWindow(Area area) {
+            bool endsAtBar = MathF.Abs(area.To.Y - (Theme.Screen.Y - Theme.BottomBar)) < 1;
+            return endsAtBar ? area with { To = area.To with { Y = Theme.Screen.Y } } : area;
         }
 
         void Note(Element element, Area seen) {

@@ -3,12 +3,13 @@ namespace OrvoFootball;
 public partial class LogoEditor {
     const int Columns = 5;
     const float ColumnLeft = 648, ColumnWidth = 584;
-    static readonly string[] areas = ["Red areas", "Green areas", "Blue areas", "White areas"];
+    /// <summary>Names of the colors that replace a logo's red, green, blue and white areas, in this order.</summary>
+    static readonly string[] colorNames = ["Color 1", "Color 2", "Color 3", "Color 4"];
 
     public Element logoSelect_CG, colorSelect_CG, accept_Btn, reset_Btn, cancel_Btn, remove_Btn;
     public readonly CustomLogoItem[] customLogoItems = new CustomLogoItem[numberOfLogosPerPage];
-    public readonly Element[] colors_Btn = new Element[areas.Length];
-    readonly Element[] swatches = new Element[areas.Length];
+    public readonly Element[] colors_Btn = new Element[colorNames.Length];
+    readonly Element[] swatches = new Element[colorNames.Length];
     Element category_Txt, teamName_Txt, logoBackground, logo_Img;
     PageSwitch categories_Switch, pages_Switch;
 
@@ -32,10 +33,10 @@ public partial class LogoEditor {
     void BuildColors(Layout ui) {
         ui.Head(out _, out teamName_Txt, "Logo colors");
         ui.TeamCard(out logoBackground, new(48, 112), new(ColumnWidth, 536), card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
-        for (int i = 0; i < areas.Length; i++) {
-            int area = i;
-            ui.Button(out colors_Btn[i], areas[i], () => SelectColorToEdit(area)).At(ColumnLeft, 112 + i * 80).Sized(ColumnWidth, 72).Inside(122).Styled("c22")
-                .WithLook(Theme.Option);
+        for (int i = 0; i < colorNames.Length; i++) {
+            int color = i;
+            ui.Button(out colors_Btn[i], colorNames[i], () => SelectColorToEdit(color)).At(ColumnLeft, 112 + i * 80)
+                .Sized(ColumnWidth, 72).Inside(122).Styled("c22").WithLook(Theme.Option);
             swatches[i] = new Layout(colors_Btn[i]).Make("swatch").At(26, 14).Sized(72, 44);
         }
         ui.Button(out accept_Btn, "Accept", AcceptChanges).At(ColumnLeft, 448).Sized(ColumnWidth, 64).WithLook(Theme.MainButton).Aligned(Align.Middle)

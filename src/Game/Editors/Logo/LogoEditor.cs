@@ -20,7 +20,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     /// <summary>The chosen logo, or null if it cannot be read.</summary>
     Stencil? selectedLogo;
     /// <summary>The colors for the logo's red, green, blue and white areas.</summary>
-    readonly Color[] replacementColors = new Color[areas.Length];
+    readonly Color[] replacementColors = new Color[colorNames.Length];
     int editingColor;
 
     protected override TeamPart Part => TeamPart.Logo;
@@ -118,14 +118,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     }
 
     void ShowColors() {
-        for (int i = 0; i < areas.Length; i++) swatches[i].Paint(replacementColors[i]);
+        for (int i = 0; i < colorNames.Length; i++) swatches[i].Paint(replacementColors[i]);
         selectedLogo!.Paint(logo_Img.Picture!, replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]);
     }
 
-    void SelectColorToEdit(int area) {
+    void SelectColorToEdit(int color) {
         Sounds.PlayButtonClick();
-        editingColor = area;
-        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, replacementColors[area], this, areas[area]);
+        editingColor = color;
+        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, replacementColors[color], this, colorNames[color]);
     }
 
     public void OnScreenColorSelectorAccepted(Color color) {

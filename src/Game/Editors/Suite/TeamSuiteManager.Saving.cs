@@ -78,7 +78,22 @@ public sealed partial class TeamSuiteManager {
         HideConfirmDeleteTeamWindow();
         if (selectedTeamData is not { } team || State.isTeamOfFranchise) return;
         Saves.DeleteTeamData(team.TeamIndex);
+        ForgetLastMatchOf(team.TeamIndex);
         (selectedTeamData, wereChangesMadeToSelectedTeam) = (null, false);
+        // The list opens on the page where the team was: the user may want to delete several.
+        State.lastTeam = Teams.Last(other => other < team.TeamIndex);
         ShowSelectTeamToEditWindow();
+    }
+
+    /// <summary>
+    /// Clears what the team wore and called in the last exhibition match. The next new team gets its number, and would
+    /// begin with these choices.
+    /// </summary>
+    static void ForgetLastMatchOf(int team) {
+        var match = Saves.exhibitionSettings;
+        if (match.Away.Team != team && match.Home.Team != team) return;
+        if (match.Away.Team == team) match.Away = new();
+        if (match.Home.Team == team) match.Home = new();
+        Saves.SaveExhibitionSettings();
     }
 }

@@ -48,10 +48,12 @@ public sealed partial class GameSetupManager : MenuWindow {
     void SlideToSection(Element section) {
         Sounds.PlayTabSwipe();
         isMainSectionShowing = section == mainWindow_Trans;
-        float seconds = IsVisible() ? Theme.SectionSeconds : 0, height = mainWindow_Trans.Size.Y;
+        float seconds = IsVisible() ? Theme.SectionSeconds : 0;
         foreach (var each in (Element[])[mainWindow_Trans, gameSettings_Trans, expertPicks_Trans]) {
             each.TakesInput = each == section;
-            each.Move(new(0, each == section ? 0 : each == mainWindow_Trans ? -height : height), seconds, realTime: true);
+            // A whole screen away: in a tall window the bottom bar is lower, and what lies below a section is seen.
+            float away = each == mainWindow_Trans ? -Theme.Screen.Y : Theme.Screen.Y;
+            each.Move(new(0, each == section ? 0 : away), seconds, realTime: true);
         }
     }
 
