@@ -78,6 +78,19 @@ public class StadiumTests {
         }
     }
 
+    [Fact]
+    public void NoLetterInAnEndZoneIsCutOff() {
+        const float width = 41, height = 5.9f, edge = 0.3f;
+        for (char letter = 'A'; letter <= 'Z'; letter++) {
+            var name = new Lettering($"{letter}O{letter}KERS", width, height, edge);
+            // Around a whole letter there is nothing but its dark edge.
+            for (float x = -width / 2; x < width / 2; x += 0.1f) AssertEmpty(x, -(height + edge) / 2);
+            for (float y = -height / 2; y < height / 2; y += 0.1f) AssertEmpty(-(width + edge) / 2, y);
+
+            void AssertEmpty(float x, float y) => Assert.Equal((letter, 0), (letter, name.At(x, y).Letter));
+        }
+    }
+
     [Theory]
     [InlineData(1, 12, 0), InlineData(1, 6, 1), InlineData(1, 3, null), InlineData(2, 7, 2), InlineData(2, 30, 1)]
     public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) => Assert.Equal(chosen, Quality.Choose(tried, cost));

@@ -8,6 +8,8 @@ sealed class Lettering {
     /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
     const int SampleSide = 4;
+    /// <summary>Height of capital letters at text size 1.</summary>
+    const float CapitalHeight = 0.72f;
 
     readonly int width, height;
     readonly byte[] letters, lettersAndEdge;
@@ -22,22 +24,43 @@ sealed class Lettering {
     }
 
     void Write(string text, int border) {
-        var font = FontFace.Heavy;
+        var shapes = text.Select(ShapeOf).ToArray();
         // Spreads the name over the width: letters are stretched by up to half, then gaps widen. Both have limits, so a short name stays narrower.
-        float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border,
-            stretch = MathF.Min(1.5f, room / (natural * size));
+        float natural = shapes.Sum(shape => shape.Width);
+        float size = (height - 2 * border) / CapitalHeight;
+        float room = width - 2 * border;
+        float stretch = MathF.Min(1.5f, room / (natural * size));
         float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;
         float x = (width - natural * size * stretch - gap * (text.Length - 1)) / 2;
-        foreach (char letter in text) {
-            var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, 0));
+        foreach (var (outline, fit, letterWidth) in shapes) {
+            var place = Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, 0);
+            var mask = new Mask(outline, fit * place);
             for (int j = 0; j < mask.Height; j++)
                 for (int i = 0; i < mask.Width; i++) {
                     int up = border - mask.Top - j, right = mask.Left + i;
                     if (up >= 0 && up < height && right >= 0 && right < width)
                         letters[up * width + right] = Math.Max(letters[up * width + right], mask.Coverage[j * mask.Width + i]);
                 }
-            x += font.Width(letter) * size * stretch + gap;
+            x += letterWidth * size * stretch + gap;
         }
+    }
+
+    /// <summary>
+    /// Outline and width of a letter at text size 1. The matrix flattens J and Q to the height of the other letters,
+    /// because they reach below the baseline, where the mask ends.
+    /// </summary>
+    static (Outline Outline, Matrix3x2 Fit, float Width) ShapeOf(char letter) {
+        // Round letters such as O reach below the baseline by a hundredth, and look right that way.
+        const float deepestUnchanged = 0.02f;
+        var outline = FontFace.Heavy.Outline(letter);
+        float width = FontFace.Heavy.Width(letter);
+        var points = outline.Contours.SelectMany(contour => contour).ToList();
+        float below = points.Select(point => point.Y).DefaultIfEmpty().Max();
+        if (below < deepestUnchanged) return (outline, Matrix3x2.Identity, width);
+        // The hook of a J also begins to the left of its place, where the mask of a name with J in front ends.
+        float before = MathF.Max(0, -points.Min(point => point.X));
+        var flatten = Matrix3x2.CreateScale(1, CapitalHeight / (CapitalHeight + below));
+        return (outline, Matrix3x2.CreateTranslation(before, -below) * flatten, width + before);
     }
 
     /// <summary>Makes the letters thicker, by a radius in pixels.</summary>
