@@ -171,6 +171,7 @@ public sealed partial class Animator {
     void SetFeet(Vector3 place, Quaternion turn, float seconds) {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
         float room = deepestSink, deep = 0;
+        if (seconds > LongestGap) foreach (var foot in feet) foot.StartAfresh();
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
         if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) StepFeet(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
