@@ -238,17 +238,20 @@ public sealed class CameraTests {
         Assert.InRange(Vector3.Distance(camera.target, BallManager.instance.GetPosition()), 0, 1);
     }
 
-    /// <summary>The last shot follows a man, and all men are put into new huddles at the other end of the field at once.</summary>
+    /// <summary>The last shot follows a man, and all men are put at once into huddles at the other end.</summary>
     [Theory]
     [InlineData(1, PlayEndType.Tackle, 0)]
     [InlineData(3, PlayEndType.Incomplete, 0)]
     [InlineData(3, PlayEndType.MadeFG, 3)]
     public void TheCameraCutsToTheTeamsWhenTheyChangeEnds(int quarter, PlayEndType end, int points) {
-        const float fastestDrift = 2, secondsWatched = 12;
-        using var scenario = new Scenario(quarter: quarter, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
-        var (world, camera) = (scenario.World, CameraMovement.instance);
+        const float mostUnitsPerSecond = 2, secondsWatched = 12;
+        using var scenario = new Scenario(quarter: quarter, spot: 70,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        var world = scenario.World;
+        var camera = CameraMovement.instance;
         scenario.Audit.Node.IsActive = false;
-        scenario.Call(points > 0 ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
+        scenario.Call(points > 0 ? Plays.self.spc_fieldGoal : run);
         Assert.True(world.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 20));
         Scenario.Match.SnapBall(default);
         world.RunFor(0.1);
@@ -262,7 +265,7 @@ public sealed class CameraTests {
         for (double watched = 0; watched < secondsWatched; watched += World.FrameSeconds) {
             Assert.Contains(Sides.All.SelectMany(side => side.Men), IsOnScreen);
             world.Frame();
-            Assert.InRange(Vector3.Distance(camera.Lens.Eye, eye) / World.FrameSeconds, 0, fastestDrift);
+            Assert.InRange(Vector3.Distance(camera.Lens.Eye, eye) / World.FrameSeconds, 0, mostUnitsPerSecond);
             eye = camera.Lens.Eye;
         }
         Assert.Equal((CameraMoveType.AfterPlay, true), (camera.cameraType, Game.IsPlaybookVisible));
