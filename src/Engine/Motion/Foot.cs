@@ -43,7 +43,7 @@ sealed class Foot(int joint) {
     /// <summary>How urgently a foot that steps by itself needs to step. From 1 on, it is far enough out of place.</summary>
     public float StepUrgency => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twistDegrees) / 20) : 0;
 
-    /// <summary>Forgets where the foot stood. Called when the man has not been drawn for a while.</summary>
+    /// <summary>Forgets where the foot stood, because the man is somewhere else now.</summary>
     public void StartAfresh() {
         Array.Fill(lastSolePoints, InAir);
         offset = default;
@@ -89,16 +89,14 @@ sealed class Foot(int joint) {
     /// <param name="lasts">How many seconds both feet take to step once.</param>
     public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext) {
         const float airborneShare = 0.42f, farthestAhead = 0.16f, stepHeight = 0.045f, inAirHeight = 0.03f;
-        const float landingSeconds = 0.12f, landingFixedShare = 0.6f, sideStepWidening = 0.7f, longestStep = 0.5f;
+        const float landingSeconds = 0.12f, landingFixedShare = 0.6f, sideStepWidening = 0.7f;
         var foot = figure.Bones[joint];
         var home = place + Vector3.Transform(foot.At(SolePoints[1]) * height, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
         float heading = MathF.Atan2(ahead.X, ahead.Z) * (180 / MathF.PI);
-        if (!isWalking) forefootNow = (lastSolePoints[1] + offset, heading + twistDegrees);
-        // No step is that long: the rules have put the man somewhere else.
-        bool isLeftBehind = Vector3.Distance(forefootNow.Place, home) > longestStep;
-        if (isLeftBehind) forefootNow = (home, heading);
-        if (isLeftBehind || !isWalking) {
+        if (!isWalking) {
+            forefootNow = (lastSolePoints[1] + offset, heading + twistDegrees);
+            if (Vector3.Distance(forefootNow.Place, home) > 0.5f) forefootNow = (home, heading);
             (forefootWhenLifted, stepShareDone, stepSeconds, isWalking) = (forefootNow, forefootNow.Place.Y > inAirHeight ? 0 : 1, landingSeconds, true);
             (stepLength, isQuickStep) = (0, false);
         }
