@@ -159,7 +159,8 @@ public sealed partial class Animator {
     /// how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
-        const float slowestTurnSpeed = 260, fastestTurnSpeed = 640, speedPerDegree = 8, kneelingHeight = 0.25f, standingHeight = 0.45f;
+        const float slowestTurnSpeed = 260, fastestTurnSpeed = 640, speedPerDegree = 8;
+        const float kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
         if (seconds < LongestGap && Vector3.DistanceSquared(place, lastTurn.Place) < FarthestMove * FarthestMove) {
             behind = MathF.IEEERemainder(lastTurn.Behind + lastTurn.Heading - heading, 360);
