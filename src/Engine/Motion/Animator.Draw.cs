@@ -6,6 +6,8 @@ namespace OrvoFootball.Engine;
 public sealed partial class Animator {
     /// <summary>Longest gap between two drawn frames across which movements stay smooth, in seconds. After a longer one, they start afresh.</summary>
     const float LongestGap = 0.1f;
+    /// <summary>Farther than anybody runs between two drawn frames, in units: the rules have put him there.</summary>
+    const float FarthestMove = 0.6f;
 
     readonly Figure figure;
     readonly Foot[] feet;
@@ -69,6 +71,8 @@ public sealed partial class Animator {
         bodyMoment = trunkMoment;
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
+        bool isElsewhere = sinceDrawn > LongestGap || Vector3.Distance(place, lastPlace) > FarthestMove;
+        if (isElsewhere) foreach (var foot in feet) foot.StartAfresh();
         Glide(place, sinceDrawn);
         // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, the push comes faster, like a blow.
         pushedAside.MoveToward(PushByOthers(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
@@ -155,9 +159,10 @@ public sealed partial class Animator {
     /// how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
-        const float slowestTurnSpeed = 260, fastestTurnSpeed = 640, speedPerDegree = 8, farthestMove = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
+        const float slowestTurnSpeed = 260, fastestTurnSpeed = 640, speedPerDegree = 8;
+        const float kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
-        if (seconds < LongestGap && Vector3.DistanceSquared(place, lastTurn.Place) < farthestMove * farthestMove) {
+        if (seconds < LongestGap && Vector3.DistanceSquared(place, lastTurn.Place) < FarthestMove * FarthestMove) {
             behind = MathF.IEEERemainder(lastTurn.Behind + lastTurn.Heading - heading, 360);
             float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
             float turn = MathF.Min(slowestTurnSpeed + speedPerDegree * MathF.Abs(behind), fastestTurnSpeed) * uprightShare * seconds;

@@ -8,10 +8,11 @@ sealed class Foot(int joint) {
     const float FarthestBehind = 0.14f, FartherIfSunk = 0.12f;
     /// <summary>Height of a step back into place, in units: of a slow one and of a quick one.</summary>
     const float StepBackHeight = 0.03f, QuickStepBackHeight = 0.075f;
+    static readonly Vector3 InAir = Vector3.UnitY;
     static readonly Vector3[] SolePoints = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Positions of the heel and the ball of the foot in the last drawn frame. Before the first, they count as in the air.</summary>
-    readonly Vector3[] lastSolePoints = [Vector3.UnitY, Vector3.UnitY];
+    readonly Vector3[] lastSolePoints = [InAir, InAir];
     /// <summary>Offset from the foot's place in the pose to the place where it is kept.</summary>
     Vector3 offset;
     /// <summary>How far the foot was out of place when it began to step back; 0 while it stands.</summary>
@@ -41,6 +42,14 @@ sealed class Foot(int joint) {
     public bool IsInAir => isWalking && stepShareDone < 1;
     /// <summary>How urgently a foot that steps by itself needs to step. From 1 on, it is far enough out of place.</summary>
     public float StepUrgency => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twistDegrees) / 20) : 0;
+
+    /// <summary>Forgets where the foot stood, because the man is somewhere else now.</summary>
+    public void StartAfresh() {
+        Array.Fill(lastSolePoints, InAir);
+        offset = default;
+        stepLength = twistDegrees = 0;
+        isQuickStep = isWalking = false;
+    }
 
     /// <summary>
     /// Finds where the foot has to be so that it doesn't slide. <paramref name="sinks"/>: how far his hips can sink to let it stay behind, from 0 to 1.

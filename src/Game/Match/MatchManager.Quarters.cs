@@ -126,8 +126,8 @@ public partial class MatchManager {
         field.SetFirstDownLine();
         ballManager.FreezeAfterPlay();
         field.SetLineOfScrimmageLine();
-        cameraScript.ForceCameraIntoPosition();
         playersManager.PutAllPlayersInHuddle();
+        cameraScript.ShowHuddles();
         ChoosePlays();
     }
 

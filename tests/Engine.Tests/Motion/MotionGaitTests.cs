@@ -108,4 +108,34 @@ public class MotionGaitTests {
         }
         Assert.True(least > 0.2f, $"{least:0.00}");
     }
+    /// <summary>
+    /// The rules may move a man in a single step, and nobody draws him while a menu or another shot hides him.
+    /// </summary>
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(0.4f, 1)]
+    public void AManWhoIsSuddenlyElsewhereStandsOnHisLegs(float way, float secondsUndrawn) {
+        const float mostDegreesAside = 40;
+        var host = new Host("", "", () => default, () => { }) { FailuresEndTheRun = true };
+        using var world = new World(host, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
+        var man = new Animator(new Node(), motions, "player");
+        float widest = 0;
+        for (int i = 0; i < 100; i++) {
+            if (i == 50) {
+                man.Root.JumpTo(man.Root.Position + new Vector3(way, 0, 0));
+                world.RunFor(secondsUndrawn);
+            }
+            world.RunFor(World.StepSeconds);
+            var figure = man.Draw(1);
+            foreach (string foot in (string[])["FootR", "FootL"]) {
+                int ankle = motions.Skeleton.Find(foot);
+                int knee = motions.Skeleton.Joints[ankle].Parent;
+                int hip = motions.Skeleton.Joints[knee].Parent;
+                var leg = Vector3.Normalize(figure.Bones[ankle].Position - figure.Bones[hip].Position);
+                widest = MathF.Max(widest, float.RadiansToDegrees(MathF.Acos(-leg.Y)));
+            }
+        }
+        Assert.InRange(widest, 0, mostDegreesAside);
+    }
 }

@@ -238,6 +238,42 @@ public sealed class CameraTests {
         Assert.InRange(Vector3.Distance(camera.target, BallManager.instance.GetPosition()), 0, 1);
     }
 
+    /// <summary>The last shot follows a man, and all men are put at once into huddles at the other end.</summary>
+    [Theory]
+    [InlineData(1, PlayEndType.Tackle, 0)]
+    [InlineData(3, PlayEndType.Incomplete, 0)]
+    [InlineData(3, PlayEndType.MadeFG, 3)]
+    public void TheCameraCutsToTheTeamsWhenTheyChangeEnds(int quarter, PlayEndType end, int points) {
+        const float mostUnitsPerSecond = 2, secondsWatched = 12;
+        using var scenario = new Scenario(quarter: quarter, spot: 70,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        var world = scenario.World;
+        var camera = CameraMovement.instance;
+        scenario.Audit.Node.IsActive = false;
+        var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
+        scenario.Call(points > 0 ? Plays.self.spc_fieldGoal : run);
+        Assert.True(world.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 20));
+        Scenario.Match.SnapBall(default);
+        world.RunFor(0.1);
+        Scenario.Men.ballHolderScript = end == PlayEndType.Tackle ? Game.OffensivePlayers[6] : null;
+        FieldManager.SetTempBallPosition(Scenario.Match.ballOn);
+        TimeManager.SetGameClockToZero();
+        if (points > 0) Scenario.Match.AddScore(points);
+        Scenario.Match.EndPlay(end);
+        Assert.True(world.RunUntil(() => !Game.OffenseGoingNorth, 30));
+        var eye = camera.Lens.Eye;
+        for (double watched = 0; watched < secondsWatched; watched += World.FrameSeconds) {
+            Assert.Contains(Sides.All.SelectMany(side => side.Men), IsOnScreen);
+            world.Frame();
+            Assert.InRange(Vector3.Distance(camera.Lens.Eye, eye) / World.FrameSeconds, 0, mostUnitsPerSecond);
+            eye = camera.Lens.Eye;
+        }
+        Assert.Equal((CameraMoveType.AfterPlay, true), (camera.cameraType, Game.IsPlaybookVisible));
+
+        bool IsOnScreen(PlayerAI man) => camera.Lens.ToScreen(man.trans.Position, out var at)
+            && at.X > 0 && at.X < Theme.Screen.X && at.Y > 0 && at.Y < Theme.Screen.Y;
+    }
+
     [Fact]
     public void TheSwingRoundTheBallHoldsTheMatchForASecondAndKeepsOtherPauses() {
         using var game = Start(GameMode.PlayerVsAI);

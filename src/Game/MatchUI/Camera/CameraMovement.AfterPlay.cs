@@ -78,6 +78,16 @@ public sealed partial class CameraMovement {
         TakeShot(forceAerialView);
     }
 
+    /// <summary>
+    /// Cuts to the huddles. Called when all men have been put there at once: otherwise the camera would fly over the
+    /// field after the man whom it showed.
+    /// </summary>
+    public void ShowHuddles() {
+        CancelAerialViewCoroutine();
+        if (cameraType == CameraMoveType.AfterPlay) SetAfterPlayCameraPosition(forceAerialView: true);
+        else ForceCameraIntoPosition();
+    }
+
     void ResumeShot() {
         var (place, turn, pace, turnPace) = shotCameraState;
         SetCameraType(CameraMoveType.AfterPlay);
