@@ -101,8 +101,8 @@ sealed class GameWindow : IDisposable {
 
     /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
     bool TryQuit() {
-        wantsToQuit |= Raylib.WindowShouldClose();
-        if (!mustEnd && wantsToQuit && FranchiseManager.self?.AllowEnd() == false) wantsToQuit = false;
+        wantsToQuit |= mustEnd || Raylib.WindowShouldClose();
+        if (wantsToQuit && !mustEnd) wantsToQuit = FranchiseManager.self?.AllowEnd() != false && CloseGameWindow.instance?.AllowEnd() != false;
         return wantsToQuit;
     }
 
