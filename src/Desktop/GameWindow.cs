@@ -138,7 +138,8 @@ sealed class GameWindow : IDisposable {
         Raylib.ClearBackground(Background);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         bool wasPreparing = World.Display.IsPreparing;
-        matchView.Draw(World, width, height);
+        // The menus are drawn all the same, so that the user can leave a match that can't be drawn. Nobody waits for it.
+        if (!SafeDrawing.Try(World, matchView, () => matchView.Draw(World, width, height))) World.Display.IsPreparing = false;
         World.Display.IsPreparing |= !sounds.IsReady;
         if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
         interfaceView.Draw(World, width, height, isScreenshot);
