@@ -562,12 +562,13 @@ public sealed class RulesTests {
     }
 
     [Fact]
-    public void ABannerTellsOfTheQuarterAndNothingOfTheDown() {
+    public void ABannerTellsOfTheQuarterAndNothingOfTheNextPlay() {
         using var scenario = new Scenario();
-        Assert.True(scenario.World.RunUntil(() => scenario.World.Sees("1st & 10"), 20));
+        string[] AboutThePlay() => ["1st & 10", GUIManager.instance.scoreClock.GetPlayClockString(), PlayManager.instance.savedOffPlay.formation.personnel];
+        Assert.True(scenario.World.RunUntil(() => PlayManager.instance.savedOffPlay is not null && AboutThePlay().All(scenario.World.Sees), 20));
         GUIManager.instance.quarterWindow.ShowWindowBriefly(2);
         scenario.World.RunFor(0.1);
-        Assert.False(scenario.World.Sees("1st & 10"));
+        Assert.DoesNotContain(AboutThePlay(), scenario.World.Sees);
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -95,6 +95,11 @@ public static partial class Views {
             pause.ShowControlsSection();
             World.Current.Run(TurnPages(pause));
         }),
+        ["Match Pause Aiming"] = scene => InThePause(scene, pause => {
+            SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
+            pause.ShowControlsSection();
+            pause.ShowControlLayout(2);
+        }),
         ["Match Options"] = scene => InThePause(scene, pause => pause.ShowGameOptions()),
         ["Match Controllers"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
             hub.playbookP1.HideWindow();
