@@ -21,10 +21,13 @@ public sealed class WindowTests : IDisposable {
         Directory.Delete(saves, recursive: true);
     }
 
-    GameWindow Open(string below = "") {
+    GameWindow Open(string below = "", (int, int)? size = null) {
         string folder = Path.Combine(saves, below);
-        return new(new Options { SaveFolder = folder, Scene = Scenes.Transition }, log = new LogFile(folder));
+        return new(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = size }, log = new LogFile(folder));
     }
+
+    /// <summary>Size for a match of which a test needs no details: without a graphics card, it is drawn much faster.</summary>
+    static readonly (int, int) small = (640, 360);
 
     [Fact]
     public void AMatchThatIsLeftBeforeItCouldBeDrawnKeepsNobodyWaiting() {
@@ -43,7 +46,7 @@ public sealed class WindowTests : IDisposable {
     /// <summary>The drawing breaks off in the middle of the routes, on its way into a texture and with a shader of its own.</summary>
     [Fact]
     public void AMatchThatCannotBeDrawnCanBeLeft() {
-        using var window = Open();
+        using var window = Open(size: small);
         window.World.Show("Match Pause");
         Until(window, () => !window.World.Display.IsPreparing && window.World.Clock.Frames > 60);
         PlayArtManager.instance.offLines[0] = null!;
@@ -417,6 +420,33 @@ public sealed class WindowTests : IDisposable {
             window.World.Host.Quit();
         }
     }
+
+    /// <summary>The first click on the cross only asks. The second one closes the window, and so does the end of the system's session.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AMatchOfAFranchiseIsNotLostWithOneClickOnTheCross(bool endsSession) {
+        const int terminate = 15;
+        using var window = Open(size: small);
+        var world = window.World;
+        world.Show("Match");
+        GiveFocus(window);
+        Until(window, () => !LoadingScreenManager.self.IsVisible());
+        PersistentData.gameType = GameType.SeasonMode;
+        bool isAsked = false;
+        world.Run(CloseTwice());
+        window.Run();
+        Assert.True(isAsked);
+
+        IEnumerator<Wait> CloseTwice() {
+            CloseFocused();
+            yield return Wait.Until(() => CloseGameWindow.instance.IsOpen);
+            yield return Wait.RealSeconds(0.5f);
+            isAsked = true;
+            if (endsSession) Assert.Equal(0, kill(Environment.ProcessId, terminate));
+            else CloseFocused();
+        }
+    }
+
+    [DllImport("libc.so.6")] static extern int kill(int process, int signal);
 
     /// <summary>Asks the window with the focus to close, as a click on its close button does.</summary>
     static void CloseFocused() {

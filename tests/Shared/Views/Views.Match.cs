@@ -100,6 +100,7 @@ public static partial class Views {
             pause.ShowControlsSection();
             pause.ShowControlLayout(2);
         }),
+        ["Match Close Game"] = scene => OverTheField(scene, _ => CloseGameWindow.instance.ShowWindow()),
         ["Match Options"] = scene => InThePause(scene, pause => pause.ShowGameOptions()),
         ["Match Controllers"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
             hub.playbookP1.HideWindow();
