@@ -23,10 +23,11 @@ public sealed class WindowTests : IDisposable {
 
     GameWindow Open(string below = "", (int, int)? size = null) {
         string folder = Path.Combine(saves, below);
-        return new(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = size }, log = new LogFile(folder));
+        log = new LogFile(folder);
+        return new(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = size }, log);
     }
 
-    /// <summary>Size for a match of which a test needs no details: without a graphics card, it is drawn much faster.</summary>
+    /// <summary>Window size for tests that need no details of a match: it saves time.</summary>
     static readonly (int, int) small = (640, 360);
 
     [Fact]
@@ -43,7 +44,7 @@ public sealed class WindowTests : IDisposable {
         Assert.False(window.World.Display.IsPreparing);
     }
 
-    /// <summary>The drawing breaks off in the middle of the routes, on its way into a texture and with a shader of its own.</summary>
+    /// <summary>Drawing fails in the middle of the routes, while it goes into a texture and uses a shader.</summary>
     [Fact]
     public void AMatchThatCannotBeDrawnCanBeLeft() {
         using var window = Open(size: small);
@@ -421,9 +422,9 @@ public sealed class WindowTests : IDisposable {
         }
     }
 
-    /// <summary>The first click on the cross only asks. The second one closes the window, and so does the end of the system's session.</summary>
+    /// <summary>The first click only asks. A second one closes the window, and so does a shutdown.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void AMatchOfAFranchiseIsNotLostWithOneClickOnTheCross(bool endsSession) {
+    public void AMatchOfAFranchiseIsNotLostWithOneClickOnTheCross(bool shutsDown) {
         const int terminate = 15;
         using var window = Open(size: small);
         var world = window.World;
@@ -441,7 +442,7 @@ public sealed class WindowTests : IDisposable {
             yield return Wait.Until(() => CloseGameWindow.instance.IsOpen);
             yield return Wait.RealSeconds(0.5f);
             isAsked = true;
-            if (endsSession) Assert.Equal(0, kill(Environment.ProcessId, terminate));
+            if (shutsDown) Assert.Equal(0, kill(Environment.ProcessId, terminate));
             else CloseFocused();
         }
     }

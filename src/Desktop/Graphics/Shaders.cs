@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Compiles shaders. If the graphics driver refuses one, only that is missing which it draws, and the log says so.</summary>
+/// <summary>Compiles shaders. If the graphics driver refuses one, only what it draws is missing.</summary>
 static class Shaders {
     /// <summary>Shader that draws nothing.</summary>
     const string EmptyVertex = "#version 330\nvoid main() { gl_Position = vec4(2., 2., 2., 1.); }",
@@ -11,7 +11,9 @@ static class Shaders {
 
     /// <param name="what">What the shader draws, for the log.</param>
     /// <param name="vertex">Null for a shader that draws flat on the screen.</param>
-    /// <param name="simple">Takes the place of a flat shader that is refused, if a frame would be dark without it. By default nothing is drawn.</param>
+    /// <param name="simple">
+    /// Replaces a flat shader that is refused, if the frame would be dark without it. By default nothing is drawn.
+    /// </param>
     internal static Shader Load(string what, string? vertex, string fragment, string? simple = null) {
         if (Compile(vertex, fragment) is { } shader) return shader;
         World.Current.Log.Error($"The shader for {what} does not compile on this system.");

@@ -15,7 +15,12 @@ sealed class Grain : IDisposable {
         }
         """;
 
-    const string SimpleFragment = "#version 330\nin vec4 fragColor; out vec4 finalColor; void main() { finalColor = fragColor; }";
+    const string SimpleFragment = """
+        #version 330
+        in vec4 fragColor;
+        out vec4 finalColor;
+        void main() { finalColor = fragColor; }
+        """;
 
     readonly Shader shader = Shaders.Load("the grain of backgrounds", null, Fragment, SimpleFragment);
 

@@ -139,7 +139,8 @@ sealed partial class InterfaceView : IDisposable {
     }
 
     /// <summary>A menu can be used without its man.</summary>
-    void Prepare(PreviewMan man, Vector2 size) => SafeDrawing.Try(World.Current, men, () => men.Prepare(man, size, isScreenshot));
+    void Prepare(PreviewMan man, Vector2 size) =>
+        SafeDrawing.Try(World.Current, men, () => men.Prepare(man, size, isScreenshot));
 
     void Draw(Element element, Inherited inherited) => Draw(element, inherited, element.Alpha);
 

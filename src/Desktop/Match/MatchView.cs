@@ -41,7 +41,8 @@ sealed class MatchView : IDisposable {
     Scene? failedIn;
 
     /// <summary>
-    /// Makes the renderer if there is none. After a failure, what was made so far stays in memory, so there is only one try in each scene.
+    /// Makes the renderer if there is none. After a failure, what was made so far stays in memory, so there is only one
+    /// try in each scene.
     /// </summary>
     [MemberNotNullWhen(true, nameof(renderer))]
     bool TryMakeRenderer(World world) {

@@ -187,7 +187,7 @@ public sealed partial class ScoreclockManager : Window {
         away.Situation.Close(0);
     }
 
-    /// <summary>Hides all about a play that won't come, because the quarter is over: the down, the formation and the play clock.</summary>
+    /// <summary>Hides the down, the formation and the play clock: the quarter is over, and no play follows.</summary>
     public void HideNextPlay() {
         HideDownAndDistanceParent();
         ResetPersonnel();

@@ -564,8 +564,11 @@ public sealed class RulesTests {
     [Fact]
     public void ABannerTellsOfTheQuarterAndNothingOfTheNextPlay() {
         using var scenario = new Scenario();
-        string[] AboutThePlay() => ["1st & 10", GUIManager.instance.scoreClock.GetPlayClockString(), PlayManager.instance.savedOffPlay.formation.personnel];
-        Assert.True(scenario.World.RunUntil(() => PlayManager.instance.savedOffPlay is not null && AboutThePlay().All(scenario.World.Sees), 20));
+        var play = PlayManager.instance;
+        string[] AboutThePlay() =>
+            ["1st & 10", GUIManager.instance.scoreClock.GetPlayClockString(), play.savedOffPlay.formation.personnel];
+        Assert.True(scenario.World.RunUntil(() =>
+            play.savedOffPlay is not null && AboutThePlay().All(scenario.World.Sees), 20));
         GUIManager.instance.quarterWindow.ShowWindowBriefly(2);
         scenario.World.RunFor(0.1);
         Assert.DoesNotContain(AboutThePlay(), scenario.World.Sees);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Closing the program during a match of a franchise asks first, and the answer "No" changes nothing in the match.</summary>
+/// <summary>Closing the program during a match of a franchise asks first. "No" changes nothing in the match.</summary>
 public sealed class CloseGameTests : IDisposable {
     World game = null!;
 
@@ -15,14 +15,14 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     void SnapPass() {
-        PlayManager.instance.SetPlay(Situation.OffenseOf(Plays.self).First(play => play.playTypeSpecific == PlayTypeSpecific.NormalPass), false, false,
-            offensivePlay: true);
+        var pass = Situation.OffenseOf(Plays.self).First(play => play.playTypeSpecific == PlayTypeSpecific.NormalPass);
+        PlayManager.instance.SetPlay(pass, false, false, offensivePlay: true);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
         MatchManager.instance.SnapBall(default);
         game.RunFor(0.5);
     }
 
-    /// <summary>The button that answers "No" also throws to the first receiver, snaps the ball and calls plays. None of that may happen.</summary>
+    /// <summary>The button that answers "No" is also the one that throws to the first receiver.</summary>
     [Theory]
     [InlineData("controller", false)]
     [InlineData("keys", false)]
@@ -60,7 +60,7 @@ public sealed class CloseGameTests : IDisposable {
         Assert.True(Windows.playbookP1.IsPlaySelectVisible());
     }
 
-    /// <summary>The question lies over another one that is open in the pause. Both are left one after the other.</summary>
+    /// <summary>The question opens over another one in the pause, which must still be open afterward.</summary>
     [Fact]
     public void AnotherQuestionStaysOpenBelow() {
         StartMatch(GameMode.PlayerVsPlayer, 0, 1);

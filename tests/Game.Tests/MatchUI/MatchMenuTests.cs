@@ -209,7 +209,9 @@ public class MatchMenuTests {
     public void TheControlsShowEachUserHisOwnWayToPass() {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
         PassToss(game);
-        var (windows, pause, settings) = (GUIManager.instance, GUIManager.instance.pauseWindow, SavedGameManager.self.gameSettings);
+        var windows = GUIManager.instance;
+        var pause = windows.pauseWindow;
+        var settings = SavedGameManager.self.gameSettings;
         settings.ButtonPassingP2 = false;
         foreach (var user in (Player[])[Player.One, Player.Two]) {
             windows.menuPlayer = user;

@@ -1,8 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>Asks whoever closes the program during a match of a franchise, because the match would be lost. Until he answers, the match stands still.</summary>
+/// <summary>
+/// The question to a user who closes the program during a match of a franchise, because the match would be lost. Until
+/// he answers, the match is paused.
+/// </summary>
 public sealed partial class CloseGameWindow : MenuWindow {
-    public static CloseGameWindow instance { get => Door<CloseGameWindow>.Value; private set => Door<CloseGameWindow>.Value = value; }
+    public static CloseGameWindow instance {
+        get => Door<CloseGameWindow>.Value;
+        private set => Door<CloseGameWindow>.Value = value;
+    }
 
     public override int Legend => BottomBarManager.QuestionLegend;
     /// <summary>Keeps the corner button of the menu below.</summary>
@@ -11,10 +17,13 @@ public sealed partial class CloseGameWindow : MenuWindow {
 
     protected override void Created() => instance = this;
 
-    /// <summary>Whether the program may close now. If a match would be lost, the first try only opens the question. The second try closes the program.</summary>
+    /// <summary>
+    /// Whether the program may close now. If a match would be lost, the first try only opens the question. The second
+    /// try closes the program.
+    /// </summary>
     public bool AllowEnd() {
-        bool isMatchLost = Game.IsSeasonMode && !MatchManager.instance.isDecided && !LoadingScreenManager.self.IsVisible();
-        if (IsOpen || !isMatchLost) return true;
+        bool isPlaying = !MatchManager.instance.isDecided && !LoadingScreenManager.self.IsVisible();
+        if (IsOpen || !isPlaying || !Game.IsSeasonMode) return true;
         ShowWindow();
         return false;
     }
@@ -25,7 +34,10 @@ public sealed partial class CloseGameWindow : MenuWindow {
         ShowAtOnce();
     }
 
-    /// <summary>The match waits until the question has faded out. Otherwise the press that answers it could also throw a pass.</summary>
+    /// <summary>
+    /// Resumes the match only when the question has faded out. Otherwise the press that answers it could also throw a
+    /// pass.
+    /// </summary>
     protected override void Frame() {
         if (!IsVisible()) World.Current.Clock.Resume(this);
     }
