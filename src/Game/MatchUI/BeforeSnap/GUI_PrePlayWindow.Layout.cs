@@ -84,7 +84,7 @@ public partial class GUI_PrePlayWindow {
             position, shift, scheme, strategy, .. hurry, audible], firstShare: 0.6f);
         offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
         defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
-        spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry]);
+        spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry], firstShare: 0.43f);
         kickoffControls_CG = BuildList(all, "Kickoff", hide, 2, hurry);
     }
 
