@@ -35,8 +35,8 @@ public sealed partial class CloseGameWindow : MenuWindow {
     }
 
     /// <summary>
-    /// Resumes the match only when the question has faded out. Otherwise the press that answers it could also throw a
-    /// pass.
+    /// Resumes the match once the question has faded out, and not with the press that answers it: the same button throws
+    /// passes.
     /// </summary>
     protected override void Frame() {
         if (!IsVisible()) World.Current.Clock.Resume(this);
