@@ -101,8 +101,9 @@ sealed class GameWindow : IDisposable {
 
     /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
     bool TryQuit() {
-        wantsToQuit |= Raylib.WindowShouldClose();
-        if (!mustEnd && wantsToQuit && FranchiseManager.self?.AllowEnd() == false) wantsToQuit = false;
+        wantsToQuit |= mustEnd || Raylib.WindowShouldClose();
+        if (wantsToQuit && !mustEnd)
+            wantsToQuit = FranchiseManager.self?.AllowEnd() != false && CloseGameWindow.instance?.AllowEnd() != false;
         return wantsToQuit;
     }
 
@@ -138,7 +139,9 @@ sealed class GameWindow : IDisposable {
         Raylib.ClearBackground(Background);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         bool wasPreparing = World.Display.IsPreparing;
-        matchView.Draw(World, width, height);
+        // A match that can't be drawn still has its menus, so that it can be left. No loader waits for it.
+        if (!SafeDrawing.Try(World, matchView, () => matchView.Draw(World, width, height)))
+            World.Display.IsPreparing = false;
         World.Display.IsPreparing |= !sounds.IsReady;
         if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
         interfaceView.Draw(World, width, height, isScreenshot);

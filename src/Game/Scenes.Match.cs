@@ -102,5 +102,6 @@ public static partial class Scenes {
         scene.Add(new WarningWindowManager());
         scene.Add(new PopupLoadingScreen());
         scene.Add(new LostDeviceWindow());
+        scene.Add(new CloseGameWindow());
     }
 }

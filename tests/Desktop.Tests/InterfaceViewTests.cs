@@ -42,6 +42,18 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["FFFFFF", "FFFFFF", "0A7CBA", "0B1016", "0A7CBA", "0A7CBA", "0B1016"], colors);
     }
 
+    [Fact]
+    public void AMenuIsDrawnWithoutAManWhoCannotBe() {
+        var man = new PreviewMan();
+        man.uniform.upperBodyRenderer.Shared().mainTexture = new Picture(4, 4, () => throw new InvalidDataException());
+        string[] colors = Draw(1280, 720, ui => {
+            ui.Box(Theme.Blue).Sized(1280, 720);
+            ui.Make("man").At(100, 100).Sized(200, 400).LiveContent = man;
+            ui.Box(Color.White).At(400, 100).Sized(200, 160);
+        }, probe => probe.ShowWindow(), new(50, 50), new(500, 200));
+        Assert.Equal(["0A7CBA", "FFFFFF"], colors);
+    }
+
     [Theory, InlineData(1720, 720), InlineData(1280, 960)]
     public void BackgroundsReachTheWindowsEdgesAndWhatWaitsBeyondTheScreenIsNotSeen(int width, int height) {
         bool isWide = width == 1720;

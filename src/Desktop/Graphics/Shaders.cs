@@ -1,13 +1,29 @@
+using OrvoFootball.Engine;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Compiles shaders, and throws if one fails: otherwise the drawing library would crash when it first draws with it.</summary>
+/// <summary>Compiles shaders. If the graphics driver refuses one, only what it draws is missing.</summary>
 static class Shaders {
-    /// <param name="what">What the shader draws, for the error message.</param>
+    /// <summary>Shader that draws nothing.</summary>
+    const string EmptyVertex = "#version 330\nvoid main() { gl_Position = vec4(2., 2., 2., 1.); }",
+        EmptyFragment = "#version 330\nout vec4 color; void main() { discard; }";
+
+    /// <param name="what">What the shader draws, for the log.</param>
     /// <param name="vertex">Null for a shader that draws flat on the screen.</param>
-    internal static Shader Load(string what, string? vertex, string fragment) {
+    /// <param name="simple">
+    /// Replaces a flat shader that is refused, if the frame would be dark without it. By default nothing is drawn.
+    /// </param>
+    internal static Shader Load(string what, string? vertex, string fragment, string? simple = null) {
+        if (Compile(vertex, fragment) is { } shader) return shader;
+        World.Current.Log.Error($"The shader for {what} does not compile on this system.");
+        return (simple is null ? Compile(EmptyVertex, EmptyFragment) : Compile(null, simple))
+            ?? throw new InvalidOperationException("No shader compiles on this system.");
+    }
+
+    static Shader? Compile(string? vertex, string fragment) {
         var shader = Raylib.LoadShaderFromMemory(vertex, fragment);
-        return Raylib.IsShaderValid(shader) ? shader : throw new InvalidOperationException($"The shader for {what} does not compile on this system.");
+        // If its two halves don't fit together, the drawing library returns its own shader.
+        return Raylib.IsShaderValid(shader) && shader.Id != Rlgl.GetShaderIdDefault() ? shader : null;
     }
 }

@@ -15,7 +15,14 @@ sealed class Grain : IDisposable {
         }
         """;
 
-    readonly Shader shader = Shaders.Load("the grain of backgrounds", null, Fragment);
+    const string SimpleFragment = """
+        #version 330
+        in vec4 fragColor;
+        out vec4 finalColor;
+        void main() { finalColor = fragColor; }
+        """;
+
+    readonly Shader shader = Shaders.Load("the grain of backgrounds", null, Fragment, SimpleFragment);
 
     internal void Begin() => Raylib.BeginShaderMode(shader);
     internal void End() => Raylib.EndShaderMode();

@@ -6,8 +6,10 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
 sealed class LastPass : IDisposable {
-    readonly Shader occlusionShader = Load("#version 330\n" + DistanceFunction + OcclusionFragment), glowShader = Load(GlowFragment),
-        lastShader = Load("#version 330\n" + DistanceFunction + LastFragment);
+    readonly Shader occlusionShader = Load("#version 330\n" + DistanceFunction + OcclusionFragment, "vec4(1.)"),
+        glowShader = Load(GlowFragment, "vec4(0.)"),
+        lastShader = Load("#version 330\n" + DistanceFunction + LastFragment,
+            "vec4(texture(texture0, fragTexCoord).rgb, 1.)");
     readonly int occlusionLensLocation, glowStepLocation;
     readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
     /// <summary>Distance in units on which the camera focuses; null without a focus.</summary>
@@ -60,7 +62,14 @@ sealed class LastPass : IDisposable {
         Rlgl.EnableColorBlend();
     }
 
-    static Shader Load(string fragment) => Shaders.Load("the finished frame", null, fragment);
+    /// <param name="simple">
+    /// Color of each pixel if the graphics driver refuses the shader: then only this effect is missing.
+    /// </param>
+    static Shader Load(string fragment, string simple) => Shaders.Load("the finished frame", null, fragment, $$"""
+        #version 330
+        in vec2 fragTexCoord; uniform sampler2D texture0; out vec4 color;
+        void main() { color = {{simple}}; }
+        """);
 
     static void RunShader(Shader shader, Texture2D from, RenderTexture2D to) {
         Raylib.BeginTextureMode(to);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using OrvoFootball.Engine;
 using Color = Raylib_cs.Color;
 
@@ -30,20 +31,34 @@ sealed class MatchView : IDisposable {
 
     /// <summary>Prepares the next match while the user is still choosing: first the bodies, and the stadium as soon as it is known.</summary>
     void PrepareAhead(World world, TitleScreenManager title) {
-        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) renderer ??= CreateRenderer(world);
+        if (!title.teamSelect.IsOpen && !title.gameSetup.IsOpen || !TryMakeRenderer(world)) return;
         if (!title.gameSetup.IsOpen) return;
-        renderer!.HasFrontRows = quality.HasFrontRows(world.Display);
+        renderer.HasFrontRows = quality.HasFrontRows(world.Display);
         renderer.PrepareAhead();
     }
 
-    MatchRenderer CreateRenderer(World world) {
+    /// <summary>The last scene in which the renderer could not be made.</summary>
+    Scene? failedIn;
+
+    /// <summary>
+    /// Makes the renderer if there is none. After a failure, what was made so far stays in memory, so there is only one
+    /// try in each scene.
+    /// </summary>
+    [MemberNotNullWhen(true, nameof(renderer))]
+    bool TryMakeRenderer(World world) {
+        if (renderer is not null) return true;
+        if (failedIn == world.ActiveScene) return false;
         DryRun.Begin();
-        return new(world, ShownHeat);
+        if (!world.Try(this, () => renderer = new(world, ShownHeat))) failedIn = world.ActiveScene;
+        return renderer is not null;
     }
 
     /// <summary>Draws the match from any point of view.</summary>
     internal void Draw(World world, in ViewPoint view, int width, int height) {
-        renderer ??= CreateRenderer(world);
+        if (!TryMakeRenderer(world)) {
+            world.Display.IsPreparing = false;
+            return;
+        }
         bool isHidden = InterfaceView.CoversAll(world);
         // A visible match isn't measured: the quality alone decides whether the spectators in front are drawn individually.
         renderer.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;

@@ -75,7 +75,8 @@ public static class OptionPages {
     static ToggleRow PassingToggle(string label, Func<bool> get, Action<bool> set) => new(label, get, set) {
         Off = "AIMED",
         On = "ICON",
-        Help = "Toggles between traditional icon/button passing and the aimed passing system."
+        Help = "Toggles between traditional icon/button passing and the aimed passing system. To throw an aimed pass, "
+            + "point with the mouse and click, or aim with the right stick and press RB."
     };
 
     static SliderRow AimingSlider(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) {

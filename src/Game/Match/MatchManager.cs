@@ -98,8 +98,10 @@ public partial class MatchManager : Component {
         if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && playResolution is not { IsRunning: true }
             && !isDecided) {
             bool isSimulation = SpeedSimulationManager.instance is { IsRunning: true };
-            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(CelebrateVictory());
-            else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());
+            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) {
+                GUIManager.instance.scoreClock.HideNextPlay();
+                StartRoutine(CelebrateVictory());
+            } else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());
             else EndQuarter();
         }
         var windows = GUIManager.instance;

@@ -129,7 +129,7 @@ public sealed partial class GUIManager : Component {
 
     void ClearForMenu() {
         popupStats.HideWindow();
-        scoreClock.HideDownAndDistanceParent();
+        scoreClock.HideNextPlay();
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
     }
 

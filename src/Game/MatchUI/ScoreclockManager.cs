@@ -187,6 +187,13 @@ public sealed partial class ScoreclockManager : Window {
         away.Situation.Close(0);
     }
 
+    /// <summary>Hides the down, the formation and the play clock: the quarter is over, and no play follows.</summary>
+    public void HideNextPlay() {
+        HideDownAndDistanceParent();
+        ResetPersonnel();
+        HidePlayClock();
+    }
+
     /// <summary>Empty if there is no down, because the label then still shows the last one.</summary>
     public string GetDownAndDistance() => Game.IsKickoffNext || Game.IsRunningPAT ? "" : OffenseClock.DownAndDistance_Txt.Text;
 

@@ -562,12 +562,16 @@ public sealed class RulesTests {
     }
 
     [Fact]
-    public void ABannerTellsOfTheQuarterAndNothingOfTheDown() {
+    public void ABannerTellsOfTheQuarterAndNothingOfTheNextPlay() {
         using var scenario = new Scenario();
-        Assert.True(scenario.World.RunUntil(() => scenario.World.Sees("1st & 10"), 20));
+        var play = PlayManager.instance;
+        string[] AboutThePlay() =>
+            ["1st & 10", GUIManager.instance.scoreClock.GetPlayClockString(), play.savedOffPlay.formation.personnel];
+        Assert.True(scenario.World.RunUntil(() =>
+            play.savedOffPlay is not null && AboutThePlay().All(scenario.World.Sees), 20));
         GUIManager.instance.quarterWindow.ShowWindowBriefly(2);
         scenario.World.RunFor(0.1);
-        Assert.False(scenario.World.Sees("1st & 10"));
+        Assert.DoesNotContain(AboutThePlay(), scenario.World.Sees);
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -82,7 +82,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         TimeManager.SetRunPlayClock(true);
         Sides.Other.Stats.score = behind;
         game.RunFor(0.1);
-        Assert.Equal(canHurry, game.Sees("Hold: hurry"));
+        Assert.Equal(canHurry, game.Sees("Hold to hurry"));
         int left = TimeManager.GetTotalSecondsRemaining();
         if (!canHurry) game.Input.Press(0, Keys.Space);
         game.RunFor(2);

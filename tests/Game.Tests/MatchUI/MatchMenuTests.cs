@@ -204,6 +204,35 @@ public class MatchMenuTests {
         Assert.True(IsLeft());
     }
 
+    /// <summary>One of two users aims his passes. He changes that during the match.</summary>
+    [Fact]
+    public void TheControlsShowEachUserHisOwnWayToPass() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
+        PassToss(game);
+        var windows = GUIManager.instance;
+        var pause = windows.pauseWindow;
+        var settings = SavedGameManager.self.gameSettings;
+        settings.ButtonPassingP2 = false;
+        foreach (var user in (Player[])[Player.One, Player.Two]) {
+            windows.menuPlayer = user;
+            pause.ShowWindow();
+            AssertShowsAiming(user == Player.Two);
+            pause.ResumeGame();
+            game.RunFor(0.5);
+        }
+        pause.ShowWindow();
+        pause.ShowGameOptions();
+        settings.ButtonPassingP2 = true;
+        windows.optionsMenu.ReturnToPreviousMenu();
+        AssertShowsAiming(false);
+
+        void AssertShowsAiming(bool isAiming) {
+            pause.ShowControlsSection();
+            game.RunFor(0.5);
+            Assert.Equal((isAiming, !isAiming), (game.Sees("Aim"), game.Sees("1st receiver")));
+        }
+    }
+
     [Theory, MemberData(nameof(Devices))]
     public void ThePauseIsWalkedThroughAndLeftWithAnyDevice(string device) {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);

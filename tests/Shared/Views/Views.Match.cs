@@ -95,6 +95,12 @@ public static partial class Views {
             pause.ShowControlsSection();
             World.Current.Run(TurnPages(pause));
         }),
+        ["Match Pause Aiming"] = scene => InThePause(scene, pause => {
+            SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
+            pause.ShowControlsSection();
+            pause.ShowControlLayout(2);
+        }),
+        ["Match Close Game"] = scene => OverTheField(scene, _ => CloseGameWindow.instance.ShowWindow()),
         ["Match Options"] = scene => InThePause(scene, pause => pause.ShowGameOptions()),
         ["Match Controllers"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
             hub.playbookP1.HideWindow();

@@ -58,7 +58,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
-    const string hurryUp = "Hold: hurry";
+    const string hurryUp = "Hold to hurry";
 
     void BuildHomeViews(Layout all) {
         const string homeTitle = "Before the snap", hide = "Hide";
@@ -84,7 +84,7 @@ public partial class GUI_PrePlayWindow {
             position, shift, scheme, strategy, .. hurry, audible], firstShare: 0.6f);
         offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
         defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
-        spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry]);
+        spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry], firstShare: 0.43f);
         kickoffControls_CG = BuildList(all, "Kickoff", hide, 2, hurry);
     }
 
@@ -108,7 +108,7 @@ public partial class GUI_PrePlayWindow {
         Command[] own = Game.UserDoesNotControlPlayers ? []
             : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
         defensivePlayerPositionSelect_CG = BuildList(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
-            Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Backs"), .. own]);
+            Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Secondary"), .. own]);
         defensiveHotRoutePlayerSelect_CG = BuildMessageView(all, coverage, "Press a player's button.", out _);
         defensiveHotRouteReceiverSelect_CG = BuildMessageView(all, coverage, "", out defensiveReceiver_Txt);
         Command Does(string pad, int index, string text) => new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));

@@ -2,6 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>A page that shows a drawn controller, what its buttons do in one situation, and which keys do the same.</summary>
 sealed class ControlLayout {
+    /// <summary>Actions that stand for pushing a stick, because only pressing one is an action of its own.</summary>
+    internal const UserAction LeftStick = UserAction.Up, RightStick = UserAction.Down;
+
     /// <summary>Side of the square that the controller is drawn in, the square's place on the page, and the size of a label.</summary>
     const float ArtSize = 500, ArtLeft = 342, ArtTop = 120, LabelWidth = 290, LabelHeight = 40;
 
@@ -19,7 +22,7 @@ sealed class ControlLayout {
     static readonly Dictionary<UserAction, Part> Parts = new() {
         [UserAction.LeftTrigger] = new(new("M 112 56 Q 130 28 172 34 L 182 52 H 112 Z", ArtSize), "", default, true, 12, "M 0 12 H 120 L 140 40"),
         [UserAction.LeftBumper] = new(new("M 98 92 Q 104 62 182 60 V 76 Q 124 78 112 98 Z", ArtSize), "", default, true, 76, "M 0 76 H 116"),
-        [UserAction.Up] = new(new("O 160 172 22", ArtSize), "", default, true, 172, "M 0 172 H 132"),
+        [LeftStick] = new(new("O 160 172 22", ArtSize), "", default, true, 172, "M 0 172 H 132"),
         [UserAction.LeftStickButton] = new(new("O 160 172 22", ArtSize), "", default, true, 236, "M 0 236 H 160 V 200"),
         [UserAction.RightTrigger] = new(new("M 388 56 Q 370 28 328 34 L 318 52 H 388 Z", ArtSize), "", default, false, 8, "M 500 8 H 380 L 360 40"),
         [UserAction.RightBumper] = new(new("M 402 92 Q 396 62 318 60 V 76 Q 376 78 388 98 Z", ArtSize), "", default, false, 60, "M 500 60 H 400 L 388 72"),
@@ -28,6 +31,7 @@ sealed class ControlLayout {
         [UserAction.Action1] = new(new("O 362 170 17", ArtSize), "A", new(362, 170), false, 216, "M 500 216 H 400 L 374 184"),
         [UserAction.Action3] = new(new("O 330 138 17", ArtSize), "X", new(330, 138), false, 268, "M 500 268 H 330 V 157"),
         [UserAction.RightStickButton] = new(new("O 286 200 19", ArtSize), "", default, false, 320, "M 500 320 H 286 V 221"),
+        [RightStick] = new(new("O 286 200 19", ArtSize), "", default, false, 320, "M 500 320 H 286 V 221"),
     };
 
     /// <param name="does">What each control does. Keys are only given if they differ from the usual ones of that control.</param>
@@ -41,7 +45,9 @@ sealed class ControlLayout {
         Draw(Body, Theme.Soft);
         Draw(Wells, Theme.Raised);
         foreach (var (control, part) in Parts) {
-            if (control is UserAction.LeftTrigger or UserAction.RightTrigger || control == UserAction.LeftStickButton && !used.Contains(control)) continue;
+            if (control is UserAction.LeftTrigger or UserAction.RightTrigger) continue;
+            // Lies over the other action of the same stick.
+            if (control is UserAction.LeftStickButton or RightStick && !used.Contains(control)) continue;
             Draw(part.Shape, ColorOf(control, part.Sign == "" ? Theme.Off : Theme.Raised));
             if (part.Sign != "") {
                 art.Text(part.Sign, "n20").Aligned(Align.Middle).Colored(used.Contains(control) ? Theme.Night : Theme.Dim).At(part.At.X - 17, part.At.Y - 17)
@@ -54,7 +60,11 @@ sealed class ControlLayout {
     }
 
     static void AddLabel(Layout page, Part part, UserAction control, string does, string? keys) {
-        var hint = control == UserAction.Up ? new Hint("L", "W A S D") : ControlHints.Of(control);
+        var hint = control switch {
+            LeftStick => new Hint("L", "W A S D"),
+            RightStick => new Hint("R", "MOUSE"),
+            _ => ControlHints.Of(control),
+        };
         var label = new Layout(page.Make(does).At(part.IsLeft ? 32 : ArtLeft + ArtSize + 20, ArtTop + part.Row - LabelHeight / 2)
             .Sized(LabelWidth, LabelHeight));
         // Always shows both the button and the key, whatever device the user holds.

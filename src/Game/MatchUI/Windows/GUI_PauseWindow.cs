@@ -167,6 +167,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     protected override void Frame() {
         if (!IsInUse) return;
         UpdateMenuPlayer();
+        ShowWayToPass();
         var (users, player) = (UserManager.instance, (int)GUIManager.instance.menuPlayer);
         int turn = users.PageTurn(player);
         if (turn > 0) SelectNextCategory();

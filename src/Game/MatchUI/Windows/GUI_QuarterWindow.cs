@@ -23,7 +23,7 @@ public sealed partial class GUI_QuarterWindow : Window {
     public Routine ShowWindowBriefly(int quarter) => StartRoutine(ShowBriefly(quarter));
 
     IEnumerator<Wait> ShowBriefly(int quarter) {
-        GUIManager.instance.scoreClock.HideDownAndDistanceParent();
+        GUIManager.instance.scoreClock.HideNextPlay();
         yield return Wait.Seconds(secondsShown);
         HideWindow();
         if (quarter is 1 or 3 or 5) MatchManager.instance.HandleEndOfQuarter(quarter);
