@@ -97,6 +97,7 @@ public class MarketWindowTests {
         // A look at what his release would cost leaves the offer as it was.
         Press(game, window.release_Btn);
         MenuStack.self.GoBack();
+        game.RunFor(0.3);
         Assert.Equal((salary, "release_Btn"), (window.offerPanel.Offer.Salary, game.Focus?.Name));
         Press(game, window.offerContract_Btn);
         Assert.Equal(900_000_000 - salary, League.availableFunds);

@@ -118,6 +118,7 @@ public sealed class StaffWindowTests : IDisposable {
         offer = staff.offerPanel.Offer;
         foreach (var question in (Element[])[staff.releaseCoach_Btn, staff.hireNewCoach_Btn]) {
             game.Focus = question;
+            game.Frame();
             game.Tap(0, Keys.Return);
             Assert.NotSame(question, game.Focus);
             GoBack();
