@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Every window that the hub opens, at any time of the year: its texts fit, it has a focus, and the way back leads to its card.</summary>
+/// <summary>
+/// Every window that the hub opens, at any time of the year: its texts fit, it has a focus, and the way back leads to
+/// its card.
+/// </summary>
 public class EveryCareerWindowTests {
     public static TheoryData<string, bool> Times => [.. FranchiseWorld.Times.SelectMany(time => ((string, bool)[])[(time, true), (time, false)])];
 

@@ -124,8 +124,10 @@ public sealed partial class HubTests : ReopenedGame {
         StartFranchise(0, tiers: true);
         int device = hand == "pad" ? 1 : 0, back = hand == "pad" ? Pads.East : Keys.Escape;
         if (hand == "pad") game.Input.Attach(1);
-        foreach (var (tab, card) in ((HubTab, Element)[])[(HubTab.Dashboard, Dashboard.standingsCard_Btn), (HubTab.Dashboard, Dashboard.coachGame_Btn),
-            (HubTab.Personnel, Hub.personnelManager.trades_Btn), (HubTab.FrontOffice, Hub.frontOfficeManager.draft_Btn)]) {
+        foreach (var (tab, card) in ((HubTab, Element)[])[
+            (HubTab.Dashboard, Dashboard.standingsCard_Btn), (HubTab.Dashboard, Dashboard.coachGame_Btn),
+            (HubTab.Personnel, Hub.personnelManager.trades_Btn), (HubTab.FrontOffice, Hub.frontOfficeManager.draft_Btn),
+        ]) {
             if (Hub.ActiveTab != tab) Hub.ShowTab(tab);
             game.RunFor(0.5);
             if (hand == "mouse") game.Click(card);

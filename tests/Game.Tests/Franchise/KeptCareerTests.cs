@@ -70,8 +70,8 @@ public sealed class KeptCareerTests : IDisposable {
         Assert.Equal(4, WrittenWeek);
     }
 
-    bool IsEverythingWritten =>
-        Graph.Write(SaveFile.Read<SGD_FranchiseData>(Career)!).AsSpan().SequenceEqual(Graph.Write(Franchise.franchiseData));
+    byte[] Written => Graph.Write(SaveFile.Read<SGD_FranchiseData>(Career)!);
+    bool IsEverythingWritten => Written.AsSpan().SequenceEqual(Graph.Write(Franchise.franchiseData));
 
     /// <summary>After a crash there is only the file.</summary>
     [Fact]

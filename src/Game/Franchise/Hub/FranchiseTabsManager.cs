@@ -15,7 +15,8 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public HubTab ActiveTab => (HubTab)tabs.Active;
 
     public override int Legend => Page.Legend;
-    public override Element? FirstFocus => lastCard is { IsWithinReach: true } card && Page.ReturnsTo(card) ? card : Page.FirstFocus;
+    public override Element? FirstFocus =>
+        lastCard is { IsWithinReach: true } card && Page.ReturnsTo(card) ? card : Page.FirstFocus;
 
     /// <summary>The card that had the focus last. It has it again when the user comes back from its window.</summary>
     Element? lastCard;

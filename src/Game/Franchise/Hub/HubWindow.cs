@@ -31,8 +31,8 @@ public abstract class HubWindow : MenuWindow {
     }
 
     /// <summary>
-    /// Notes a trade, a signing or a purchase, and saves it while the window is still open: after a crash, the other side
-    /// may ask for more.
+    /// Notes a trade, a signing or a purchase, and saves it while the window is still open: after a crash, the other
+    /// side may ask for more.
     /// </summary>
     protected void KeepDeal() {
         hasChanged = true;

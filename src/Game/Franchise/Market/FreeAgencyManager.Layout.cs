@@ -44,12 +44,14 @@ public partial class FreeAgencyManager {
                 row.Row(place => {
                     place.Picture(out logo, null).Sized(28, 28);
                     place.Text(out name, "", "h18");
-                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(34).Share();
+                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f)))
+                    .High(34).Share();
                 teams[i] = (logo, name);
             }
         }).Gap(8).At(20, 189).Sized(InnerWidth, 34);
         part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 227).Sized(InnerWidth, 36);
-        part.Place(new(20, 268), new(InnerWidth, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
+        part.Place(new(20, 268), new(InnerWidth, 190),
+            panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
         offerPanel.Message.Styled("s13");
         part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
     }

@@ -28,7 +28,8 @@ public partial class PlayerContractsManager {
     ], ofAllPositions = [nameColumn, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. termColumns];
 
     /// <summary>Draftees have never had a salary.</summary>
-    static string ContractNote(Line man) => man.Player.YearsRemainingOnContract > 0 ? "" : man.Salary == 0 ? "UNSIGNED" : "EXPIRED";
+    static string ContractNote(Line man) =>
+        man.Player.YearsRemainingOnContract > 0 ? "" : man.Salary == 0 ? "UNSIGNED" : "EXPIRED";
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");

@@ -43,7 +43,10 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             (offer_Btn, isList), (statTiles, !isList));
     }
 
-    /// <summary>Returns to the previous section, or from the list to the current coach, whose offer lies below unchanged.</summary>
+    /// <summary>
+    /// Returns to the previous section, or from the list to the current coach. His window lies below, with its offer
+    /// unchanged.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Replace) {
             Sounds.PlayTabSwipe();
