@@ -91,7 +91,7 @@ public partial class FranchiseManager {
         PersistentData.gameType = GameType.QuickMatch;
         TeamDataCache.ClearTeamDataCache();
         franchiseTabsManager.HideWindow();
-        franchiseTabsManager.dashboardManager.ForgetActions();
+        franchiseTabsManager.ForgetActions();
         TitleScreenManager.instance?.mainMenu.ShowWindow();
     }, back: ShowDashboardTab);
 }

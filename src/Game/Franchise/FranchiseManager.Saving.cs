@@ -7,11 +7,25 @@ public partial class FranchiseManager {
     /// <see cref="SavedGameManager.TakeTrouble"/> has a message for the user.
     /// </summary>
     public bool SaveIfNeeded() {
+        hasNewChanges = false;
         if (saveOnExitNeeded) saveOnExitNeeded = !SavedGameManager.self.SaveFranchiseData();
         hasWarnedOfLoss &= saveOnExitNeeded;
         return !saveOnExitNeeded;
     }
 
+    /// <summary>
+    /// Saves new changes in the next frame. A save takes up to a tenth of a second: by then the screen has already
+    /// begun to answer the user's press.
+    /// </summary>
+    internal void SaveSoon() {
+        if (hasNewChanges) RunNextFrame(() => SaveIfNeeded());
+    }
+
+    /// <summary>
+    /// Whether anything has changed since the last attempt to save. While the disk is full, a user who only looks
+    /// around gets no further warnings.
+    /// </summary>
+    bool hasNewChanges;
     /// <summary>Whether the user was warned that closing the game loses changes.</summary>
     bool hasWarnedOfLoss;
 

@@ -53,8 +53,8 @@ public sealed partial class FranchiseManager : Component {
     /// <summary>The team itself, not a copy: changing it changes the league.</summary>
     public TeamData GetTeamData(int teamIndex) => franchiseData.GetTeamData(teamIndex);
 
-    /// <summary>Marks the franchise as changed. It is saved with the next week, before the next match, or on exit, if not earlier.</summary>
-    public void SetFranchiseNeedsToSave() => saveOnExitNeeded = true;
+    /// <summary>Marks the franchise as changed. It is saved when the user is back in the hub, if not earlier.</summary>
+    public void SetFranchiseNeedsToSave() => saveOnExitNeeded = hasNewChanges = true;
 
     // ---- the hub
 
@@ -63,9 +63,11 @@ public sealed partial class FranchiseManager : Component {
     public void ShowPersonnelTab() => ShowTab(HubTab.Personnel);
     public void ShowFrontOfficeTab() => ShowTab(HubTab.FrontOffice);
 
+    /// <summary>Shows the hub. Every window returns through here, so this is where its changes are saved.</summary>
     public void ShowTab(HubTab tab) {
         franchiseTabsManager.ShowWindow();
         franchiseTabsManager.ShowTab(tab);
+        SaveSoon();
         if (tab == HubTab.Dashboard) ShowPopupAlerts();
     }
 

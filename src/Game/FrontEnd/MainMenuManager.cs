@@ -14,10 +14,17 @@ public sealed partial class MainMenuManager : MenuWindow {
     public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
     public override Element? FirstFocus => topSectionBeingShown
         ? TopButtons[activeMenuButtonIndex]
-        : bottomMenuSectionIndex == 0 && Pages[0].Cards[Array.IndexOf(playNowModes, lastMode)] is { IsInteractable: true } last ? last
+        : LastCard is { IsInteractable: true } last ? last
         : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
 
-    /// <summary>The modes of the "Play now" cards, in order. The card of the mode that was chosen last has the focus next time.</summary>
+    /// <summary>The card of this page that leads to where the user was last. It has the focus next time.</summary>
+    Element? LastCard => bottomMenuSectionIndex switch {
+        0 => Pages[0].Cards[Array.IndexOf(playNowModes, lastMode)],
+        2 => Pages[2].Cards[TitleScreen.optionsMenu.optionSectionIndex],
+        _ => null,
+    };
+
+    /// <summary>The modes of the "Play now" cards, in order.</summary>
     static readonly GameMode[] playNowModes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
     GameMode lastMode = GameMode.PlayerVsAI;
 

@@ -195,9 +195,12 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal(2_400_000, ContractCalculator.GetDesiredCoachSalary(coach, CoachPositions.Head_Coach, false));
         Assert.Equal([3, 4, 5, 5], ((int[])[24, 25, 30, 35]).Select(age => ContractCalculator.GetDesiredYearsOnContract(age, false)));
         Assert.Equal(0, ContractCalculator.GetDesiredYearlySalary(null, false));
-        Assert.Equal(["$1.5M", "$30M", "$12.34M", "$12.05M", "$1000K", "$500K", "$0K", "$-2.5M", "$999M"],
-            ((int[])[1_500_000, 30_000_000, 12_340_000, 12_050_000, 999_999, 500_000, 0, -2_500_000, 999_000_000])
+        Assert.Equal(["$1.5M", "$30M", "$12.34M", "$12.05M", "$1000K", "$500K", "$0K", "$999M"],
+            ((int[])[1_500_000, 30_000_000, 12_340_000, 12_050_000, 999_999, 500_000, 0, 999_000_000])
                 .Select(ContractCalculator.GetCurrencyDisplay_Short));
-        Assert.Equal("$1,500,000", ContractCalculator.GetCurrencyDisplay_Long(1_500_000));
+        Assert.Equal(["$0K", "-$500K", "-$2.5M", "-$2147.48M"],
+            ((int[])[-1, -500_000, -2_500_000, int.MinValue]).Select(ContractCalculator.GetCurrencyDisplay_Short));
+        Assert.Equal(["$1,500,000", "-$2,500"],
+            ((int[])[1_500_000, -2500]).Select(ContractCalculator.GetCurrencyDisplay_Long));
     }
 }

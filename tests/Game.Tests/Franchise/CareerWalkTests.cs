@@ -17,6 +17,7 @@ public class CareerWalkTests {
         FranchiseManager.self.ShowFranchise();
         game.RunFor(1);
         FranchiseManager.self.SetFranchiseNeedsToSave();
+        FranchiseManager.self.SaveIfNeeded();
         var chance = new Random(77 + time.Length);
         var way = new List<string>();
         for (int step = 0; step < Steps; step++) {
@@ -31,14 +32,12 @@ public class CareerWalkTests {
             }
         }
 
-        // Every change is saved or marked for saving, and the cards show it.
+        // Back in the hub, every change is saved, and the cards show it.
         void LookAt(FranchiseTabsManager hub) {
             var franchise = FranchiseManager.self;
-            if (!franchise.saveOnExitNeeded) {
-                var written = SaveFile.Read<SGD_FranchiseData>(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"))!;
-                Assert.True(Graph.Write(written).AsSpan().SequenceEqual(Graph.Write(franchise.franchiseData)),
-                    $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
-            }
+            var written = SaveFile.Read<SGD_FranchiseData>(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"))!;
+            Assert.True(Graph.Write(written).AsSpan().SequenceEqual(Graph.Write(franchise.franchiseData)),
+                $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
             string[] shown = [.. Texts(((IMenu)hub).Container)];
             hub.SetCardsInAllTabs();
             string[] fresh = [.. Texts(((IMenu)hub).Container)];

@@ -55,6 +55,7 @@ public class DraftWindowTests {
             game.Tap(0, 'E');
         }
         MenuStack.self.GoBack();
+        game.RunFor(0.1);
         // The finished draft is saved at once, and not only with the next week.
         Assert.True(SaveFile.Read<SGD_FranchiseData>(career)!.draftCompleted);
         Assert.Empty(game.Log.Problems);
@@ -112,7 +113,8 @@ public class DraftWindowTests {
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         MenuStack.self.GoBack();
-        Assert.Equal((false, true), (scouting.IsOpen, Franchise.saveOnExitNeeded));
+        game.RunFor(0.5);
+        Assert.Equal((false, false), (scouting.IsOpen, Franchise.saveOnExitNeeded));
         Assert.Empty(game.Log.Problems);
     }
 }

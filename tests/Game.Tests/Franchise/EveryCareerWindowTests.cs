@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Every window that the hub opens, at any time of the year: its texts fit, it has a focus, and the way back leads to the hub.</summary>
+/// <summary>
+/// Every window that the hub opens, at any time of the year: its texts fit, it has a focus, and the way back leads to
+/// its card.
+/// </summary>
 public class EveryCareerWindowTests {
     public static TheoryData<string, bool> Times => [.. FranchiseWorld.Times.SelectMany(time => ((string, bool)[])[(time, true), (time, false)])];
 
@@ -16,6 +19,8 @@ public class EveryCareerWindowTests {
             FranchiseManager.self.ShowTab(tab);
             Look("hub");
             foreach (var card in Menus.Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsPointerOnly).ToList()) {
+                game.Focus = card;
+                game.Frame();
                 card.Press();
                 if (!game.RunUntil(() => !hub.IsOpen && MenuStack.self.Uppermost is not (null or PopupLoadingScreen), 3)) {
                     faults.Add($"{tab}: {card.Name} opens nothing");
@@ -31,6 +36,8 @@ public class EveryCareerWindowTests {
                     faults.Add($"{tab}, {card.Name}: {MenuStack.self.Uppermost} does not lead back");
                     (MenuStack.self.Uppermost as Window)?.HideWindow();
                 } else if (hub.ActiveTab != tab) faults.Add($"{tab}, {card.Name}: leads to {hub.ActiveTab}");
+                else if (game.Focus != card && !card.IsWithin(dashboard.inactiveSeasonActionsCard_CG))
+                    faults.Add($"{tab}, {card.Name}: leads back to {game.Focus?.Name}");
                 FranchiseManager.self.ShowTab(tab);
                 game.RunFor(0.3);
             }

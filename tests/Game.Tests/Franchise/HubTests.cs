@@ -118,6 +118,39 @@ public sealed partial class HubTests : ReopenedGame {
         }
     }
 
+    /// <summary>After a look at the standings, one press too many must not start a match.</summary>
+    [Theory, InlineData("mouse"), InlineData("keys"), InlineData("pad")]
+    public void AfterALookTheFocusIsWhereItWas(string hand) {
+        StartFranchise(0, tiers: true);
+        int device = hand == "pad" ? 1 : 0, back = hand == "pad" ? Pads.East : Keys.Escape;
+        if (hand == "pad") game.Input.Attach(1);
+        foreach (var (tab, card) in ((HubTab, Element)[])[
+            (HubTab.Dashboard, Dashboard.standingsCard_Btn), (HubTab.Dashboard, Dashboard.coachGame_Btn),
+            (HubTab.Personnel, Hub.personnelManager.trades_Btn), (HubTab.FrontOffice, Hub.frontOfficeManager.draft_Btn),
+        ]) {
+            if (Hub.ActiveTab != tab) Hub.ShowTab(tab);
+            game.RunFor(0.5);
+            if (hand == "mouse") game.Click(card);
+            else {
+                game.Tap(device, hand == "pad" ? Pads.Down : Keys.Down);
+                game.Focus = card;
+                game.Frame();
+                game.Tap(device, hand == "pad" ? Pads.South : Keys.Return);
+            }
+            game.RunFor(1);
+            Assert.False(Hub.IsOpen);
+            if (hand == "mouse") game.Click(Title.bottomBar.backButton_GO);
+            else game.Tap(device, back);
+            WaitFor(Hub);
+            // The focus appears when the mouse is put away.
+            if (hand == "mouse") game.Tap(0, Keys.Return);
+            Assert.Equal(card.Name, game.Focus?.Name);
+        }
+        // Another page begins with its first card.
+        Hub.ShowTab(HubTab.Dashboard);
+        Assert.Same(Dashboard.playGame_Btn, game.Focus);
+    }
+
     [Fact]
     public void WhoIsSentToThePracticeSquadIsThereOnTheHubAndOnTheNextDay() {
         StartFranchise(2, tiers: false);

@@ -70,6 +70,30 @@ public sealed class KeptCareerTests : IDisposable {
         Assert.Equal(4, WrittenWeek);
     }
 
+    byte[] Written => Graph.Write(SaveFile.Read<SGD_FranchiseData>(Career)!);
+    bool IsEverythingWritten => Written.AsSpan().SequenceEqual(Graph.Write(Franchise.franchiseData));
+
+    /// <summary>After a crash there is only the file.</summary>
+    [Fact]
+    public void ACrashInTheHubTakesNothingBack() {
+        Franchise.depthChartWindow.ShowWindow();
+        WaitFor(Franchise.depthChartWindow);
+        Franchise.depthChartWindow.SendPlayerToPracticeSquad();
+        Assert.False(IsEverythingWritten);
+        MenuStack.self.GoBack();
+        game.RunFor(Theme.WindowSeconds);
+        Assert.True(Hub.IsOpen && IsEverythingWritten);
+
+        // What was paid for is written even before the user returns.
+        var facilities = Franchise.facilitiesManager;
+        Franchise.franchiseData.facilitiesConditions[0] = (int)FacilityConditions.POOR;
+        facilities.ShowWindow();
+        WaitFor(facilities);
+        game.Tap(0, Keys.Return, 2);
+        Assert.Equal((int)FacilityConditions.EXCELLENT, Franchise.franchiseData.facilitiesConditions[0]);
+        Assert.True(facilities.IsOpen && IsEverythingWritten);
+    }
+
     [Fact]
     public void AWeekThatFailsHasNotBegun() {
         Franchise.userTeamData.SetName("CHANGED");

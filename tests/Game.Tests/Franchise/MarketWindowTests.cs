@@ -76,7 +76,7 @@ public class MarketWindowTests {
         Assert.Empty(TextFaults.Find(game.Screen));
         Assert.Equal(54, User.MainRoster.FindNumberOfFilledRosterSpots() + User.PracticeSquad.FindNumberOfFilledRosterSpots());
         LeaveToHub(game, window);
-        Assert.True(Franchise.saveOnExitNeeded);
+        Assert.False(Franchise.saveOnExitNeeded);
     }
 
     [Fact]
@@ -94,6 +94,11 @@ public class MarketWindowTests {
         game.RunFor(0.3);
         for (int i = 0; i < 200; i++) window.offerPanel.IncreaseAnnualSalary();
         int salary = window.offerPanel.Offer.Salary;
+        // A look at what his release would cost leaves the offer as it was.
+        Press(game, window.release_Btn);
+        MenuStack.self.GoBack();
+        game.RunFor(0.3);
+        Assert.Equal((salary, "release_Btn"), (window.offerPanel.Offer.Salary, game.Focus?.Name));
         Press(game, window.offerContract_Btn);
         Assert.Equal(900_000_000 - salary, League.availableFunds);
         var signed = Assert.Single(quarterbacks, player => player!.YearsRemainingOnContract > 0)!;
@@ -143,6 +148,7 @@ public class MarketWindowTests {
         string Name(int line) => window.players.Reveal(line)[0].Text;
         int rookie;
         while ((rookie = Enumerable.Range(0, window.players.Count).ToList().FindIndex(line => Name(line).EndsWith("(R)"))) < 0) game.Tap(0, 'e');
+        Assert.Equal("UNSIGNED", window.players.Reveal(rookie).Children.Last(cell => cell.Text != "").Text);
         window.players.Press(rookie);
         game.RunFor(0.3);
         for (int i = 0; i < 200; i++) window.offerPanel.IncreaseAnnualSalary();
@@ -193,7 +199,7 @@ public class MarketWindowTests {
         // The traded man's roster spot is free for one man from the practice squad, but not for two.
         for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
         Assert.False(Franchise.AllowMatchToStart());
-        Assert.EndsWith("MISSING: 1. WAITING ON YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);
+        Assert.EndsWith("YOU ARE 1 SHORT. ON YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);
         MenuStack.self.GoBack();
         practice.ShowWindow();
         game.RunFor(0.5);

@@ -40,7 +40,7 @@ public sealed class NumberWindowTests : IDisposable {
             var season = League.TeamIndexMasterList.Select(League.GetTeamData).Single(team => team.GetCity() == row[3].Text).CurrentSeasonStats;
             int margin = season.GetCategoryValue(TeamStatCategory.Turnover_Margin);
             Assert.Contains(margin > 0 ? $"+{margin}" : $"{margin}", row.Children.Select(part => part.Text));
-            Assert.Equal(($"{season.totalYards}", $"{season.pointsAllowed}"), (row[4].Text, row[13].Text));
+            Assert.Equal((season.totalYards.ToString("#,##0"), $"{season.pointsAllowed}"), (row[4].Text, row[13].Text));
         }
         string best = Best();
         Press('r');

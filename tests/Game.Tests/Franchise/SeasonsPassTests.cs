@@ -109,7 +109,8 @@ public sealed class SeasonsPassTests {
         Franchise.PlayWeek_Simulate();
         game.RunFor(3);
         Assert.Equal(9, League.currentWeek);
-        Assert.True(game.Sees("YOU MUST HAVE 53 PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. MISSING: 1. WAITING ON YOUR PRACTICE SQUAD: 0."));
+        Assert.True(game.Sees("YOU MUST HAVE 53 PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
+            + "YOU ARE 1 SHORT. ON YOUR PRACTICE SQUAD: 0."));
         Team.AddPlayerToMainRoster(man, 52);
         for (int i = 0; i < TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD; i++) Team.PracticeSquad.SetPlayer(i, new());
         Assert.True(Franchise.AllowMatchToStart());

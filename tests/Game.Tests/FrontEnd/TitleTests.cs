@@ -162,6 +162,7 @@ public sealed class TitleTests : IDisposable {
         Assert.True(Titles.optionsMenu.IsOpen && !Menu.IsOpen && Titles.optionsMenu.optionSectionIndex == 2);
         player.Back();
         Assert.True(Menu.IsOpen && !Titles.optionsMenu.IsOpen && Menu.bottomMenuSectionIndex == 2);
+        Assert.Same(Menu.game_Btn, game.Focus ?? Menu.FirstFocus);
         player.Back();
 
         player.Back();

@@ -16,10 +16,13 @@ public partial class InjuryReportManager {
         page.Table(out lines, RowHeight, [
             new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) { Color = Theme.White, Style = "c20" },
             new("Pos", 48, player => $"{player.PlayerPosition}") { Style = "c20" },
-            new("Injury", 218, player => Common.EnumToString($"{player.CurrentInjury!.injuryType}"), Align.Start) { Style = "c20" },
-            new("Back in", 146, player => ReturnText(player.CurrentInjury!), Align.Start) { Style = "c20" }, new("Recovery", 140, Align: Align.End),
+            new("Injury", 240, player => Common.EnumToString($"{player.CurrentInjury!.injuryType}"), Align.Start) {
+                Style = "c20",
+            },
+            new("Back in", 146, player => ReturnText(player.CurrentInjury!), Align.Start) { Style = "c20" },
+            new("Recovery", 118, Align: Align.End),
         ], row => {
-            var recovery = row.Gauge(0).At(632, 29).Sized(136, 10);
+            var recovery = row.Gauge(0).At(654, 29).Sized(114, 10);
             return player => recovery.Fill = RecoveredShare(player.CurrentInjury!);
         });
         lines.WhenEmpty = "No injuries.";

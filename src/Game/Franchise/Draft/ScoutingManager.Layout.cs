@@ -4,7 +4,7 @@ public partial class ScoutingManager {
     const int Regions = 4, FocusPositions = 3, MostPoints = 3;
     const float ErrorSeconds = 3;
     static readonly List<Position> scoutingPositions = [.. TeamData.ALL_GENERIC_POSITIONS, Position.EMPTY];
-    static readonly string[] regionNames = ["West", "Central", "South East", "North East"];
+    static readonly string[] regionNames = ["West", "Central", "Southeast", "Northeast"];
     static readonly (Hint, string)[] legend = [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")],
         focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")], reportLegend = [(Hint.Back, "Close")],
         purchaseLegend = [(Hint.Act, "Purchase")];
@@ -53,7 +53,7 @@ public partial class ScoutingManager {
         card.Text(out scoutInfo_Txt, "", "t15").At(20, 248).Colored(Theme.Soft);
         card.Text("Scouting points", "t15").At(20, 284).Colored(Theme.Dim);
         card.Pips(out pointsLeft, MostPoints, 34, 18).At(20, 308).Colored(Theme.Sky).Gap(7);
-        card.Text("Watches", "t15").At(20, 344).Colored(Theme.Dim);
+        card.Text("Focus", "t15").At(20, 344).Colored(Theme.Dim);
         card.Text(out watchedPositions_Txt, "", "t28").At(20, 364).Wide(244);
         card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18").At(20, 412).Sized(244, 40);
         card.Button(out report_Btn, "Scouting report", ShowScoutingReport).Styled("c18").At(20, 460).Sized(244, 40);

@@ -76,7 +76,7 @@ public sealed partial class ScoutingManager : HubWindow {
             return;
         }
         Sounds.PlayButtonClick();
-        hasChanged = true;
+        KeepDeal();
         spendPoint_Btn.IgnorePresses();
         ShowRegion(activeRegion);
         int line = players.IndexOf(player);
@@ -89,7 +89,7 @@ public sealed partial class ScoutingManager : HubWindow {
     public void ShowScoutingFocusWindow() {
         var watched = League.scoutingFocusList[(int)activeRegion];
         for (int i = 0; i < FocusPositions; i++) SetPositionFocus(i, scoutingPositions.IndexOf(i < watched.Count ? watched[i] : Position.EMPTY));
-        focusTitle_Txt.Text = $"{Common.EnumToString($"{activeRegion}")}: positions to watch";
+        focusTitle_Txt.Text = $"{regionNames[(int)activeRegion]}: positions to watch";
         focus_CG.Open();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class ScoutingManager : HubWindow {
             return;
         }
         Sounds.PlayButtonClick();
-        hasChanged = true;
+        KeepDeal();
         purchase_CG.Close();
         FillReport();
     }

@@ -15,7 +15,11 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public HubTab ActiveTab => (HubTab)tabs.Active;
 
     public override int Legend => Page.Legend;
-    public override Element? FirstFocus => Page.FirstFocus;
+    public override Element? FirstFocus =>
+        lastCard is { IsWithinReach: true } card && Page.ReturnsTo(card) ? card : Page.FirstFocus;
+
+    /// <summary>The card that had the focus last. It has it again when the user comes back from its window.</summary>
+    Element? lastCard;
 
     protected override void Created() => outdatedPages.UnionWith(Pages);
 
@@ -24,8 +28,24 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         base.ShowWindow();
     }
 
+    public override void HideWindow() {
+        RememberCard();
+        base.HideWindow();
+    }
+
+    void RememberCard() {
+        if (World.Current.Focus is { IsPointerOnly: false } card && card.IsWithin(Root)) lastCard = card;
+    }
+
+    /// <summary>Forgets what the user did last, so that the next franchise starts without it.</summary>
+    internal void ForgetActions() {
+        lastCard = null;
+        dashboardManager.ForgetActions();
+    }
+
     public void ShowTab(HubTab tab) {
         Sounds.PlayTabSwipe();
+        if (tab != ActiveTab) lastCard = null;
         tabs.Select((int)tab, atOnce: !IsVisible());
         UpdatePage();
         World.Current.Focus = FirstFocus;
@@ -63,6 +83,8 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
+        // A loading screen takes the focus before some windows open.
+        RememberCard();
         if (UserManager.instance.PageTurn(0) is not 0 and var turn) StepTab(turn);
         Page.Frame();
     }

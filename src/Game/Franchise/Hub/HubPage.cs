@@ -15,6 +15,8 @@ public abstract class HubPage {
 
     /// <summary>The element that has the focus when the page is shown.</summary>
     public abstract Element? FirstFocus { get; }
+    /// <summary>Whether the focus goes back to this card after its window has closed.</summary>
+    internal virtual bool ReturnsTo(Element card) => true;
     public virtual int Legend => BottomBarManager.NumberOf(legend);
     /// <summary>The legend while the focus is on a card with pages.</summary>
     protected static int TurningLegend => BottomBarManager.NumberOf(turningLegend);

@@ -30,6 +30,15 @@ public abstract class HubWindow : MenuWindow {
         }
     }
 
+    /// <summary>
+    /// Notes a trade, a signing or a purchase, and saves it while the window is still open: after a crash, the other
+    /// side may ask for more.
+    /// </summary>
+    protected void KeepDeal() {
+        hasChanged = true;
+        Franchise.SaveSoon();
+    }
+
     /// <summary>Called when a franchise is opened.</summary>
     public virtual void Init() { }
 
@@ -56,8 +65,6 @@ public abstract class HubWindow : MenuWindow {
     protected void Leave() {
         HideWindow();
         if (hasChanged) Franchise.franchiseTabsManager.SetCardsInAllTabs();
-        // During a season, changes are saved with the next week. In spring no week follows, so they are saved now.
-        if (hasChanged && Franchise.IsSeasonOver()) Franchise.SaveIfNeeded();
         Franchise.ShowTab(openedFrom ?? Home);
     }
 }

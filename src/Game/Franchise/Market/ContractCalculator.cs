@@ -80,11 +80,18 @@ public static class ContractCalculator {
 
     // ---- amounts as text
 
-    /// <summary>A short form of an amount: $1.5M or $500K.</summary>
+    /// <summary>A short form of an amount: $1.5M, $500K or -$2.5M.</summary>
     public static string GetCurrencyDisplay_Short(int amount) {
-        if (Math.Abs((long)amount) < 1_000_000) return $"${Round(amount / 1000f)}K";
-        string millions = (amount / 1_000_000f).ToString("0.00", CultureInfo.InvariantCulture);
-        return $"${(millions.EndsWith(".00", StringComparison.Ordinal) ? millions[..^3] : millions.EndsWith('0') ? millions[..^1] : millions)}M";
+        long dollars = Math.Abs((long)amount);
+        string sign = amount < 0 ? "-" : "";
+        if (dollars < 1_000_000) {
+            int thousands = Round(dollars / 1000f);
+            return thousands == 0 ? "$0K" : $"{sign}${thousands}K";
+        }
+        string millions = (dollars / 1_000_000f).ToString("0.00", CultureInfo.InvariantCulture);
+        if (millions.EndsWith(".00", StringComparison.Ordinal)) millions = millions[..^3];
+        else if (millions.EndsWith('0')) millions = millions[..^1];
+        return $"{sign}${millions}M";
     }
 
     public static string GetCurrencyDisplay_Long(int amount) =>

@@ -37,19 +37,21 @@ public partial class FreeAgencyManager {
     }
 
     void BuildContract(Layout part) {
-        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 174);
+        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 168);
         part.Row(row => {
             for (int i = 0; i < TeamBoxes; i++) {
                 Element logo = null!, name = null!;
                 row.Row(place => {
                     place.Picture(out logo, null).Sized(28, 28);
                     place.Text(out name, "", "h18");
-                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(36).Share();
+                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f)))
+                    .High(34).Share();
                 teams[i] = (logo, name);
             }
-        }).Gap(8).At(20, 196).Sized(InnerWidth, 36);
-        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 238).Wide(InnerWidth);
-        part.Place(new(20, 264), new(InnerWidth, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
+        }).Gap(8).At(20, 189).Sized(InnerWidth, 34);
+        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 227).Sized(InnerWidth, 36);
+        part.Place(new(20, 268), new(InnerWidth, 190),
+            panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
         offerPanel.Message.Styled("s13");
         part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
     }

@@ -65,8 +65,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
         }
         rivals_Txt.Text = interestedTeams.Count switch {
             0 => "No other team wants him.",
-            1 => "1 team wants him. Offer too little, and he may sign there.",
-            var count => $"{count} teams want him. Offer too little, and he may sign there.",
+            1 => "1 team wants him.\nOffer too little, and he may sign elsewhere.",
+            var count => $"{count} teams want him.\nOffer too little, and he may sign elsewhere.",
         };
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
@@ -98,7 +98,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
     }
 
     void ReturnWithResult(Color color, string what) {
-        hasChanged = true;
+        KeepDeal();
         ShowFreeAgentListSection();
         players.Refresh();
         result.Show(color, what);

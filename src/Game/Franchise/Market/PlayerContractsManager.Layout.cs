@@ -27,6 +27,10 @@ public partial class PlayerContractsManager {
         new("Salary", 96, man => man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary), Align.End),
     ], ofAllPositions = [nameColumn, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. termColumns];
 
+    /// <summary>Draftees have never had a salary.</summary>
+    static string ContractNote(Line man) =>
+        man.Player.YearsRemainingOnContract > 0 ? "" : man.Salary == 0 ? "UNSIGNED" : "EXPIRED";
+
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
         result = new(ResultSeconds, result_Txt.Wide(440));
@@ -36,7 +40,7 @@ public partial class PlayerContractsManager {
         });
         listSection = page.Table(out players, 42, [
             nameColumn, .. termColumns,
-            new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
+            new("", 104, ContractNote, Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
         players.WhenEmpty = "No players at this position.";
         (players.RowPicked, players.RowConfirmed) = (ShowActivePlayer, _ => ShowContractSection());

@@ -49,8 +49,12 @@ public sealed partial class PlayerContractsManager : HubWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        if (section == Section.Release) ShowContractSection();
-        else if (section == Section.Contract) Show(Section.List);
+        if (section == Section.Release) {
+            Sounds.PlayTabSwipe();
+            // The offer stays as it was.
+            Show(Section.Contract);
+            MoveFocus(release_Btn);
+        } else if (section == Section.Contract) Show(Section.List);
         else Leave();
     }
 
@@ -77,7 +81,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     }
 
     void ReturnWithResult(string what) {
-        hasChanged = true;
+        KeepDeal();
         ShowFunds(ContractCalculator.GetCurrencyDisplay_Long);
         Show(Section.List);
         ListPlayers();

@@ -38,7 +38,7 @@ public sealed partial class PracticeSquadManager : HubWindow {
             help.Show(Theme.Bad, "YOUR ACTIVE ROSTER IS ALREADY FULL");
             return;
         }
-        hasChanged = true;
+        KeepDeal();
         sendToActiveRoster_Btn.IgnorePresses();
         players.Refresh();
         help.Show(Theme.Good, "PLAYER SENT TO ACTIVE ROSTER");

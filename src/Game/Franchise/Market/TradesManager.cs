@@ -188,7 +188,7 @@ public sealed partial class TradesManager : HubWindow {
         }
         var newcomers = comp.Players;
         Execute(user, comp);
-        hasChanged = true;
+        KeepDeal();
         offerTrade_Btn.IgnorePresses();
         user.Clear();
         comp.Clear();

@@ -35,7 +35,7 @@ public partial class FranchiseManager {
             waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
         string refusal = missing > 0
             ? $"YOU MUST HAVE {TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
-                + $"MISSING: {missing}. WAITING ON YOUR PRACTICE SQUAD: {waiting}."
+                + $"YOU ARE {missing} SHORT. ON YOUR PRACTICE SQUAD: {waiting}."
             : waiting > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
             ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD." : "";
         if (refusal == "") return true;

@@ -42,7 +42,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
     }
 
     public override void ReturnToPreviousMenu() {
+        Sounds.PlayTabSwipe();
         HideWindow();
-        Franchise.coachingStaffManager.ShowContractSection();
     }
 }

@@ -43,13 +43,19 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             (offer_Btn, isList), (statTiles, !isList));
     }
 
-    /// <summary>Returns to the previous section, or from the list to the contract of the current coach.</summary>
+    /// <summary>
+    /// Returns to the previous section, or from the list to the current coach. His window lies below, with its offer
+    /// unchanged.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
-        if (section == Section.Replace) ShowContractSection();
-        else if (section == Section.Contract) Show(Section.List);
+        if (section == Section.Replace) {
+            Sounds.PlayTabSwipe();
+            // The offer stays as it was.
+            Show(Section.Contract);
+        } else if (section == Section.Contract) Show(Section.List);
         else {
+            Sounds.PlayTabSwipe();
             HideWindow();
-            Franchise.coachingStaffManager.ShowContractSection();
         }
     }
 

@@ -49,7 +49,7 @@ public partial class CoachingStaffManager {
 
     /// <summary>Returns to the coach's page with a message about the change.</summary>
     internal void ShowChange(string what) {
-        hasChanged = true;
+        KeepDeal();
         ShowOverview();
         result.Show(Theme.Good, what);
     }

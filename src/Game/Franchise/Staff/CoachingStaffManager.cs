@@ -52,8 +52,13 @@ public sealed partial class CoachingStaffManager : HubWindow {
     /// <summary>Returns to the previous section, or from the first one closes the window.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Overview) Leave();
-        else if (section == Section.Release) ShowContractSection();
-        else ShowOverview();
+        else if (section == Section.Contract) ShowOverview();
+        else {
+            Sounds.PlayTabSwipe();
+            // The offer stays as it was.
+            Show(Section.Contract);
+            MoveFocus(releaseCoach_Btn);
+        }
     }
 
     void Show(Section shown) {

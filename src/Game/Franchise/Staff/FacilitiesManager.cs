@@ -80,7 +80,7 @@ public sealed partial class FacilitiesManager : HubWindow {
             return;
         }
         results.Show(Theme.Good, "PURCHASE SUCCESSFUL");
-        hasChanged = true;
+        KeepDeal();
         HideConfirmPurchaseWindow();
         ShowFunds();
         items.Refresh();

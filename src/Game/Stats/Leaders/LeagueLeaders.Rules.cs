@@ -58,7 +58,7 @@ public partial class LeagueLeaders {
         public string TextOf(float value) => Form switch {
             Form.Percent => $"{(value * 100).ToString("0.#", CultureInfo.InvariantCulture)}%",
             Form.Decimal => value.ToString("0.#", CultureInfo.InvariantCulture),
-            _ => value.ToString(CultureInfo.InvariantCulture),
+            _ => value.ToString("#,##0", CultureInfo.InvariantCulture),
         };
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace OrvoFootball;
 
 public partial class TeamStatsManager {
@@ -26,6 +28,7 @@ public partial class TeamStatsManager {
 
     Column<(int Rank, TeamData Team)> StatColumn(string title, TeamStatCategory category) => new(title, 88, line => {
         int value = line.Team.CurrentSeasonStats.GetCategoryValue(category);
-        return category == TeamStatCategory.Turnover_Margin && value > 0 ? $"+{value}" : $"{value}";
+        string text = value.ToString("#,##0", CultureInfo.InvariantCulture);
+        return category == TeamStatCategory.Turnover_Margin && value > 0 ? $"+{text}" : text;
     }) { Sort = () => SortTeamsByStat(category) };
 }

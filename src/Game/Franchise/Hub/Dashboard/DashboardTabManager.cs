@@ -12,6 +12,8 @@ public sealed partial class DashboardTabManager : HubPage {
         ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn
         : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
+    /// <summary>In spring, one step leads to the next.</summary>
+    internal override bool ReturnsTo(Element card) => !card.IsWithin(inactiveSeasonActionsCard_CG);
     Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>

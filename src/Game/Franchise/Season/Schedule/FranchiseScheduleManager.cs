@@ -9,7 +9,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
     public override bool HasGradientCover => tabSectionIndex == StandingsSection;
 
-    public override Element? FirstFocus => tabSectionIndex switch {
+    public override Element? FirstFocus => chosenGame is { IsWithinReach: true } ? chosenGame : tabSectionIndex switch {
         // The last game that was played.
         TeamSection => teamScheduleList[Math.Clamp(League.currentWeek - 2, 0, Weeks - 1)].Element,
         LeagueSection => UsersGame(LeagueSlots),
@@ -62,7 +62,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
 
     void ShowSection(int section, bool atOnce = false) {
         if (!atOnce) Sounds.PlayTabSwipe();
-        tabSectionIndex = section;
+        (tabSectionIndex, chosenGame) = (section, null);
         tabs.Select(section, atOnce);
         ShowHead();
         World.Current.Focus = FirstFocus;
@@ -183,6 +183,6 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     /// <summary>Returns to the window as it was, with the focus on the game that was opened.</summary>
     public void ReturnFromGameStatsWindow() {
         base.ShowWindow();
-        MoveFocus(chosenGame);
+        MoveFocus();
     }
 }
