@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 /// <summary>An evening with the game, in a real window with sound.</summary>
 public sealed class EveningTests : IDisposable {
     /// <summary>Frames per drawn frame, in menus and during a match.</summary>
-    const int framesInMenus = 10, framesOnField = 1800;
+    const int FramesInMenus = 10, FramesOnField = 1800;
 
     readonly string saves = Directory.CreateTempSubdirectory("orvo-evening-").FullName;
     GameWindow window = null!;
@@ -17,7 +17,7 @@ public sealed class EveningTests : IDisposable {
     static bool IsLoading => LoadingScreenManager.self.IsVisible() || PopupLoadingScreen.self is { screenIsLoading: true };
 
     /// <summary>Runs until the condition is met. While a scene loads, every frame is drawn.</summary>
-    void Until(Func<bool> isDone, double seconds, int framesAtOnce = framesInMenus) {
+    void Until(Func<bool> isDone, double seconds, int framesAtOnce = FramesInMenus) {
         double end = window.World.Clock.RealTime + seconds;
         while (!isDone()) {
             Assert.True(window.World.Clock.RealTime < end, $"The evening ends in {window.World.ActiveScene.Name}");
@@ -57,7 +57,7 @@ public sealed class EveningTests : IDisposable {
     }
 
     void PlayToTheEnd() {
-        Until(() => Game.GameIsOver, 2 * 3600, framesOnField);
+        Until(() => Game.GameIsOver, 2 * 3600, FramesOnField);
         Press(GUIManager.instance.pauseWindow.resumeGame_Btn);
     }
 

@@ -461,11 +461,11 @@ public sealed class WindowTests : IDisposable {
 
     /// <summary>Asks the window with the focus to close, as a click on its close button does.</summary>
     static void CloseFocused() {
-        const int ClientMessage = 33;
+        const int clientMessage = 33;
         nint display = XOpenDisplay(null);
         _ = XGetInputFocus(display, out nint window, out _);
         nint[] message = new nint[24];
-        (message[0], message[3], message[4], message[6]) = (ClientMessage, display, window, 32);
+        (message[0], message[3], message[4], message[6]) = (clientMessage, display, window, 32);
         (message[5], message[7]) = (XInternAtom(display, "WM_PROTOCOLS", false), XInternAtom(display, "WM_DELETE_WINDOW", false));
         Assert.NotEqual(0, XSendEvent(display, window, false, 0, message));
         _ = XCloseDisplay(display);

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class Hand(World game, int device) {
     /// <summary>Threshold for holding a key: W is held if more than this share of the direction, from 0 to 1, points up. A diagonal holds two keys.</summary>
-    const float leastAlongAxis = 0.38f;
+    const float LeastAlongAxis = 0.38f;
 
     readonly Input input = game.Input;
 
@@ -19,10 +19,10 @@ public sealed class Hand(World game, int device) {
             input.SetStick(device, Pads.LeftStick, way);
             return;
         }
-        Hold('w', 0, way.Y > leastAlongAxis);
-        Hold('s', 0, way.Y < -leastAlongAxis);
-        Hold('d', 0, way.X > leastAlongAxis);
-        Hold('a', 0, way.X < -leastAlongAxis);
+        Hold('w', 0, way.Y > LeastAlongAxis);
+        Hold('s', 0, way.Y < -LeastAlongAxis);
+        Hold('d', 0, way.X > LeastAlongAxis);
+        Hold('a', 0, way.X < -LeastAlongAxis);
     }
 
     /// <summary>Holds the stick or the keys in this direction on the field, where x is east and y is north.</summary>

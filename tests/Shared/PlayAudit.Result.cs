@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Results of a play: points, possession and stats, compared with what the audit saw of it.
 public sealed partial class PlayAudit {
     /// <summary>Yards by which the ball may be off.</summary>
-    const float mostYardsOff = 0.02f;
+    const float MostYardsOff = 0.02f;
 
     /// <summary>Facts at the snap.</summary>
     (Restart Restart, float Spot, PlayType Type, int Direction, int Quarter) snap;
@@ -94,10 +94,10 @@ public sealed partial class PlayAudit {
             Note($"The score is {now.UserPoints} to {now.CompPoints} and not {next.UserPoints} to {next.CompPoints} {after}");
         if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
         else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
-        else if (MathF.Abs(now.At - next.At) > mostYardsOff) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
-        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > mostYardsOff)
+        else if (MathF.Abs(now.At - next.At) > MostYardsOff) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > MostYardsOff)
             Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
-        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > mostYardsOff))
+        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > MostYardsOff))
             Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
     }
 

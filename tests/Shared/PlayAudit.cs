@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class PlayAudit : Component {
     /// <summary>Most units that a man can move in one step, and most units between two men in a block.</summary>
-    const float longestStep = 0.5f, blockReach = 1.5f;
+    const float LongestStep = 0.5f, BlockReach = 1.5f;
 
     readonly Vector3[] placesBefore = new Vector3[22];
     readonly int[] stepsAstray = new int[22];
@@ -113,13 +113,13 @@ public sealed partial class PlayAudit : Component {
         if (play.playActive) {
             if (MathF.Abs(at.Y) > 0.001f) Note($"{Name(man)} is {at.Y:0.00} above the grass");
             if (MathF.Abs(at.X) > 20 || at.Z is < -12 or > 60) Note($"{Name(man)} has left the stadium at {at.X:0.0}, {at.Z:0.0}");
-            if (knowsPlaces && wasActive && Vector3.Distance(at, placesBefore[number]) > longestStep)
+            if (knowsPlaces && wasActive && Vector3.Distance(at, placesBefore[number]) > LongestStep)
                 Note($"{Name(man)} jumps {Vector3.Distance(at, placesBefore[number]):0.0} units in {man.anim.State}");
             LookWhereHeRuns(man, number, at - placesBefore[number]);
             if (man.isEngagedInBlock) {
                 if (man.inBlockWith is not { } other) Note($"{Name(man)} blocks nobody");
                 else if (other.inBlockWith != man) Note($"{Name(man)} blocks {Name(other)}, who does not know of it");
-                else if (Vector3.Distance(at, other.trans.Position) > blockReach)
+                else if (Vector3.Distance(at, other.trans.Position) > BlockReach)
                     Note($"{Name(man)} blocks {Name(other)} over {Vector3.Distance(at, other.trans.Position):0.0} units");
             }
         }

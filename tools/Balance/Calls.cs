@@ -14,7 +14,7 @@ static class Calls {
         "STRONG I - TWINS FLEX PA POWER O", "STRONG I - CLOSE PA DBL GO'S", "GOALLINE - HEAVY PA SEAM",
     ];
     const double MostOfStrongest = 9;
-    const string columns = "yards a play   sacked, intercepted %   points a play";
+    const string Columns = "yards a play   sacked, intercepted %   points a play";
 
     readonly record struct Outcome(double Yards, double Points, bool IsPass, bool IsSacked, bool IsIntercepted);
 
@@ -40,7 +40,7 @@ static class Calls {
     static bool Report(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
         var all = Play(calls, seed, first).OrderByDescending(tally => tally.Points).ToList();
         var best = Play([.. all.Take(BestTried).Select(tally => tally.Call)], seed + 1, then).OrderByDescending(tally => tally.Points).ToList();
-        Console.WriteLine($"\n{$"The best of {calls.Count} {kind} calls",-44}{columns}");
+        Console.WriteLine($"\n{$"The best of {calls.Count} {kind} calls",-44}{Columns}");
         foreach (var tally in best) Print(tally, isTooGood(tally));
         Console.WriteLine("The worst");
         foreach (var tally in all.TakeLast(WorstShown)) Print(tally, false);
@@ -49,7 +49,7 @@ static class Calls {
 
     public static bool ReportStrongest(int seed, int count) {
         var all = Play([.. strongest.Select(name => Always.Find(name)[0])], seed, count).ToList();
-        Console.WriteLine($"{"",-44}{columns}");
+        Console.WriteLine($"{"",-44}{Columns}");
         foreach (var tally in all) Print(tally, false);
         double mean = all.Average(tally => tally.Yards), error = Math.Sqrt(all.Sum(tally => tally.Error * tally.Error)) / all.Count;
         Console.WriteLine($"{"Together",-44}{mean,6:0.00} ± {error:0.00} yards a play, at most {MostOfStrongest:0.0} are allowed");

@@ -7,10 +7,10 @@ namespace OrvoFootball.Tools.Balance;
 /// </param>
 sealed class Gamer(bool isGood) {
     /// <summary>Frames between two presses when there is no hurry.</summary>
-    const int framesBetweenPresses = 20;
-    const float fullBar = 92;
+    const int FramesBetweenPresses = 20;
+    const float FullBar = 92;
     /// <summary>Seconds until he reacts to a pass.</summary>
-    const float reaction = 0.25f;
+    const float Reaction = 0.25f;
 
     Hand? hand;
     int frames;
@@ -25,17 +25,17 @@ sealed class Gamer(bool isGood) {
             Play(hand);
             return;
         }
-        if (pressedAt > -100 || hasThrown || frames % framesBetweenPresses == 0) LetGo(hand);
+        if (pressedAt > -100 || hasThrown || frames % FramesBetweenPresses == 0) LetGo(hand);
         if (MenuStack.self.Uppermost is GUI_Penalties { userDecides: true } foul && foul.IsVisible()) {
-            if (frames % framesBetweenPresses != 0) return;
+            if (frames % FramesBetweenPresses != 0) return;
             if (PenaltyManager.instance.DecidePenaltyForAI(foul.decidingTeamIndex)) foul.AcceptPenalty();
             else foul.DeclinePenalty();
         } else if (MenuStack.self.Uppermost is not null) {
-            if (frames % framesBetweenPresses == 0) hand.TakeClosestMan();
+            if (frames % FramesBetweenPresses == 0) hand.TakeClosestMan();
         } else if (Game.IsPlaybookVisible) {
-            if (frames % framesBetweenPresses == 0) hand.Tap('x', Pads.West);
+            if (frames % FramesBetweenPresses == 0) hand.Tap('x', Pads.West);
         } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) Kick(hand);
-        else if (frames % framesBetweenPresses == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) hand.TakeClosestMan();
+        else if (frames % FramesBetweenPresses == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) hand.TakeClosestMan();
     }
 
     void LetGo(Hand hand) {
@@ -57,7 +57,7 @@ sealed class Gamer(bool isGood) {
             hand.Push(MathF.Abs(off) < 0.06f ? default : off > 0 ? Steered.Right : Steered.Left);
             if (MathF.Abs(off) >= 0.06f) return;
         }
-        if (MatchManager.instance.IsSnapAllowed && meter.GetKickPower() >= fullBar) hand.Snap();
+        if (MatchManager.instance.IsSnapAllowed && meter.GetKickPower() >= FullBar) hand.Snap();
     }
 
     void Play(Hand hand) {
@@ -102,7 +102,7 @@ sealed class Gamer(bool isGood) {
         bool isLoose = carrier is null && (Game.BS_IsOnGround || Game.BS_IsFumble);
         if (isGood && Game.BS_IsInAirPass) {
             if (thrownAt < 0) thrownAt = time;
-            if (time - thrownAt < reaction) return;
+            if (time - thrownAt < Reaction) return;
             // He switches to the man closest to the pass, who runs to it by himself.
             if (!goesForBall) hand.TakeClosestMan();
             else if (man is { isGoingForThrownBall: false } && frames % 8 == 0) hand.DiveAtCarrier();

@@ -47,16 +47,16 @@ static class Relief {
 
     /// <summary>Writes a word along the upper rim, letter by letter.</summary>
     static void WriteAroundRim(SKCanvas canvas, string word) {
-        const float Radius = 196, Spacing = 8;
+        const float radius = 196, spacing = 8;
         using var stream = typeof(Content).Assembly.GetManifestResourceStream("fonts/Condensed-ExtraBold.ttf")!;
         using var face = SKTypeface.FromStream(stream);
         using var font = new SKFont(face, 58);
-        float[] widths = [.. word.Select(letter => font.MeasureText($"{letter}") + Spacing)];
-        float at = -(widths.Sum() - Spacing) / 2;
+        float[] widths = [.. word.Select(letter => font.MeasureText($"{letter}") + spacing)];
+        float at = -(widths.Sum() - spacing) / 2;
         for (int i = 0; i < word.Length; i++) {
             canvas.Save();
-            canvas.RotateRadians((at + (widths[i] - Spacing) / 2) / Radius, Middle, Middle);
-            canvas.DrawText($"{word[i]}", Middle, Middle - Radius, SKTextAlign.Center, font, FillPaint(0xFF));
+            canvas.RotateRadians((at + (widths[i] - spacing) / 2) / radius, Middle, Middle);
+            canvas.DrawText($"{word[i]}", Middle, Middle - radius, SKTextAlign.Center, font, FillPaint(0xFF));
             canvas.Restore();
             at += widths[i];
         }

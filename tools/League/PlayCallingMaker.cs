@@ -27,7 +27,7 @@ static class PlayCallingMaker {
     /// <summary>Yards to go in each class of distance.</summary>
     static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
     /// <summary>The largest percentage of calls at a distance that may be the same defense.</summary>
-    const float mostOfOneDefense = 22;
+    const float MostOfOneDefense = 22;
 
     /// <summary>Play calling in this style, with this percentage of runs over a season.</summary>
     public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
@@ -96,7 +96,7 @@ static class PlayCallingMaker {
     static void LimitRareCoverages(float[] shares, int toGo) {
         float[] most = [.. TeamPlayCalling.Coverages.Select(coverage => {
             var plays = Plays.self.GetDefensiveCategory(coverage, isAtGoal: false, toGo, isPlayerOne: true);
-            return mostOfOneDefense * plays.Count / plays.GroupBy(play => play.playName).Max(same => same.Count());
+            return MostOfOneDefense * plays.Count / plays.GroupBy(play => play.playName).Max(same => same.Count());
         })];
         // Taking from one coverage gives to the others, so check again from the first.
         for (int i = 0; i < shares.Length; i++) {

@@ -4,7 +4,7 @@ using OrvoFootball.Tools.League;
 
 // Makes the league from the tables in this folder: teams with their play calling, players and coaches, the name banks, the
 // coaches' badges and the stadiums. The same seed gives the same files, byte for byte.
-const ulong Seed = 1920;
+const ulong seed = 1920;
 string content = Content.FindFolder();
 
 void Write(string file, string text) {
@@ -25,7 +25,7 @@ var rosters = new RosterMaker(names);
 var staffs = new StaffMaker(names);
 foreach (var team in Row.Read("teams.tsv")) {
     var host = new Host(Path.GetTempPath(), content, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine };
-    using var world = new World(host, Seed + (ulong)team.Int("index"), scene => scene.Add(new Plays()), new Dictionary<string, Action<Scene>>());
+    using var world = new World(host, seed + (ulong)team.Int("index"), scene => scene.Add(new Plays()), new Dictionary<string, Action<Scene>>());
     var style = styles[team["abbreviation"]];
     int runShare = int.Parse(Regex.Match(team["character"], "^Run ([0-9]+) of 100").Groups[1].Value);
     names.StartTeam();

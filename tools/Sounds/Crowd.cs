@@ -70,9 +70,9 @@ static class Crowd {
 
     /// <summary>Talk, with a call now and then.</summary>
     public static Mix Murmur() {
-        const double Ms = 37000;
-        var mix = new Mix(Ms, isLoop: true);
-        double When() => Random(0, Ms);
+        const double ms = 37000;
+        var mix = new Mix(ms, isLoop: true);
+        double When() => Random(0, ms);
         Sea(mix, 430, -7, _ => 1);
         People(mix, 150, When, Talk, 6, 4);
         People(mix, 10, When, () => Shout("e-ae", 190, 330, 700, .1), -3, 6);
@@ -82,18 +82,18 @@ static class Crowd {
 
     /// <summary>A long "oh" of suspense.</summary>
     public static Mix Swell() {
-        const double Ms = 29000;
-        var mix = new Mix(Ms, isLoop: true);
+        const double ms = 29000;
+        var mix = new Mix(ms, isLoop: true);
         Sea(mix, 520, 0, _ => 1);
-        People(mix, 150, () => Random(0, Ms), () => Shout(PickVowel("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12), 5, 4);
+        People(mix, 150, () => Random(0, ms), () => Shout(PickVowel("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12), 5, 4);
         return mix.Hall(2.1, 2.4, 4200, .5, .3);
     }
 
     /// <summary>Noise that drowns out a visiting quarterback.</summary>
     public static Mix Roar() {
-        const double Ms = 23000;
-        var mix = new Mix(Ms, isLoop: true);
-        double When() => Random(0, Ms);
+        const double ms = 23000;
+        var mix = new Mix(ms, isLoop: true);
+        double When() => Random(0, ms);
         Sea(mix, 640, 2, _ => 1);
         People(mix, 170, When, () => Shout(PickVowel("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
         People(mix, 220, When, Clap, -2, 3);
@@ -107,10 +107,10 @@ static class Crowd {
 
     /// <summary>A breath, an outburst after a third of a second, then long cheering.</summary>
     public static Mix Cheer() {
-        const double Ms = 8200;
-        var mix = new Mix(Ms);
+        const double ms = 8200;
+        var mix = new Mix(ms);
         Sea(mix, 640, 0, u => {
-            double t = u * Ms / 1000;
+            double t = u * ms / 1000;
             return t < .12 ? 0 : Math.Min(1, Math.Pow((t - .12) / .55, 2)) * Math.Exp(-Math.Max(0, t - 2.4) / 2);
         });
         People(mix, 110, () => ReactionDelay(120, 7000), () => Shout(Random(0, 1) < .6 ? "e-ae-a" : "a", 210, 430, Random(900, 2100), .2), 2);

@@ -108,11 +108,11 @@ static class Field {
 
     /// <summary>Eight steps of a runner. The loop is 12 ms short, the time it takes the game to start the clip again.</summary>
     public static Mix RunWithBall() {
-        const int Steps = 8;
-        const double StepMs = 276;
-        var mix = new Mix(Steps * StepMs - 12);
-        for (int k = 0; k < Steps; k++) {
-            double at = k * StepMs + Random(0, 7), foot = k % 2 == 0 ? 1 : .93;
+        const int steps = 8;
+        const double stepMs = 276;
+        var mix = new Mix(steps * stepMs - 12);
+        for (int k = 0; k < steps; k++) {
+            double at = k * stepMs + Random(0, 7), foot = k % 2 == 0 ? 1 : .93;
             mix.Add(at, Tone(100, 118 * foot, 66 * foot, 13).Envelope(1.5, 2, 70), -7 + Random(-1, 1))
                 .Add(at, Noise(80).Band(430 * foot, .7).Envelope(.8, 2, 62), -2)
                 .Add(at + 4, Grains(110, 26, 2900, 1.4), -11 + Random(-1, 1))
@@ -128,21 +128,21 @@ static class Field {
     /// One of its two chambers sounds higher than the other, by 10 to 9, so that the tones beat.
     /// </summary>
     public static Mix Whistle() {
-        const double Ms = 560, Out = 500, Second = 10 / 9.0;
+        const double ms = 560, Out = 500, second = 10 / 9.0;
         double low = 0, high = 0, turn = .5, turnMs = 0, depth = 0;
-        Signal tone = new(Ms), breath = Noise(Ms).Band(3000, .9);
+        Signal tone = new(ms), breath = Noise(ms).Band(3000, .9);
         for (int i = 0; i < tone.Count; i++) {
             double t = i / PerMs;
             if (turnMs == 0 || turn >= 1) (turn, turnMs, depth) = (turn % 1, Random(28, 41), Random(17, 22));
             turn += 1 / PerMs / turnMs;
             double cover = .5 + .5 * Math.Cos(2 * Math.PI * turn), open = Gain(-depth * cover * cover);
-            double f = 2600 * (1 - .02 * cover - .2 * Math.Exp(-t / 7) - .16 * Math.Max(0, (t - Out) / (Ms - Out)));
+            double f = 2600 * (1 - .02 * cover - .2 * Math.Exp(-t / 7) - .16 * Math.Max(0, (t - Out) / (ms - Out)));
             low += 2 * Math.PI * f / Rate;
-            high += 2 * Math.PI * f * Second / Rate;
+            high += 2 * Math.PI * f * second / Rate;
             tone.Samples[i] = open * (Math.Sin(low) + .12 * Math.Sin(2 * low) + .6 * Math.Sin(high));
             breath.Samples[i] *= .4 + .6 * open;
         }
-        return new Mix(Ms)
+        return new Mix(ms)
             .Add(0, tone.Envelope(6, Out - 6, 110), 0)
             .Add(0, breath.Envelope(3, Out, 130), -11);
     }

@@ -55,14 +55,14 @@ static class Measure {
 
     /// <summary>Highest peak in dB, including the wave between two samples: measured at four times the sample rate.</summary>
     static double TruePeak(Mix mix) {
-        const int Reach = 12, Steps = 4;
+        const int reach = 12, steps = 4;
         double peak = 0;
         foreach (double[] x in new[] { mix.Left.Samples, mix.Right.Samples })
-            for (int step = 0; step < Steps; step++) {
-                double[] weights = [.. Enumerable.Range(1 - Reach, 2 * Reach).Select(k => Weight(k - (double)step / Steps, Reach))];
-                for (int i = Reach; i < x.Length - Reach; i++) {
+            for (int step = 0; step < steps; step++) {
+                double[] weights = [.. Enumerable.Range(1 - reach, 2 * reach).Select(k => Weight(k - (double)step / steps, reach))];
+                for (int i = reach; i < x.Length - reach; i++) {
                     double sum = 0;
-                    for (int k = 0; k < weights.Length; k++) sum += weights[k] * x[i + k + 1 - Reach];
+                    for (int k = 0; k < weights.Length; k++) sum += weights[k] * x[i + k + 1 - reach];
                     peak = Math.Max(peak, Math.Abs(sum));
                 }
             }

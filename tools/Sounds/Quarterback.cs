@@ -53,12 +53,12 @@ static class Quarterback {
 
     /// <summary>Cuts the silence before and after a call, and fades in over 10 ms to avoid a click.</summary>
     static Signal Trim(Signal call) {
-        const double FadeInMs = 10;
+        const double fadeInMs = 10;
         call.Normalize();
-        int first = Math.Max(0, Array.FindIndex(call.Samples, x => Math.Abs(x) > .12) - (int)(FadeInMs * PerMs));
+        int first = Math.Max(0, Array.FindIndex(call.Samples, x => Math.Abs(x) > .12) - (int)(fadeInMs * PerMs));
         int last = Array.FindLastIndex(call.Samples, x => Math.Abs(x) > .02);
         var cut = new Signal((last - first + 1) / PerMs + 8);
         Array.Copy(call.Samples, first, cut.Samples, 0, last - first + 1);
-        return cut.Each((x, i) => x * (.5 - .5 * Math.Cos(Math.PI * Math.Min(1, i / PerMs / FadeInMs))));
+        return cut.Each((x, i) => x * (.5 - .5 * Math.Cos(Math.PI * Math.Min(1, i / PerMs / fadeInMs))));
     }
 }

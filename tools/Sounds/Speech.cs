@@ -76,12 +76,12 @@ static class Speech {
 
     /// <summary>Loudness of the vocal cords in each ms. Before a pause they take a tenth of a second to fall silent.</summary>
     static double[] LetGo(List<Phone> way) {
-        const int FallMs = 100;
+        const int fallMs = 100;
         double[] folds = [.. way.SelectMany(p => Enumerable.Repeat(p.Folds, (int)p.Ms))];
         for (int k = 0, end = 0; k < way.Count; k++) {
             end += (int)way[k].Ms;
             if (k + 1 < way.Count && !way[k + 1].IsPause) continue;
-            for (int i = Math.Max(0, end - FallMs); i < end; i++) folds[i] *= Math.Pow((end - i) / (double)FallMs, 1.5);
+            for (int i = Math.Max(0, end - fallMs); i < end; i++) folds[i] *= Math.Pow((end - i) / (double)fallMs, 1.5);
         }
         return folds;
     }

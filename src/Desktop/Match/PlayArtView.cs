@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.</summary>
 sealed class PlayArtView : IDisposable {
-    const float routeWidth = 0.13f, rimWidth = 0.05f, heightAboveGrass = 0.004f;
+    const float RouteWidth = 0.13f, RimWidth = 0.05f, HeightAboveGrass = 0.004f;
     static readonly Vector4 RimColor = new(0.04f, 0.07f, 0.04f, 0.8f);
 
     readonly Shader shader = Shaders.Load("the routes on the field", null, Fragment);
@@ -23,15 +23,15 @@ sealed class PlayArtView : IDisposable {
         Rlgl.Begin(DrawMode.Quads);
         if (art.showingDefense) {
             foreach (var zone in art.defZones) DrawZone(zone);
-            foreach (var circle in art.defCircles) DrawLine(circle, routeWidth * 0.6f, ColorOf(circle.role));
+            foreach (var circle in art.defCircles) DrawLine(circle, RouteWidth * 0.6f, ColorOf(circle.role));
         }
         ReadOnlySpan<(ArtLine[], ArtLine[], bool)> sides =
             [(art.defLines, art.defEndCaps, art.showingDefense), (art.offLines, art.offEndCaps, art.showingOffense)];
         foreach (var (lines, caps, isShown) in sides) {
             if (!isShown) continue;
             for (int i = 0; i < lines.Length; i++) {
-                DrawLine(lines[i], WidthOf(lines[i]) + 2 * rimWidth, RimColor);
-                DrawCap(caps[i], rimWidth, RimColor);
+                DrawLine(lines[i], WidthOf(lines[i]) + 2 * RimWidth, RimColor);
+                DrawCap(caps[i], RimWidth, RimColor);
             }
             for (int i = 0; i < lines.Length; i++) {
                 DrawLine(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));
@@ -45,7 +45,7 @@ sealed class PlayArtView : IDisposable {
     }
 
     /// <summary>Lines of blockers are thinner, so that the routes stand out.</summary>
-    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? routeWidth * 0.55f : routeWidth;
+    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? RouteWidth * 0.55f : RouteWidth;
 
     static Vector4 ColorOf(ArtRole role) => role switch {
         ArtRole.Blocking => new(1, 1, 1, 0.95f),
@@ -83,7 +83,7 @@ sealed class PlayArtView : IDisposable {
         growth *= scale;
         if (cap.points.Count == 2) {
             Vector3 a = Larger(0), b = Larger(1), along = Vector3.Normalize(b - a),
-                aside = new Vector3(along.Z, 0, -along.X) * (routeWidth / 2 * scale + growth);
+                aside = new Vector3(along.Z, 0, -along.X) * (RouteWidth / 2 * scale + growth);
             DrawQuad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside, b + along * growth - aside, (-1, 1), (1, 1), color);
         } else if (cap.points.Count == 3) {
             Vector3 left = Larger(0), tip = Larger(1), right = Larger(2), aside = Vector3.Normalize(right - left) * growth * 1.6f;
@@ -113,7 +113,7 @@ sealed class PlayArtView : IDisposable {
 
     static void Corner(Vector3 at, float across, float wide) {
         Rlgl.TexCoord2f(across, wide);
-        Rlgl.Vertex3f(at.X, heightAboveGrass, at.Z);
+        Rlgl.Vertex3f(at.X, HeightAboveGrass, at.Z);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);

@@ -55,10 +55,10 @@ public sealed partial class Layout {
     public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
         bool hasArrows = false, float gaugeLeft = 130, float numberWidth = 116, float height = OptionHeight,
         [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
-        const float RightMargin = 18;
+        const float rightMargin = 18;
         var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
-        float numberLeft = row.Size.X - RightMargin - numberWidth;
+        float numberLeft = row.Size.X - rightMargin - numberWidth;
         var made = gauge = ui.Make(name).At(gaugeLeft, (height - 24) / 2).Sized(numberLeft - 20 - gaugeLeft, 24);
         new Slider(least, most, 1, color).Build(made);
         made.Value = least;

@@ -58,8 +58,8 @@ public sealed partial class Layout {
 
     /// <summary>Buttons at the lower end of a card. The first one is the main button.</summary>
     public Element Actions(Action<Layout> inside) {
-        const float CardPadding = 20;
-        var column = Make("actions").At(CardPadding, CardPadding).Sized(Into.Size.X - 2 * CardPadding, Into.Size.Y - 2 * CardPadding);
+        const float cardPadding = 20;
+        var column = Make("actions").At(cardPadding, cardPadding).Sized(Into.Size.X - 2 * cardPadding, Into.Size.Y - 2 * cardPadding);
         inside(new Layout(column));
         column[0].WithLook(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
         return column.Arranged(new(Flow.Column, 8) { Along = Align.End, Across = Align.Stretch });

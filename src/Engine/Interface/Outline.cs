@@ -42,7 +42,7 @@ public sealed class Outline {
 
     /// <summary>The shape that a pen of this width draws along the lines, with round corners.</summary>
     internal Outline Stroked(float width) {
-        const int CornerSides = 16;
+        const int cornerSides = 16;
         var stroked = new Outline();
         float half = width / 2;
         foreach (var line in contours) {
@@ -53,8 +53,8 @@ public sealed class Outline {
                 var aside = new Vector2(-along.Y, along.X);
                 stroked.contours.Add([a - aside, b - aside, b + aside, a + aside]);
                 if (i + 1 == line.Length && line[0] != b) continue;
-                stroked.contours.Add([.. Enumerable.Range(0, CornerSides)
-                    .Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / CornerSides), MathF.Sin(MathF.Tau * k / CornerSides)))]);
+                stroked.contours.Add([.. Enumerable.Range(0, cornerSides)
+                    .Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / cornerSides), MathF.Sin(MathF.Tau * k / cornerSides)))]);
             }
         }
         return stroked;

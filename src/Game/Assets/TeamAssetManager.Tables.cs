@@ -49,16 +49,16 @@ public static partial class TeamAssetManager {
     /// Reads the coaches, whose rows are in the order of the staff positions. One bad row gives a generated staff. In a mod, so does a missing one.
     /// </summary>
     public static CoachData?[] ParseCoachingStaffCSVFile(string contents, bool isMods) {
-        const string StaffReplaced = "    Using an auto-generated coaching staff instead";
+        const string staffReplaced = "    Using an auto-generated coaching staff instead";
         string[] lines = contents.Split('\n');
-        if (isMods && lines[0].Split(',').Length != StaffColumns) return GenerateStaff("    " + StaffHeader, StaffReplaced);
+        if (isMods && lines[0].Split(',').Length != StaffColumns) return GenerateStaff("    " + StaffHeader, staffReplaced);
 
         var staff = new CoachData?[NUMBER_OF_COACHES_ON_TEAM];
         int found = 0;
         foreach (var (number, line, cells) in Rows(lines)) {
             if (ReadCoach(cells) is not { } coach) {
                 string message = $"Could not process one of the coaches. Error on line {number} : '{line.Trim()}'";
-                if (isMods) return GenerateStaff(message, StaffReplaced);
+                if (isMods) return GenerateStaff(message, staffReplaced);
                 World.Current.Log.Error(message);
                 return GenerateStaff();
             }
@@ -70,7 +70,7 @@ public static partial class TeamAssetManager {
         }
 
         if (isMods && found < staff.Length)
-            return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", StaffReplaced);
+            return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", staffReplaced);
         if (isMods && found > staff.Length)
             WriteToModLog(LogType.WARNING, $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
         return staff;

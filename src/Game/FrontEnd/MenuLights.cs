@@ -50,13 +50,13 @@ public static class MenuLights {
 
     /// <summary>The soft shadow of a cut-out picture. It is smaller: draw it at the original's size.</summary>
     public static Picture ShadowOf(Picture figure) {
-        const int ShrinkFactor = 8, BlurRadius = 2;
-        int width = figure.Width / ShrinkFactor, height = figure.Height / ShrinkFactor;
+        const int shrinkFactor = 8, blurRadius = 2;
+        int width = figure.Width / shrinkFactor, height = figure.Height / shrinkFactor;
         return new(width, height, () => {
             var dark = new float[width * height];
             for (int i = 0; i < dark.Length; i++)
-                dark[i] = figure.Pixels[(i / width * ShrinkFactor + ShrinkFactor / 2) * figure.Width
-                    + i % width * ShrinkFactor + ShrinkFactor / 2].A;
+                dark[i] = figure.Pixels[(i / width * shrinkFactor + shrinkFactor / 2) * figure.Width
+                    + i % width * shrinkFactor + shrinkFactor / 2].A;
             for (int pass = 0; pass < 2; pass++) dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
             return Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * 0.45f)));
         });
@@ -64,9 +64,9 @@ public static class MenuLights {
         static float[] Blurred(float[] from, int width, int height, int x, int y) {
             var to = new float[from.Length];
             for (int i = 0; i < to.Length; i++)
-                for (int k = -BlurRadius; k <= BlurRadius; k++) {
+                for (int k = -blurRadius; k <= blurRadius; k++) {
                     int column = i % width + k * x, row = i / width + k * y;
-                    if (column >= 0 && row >= 0 && column < width && row < height) to[i] += from[row * width + column] / (2 * BlurRadius + 1);
+                    if (column >= 0 && row >= 0 && column < width && row < height) to[i] += from[row * width + column] / (2 * blurRadius + 1);
                 }
             return to;
         }

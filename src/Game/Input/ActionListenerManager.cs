@@ -7,33 +7,33 @@ public sealed class ActionListenerManager : Component {
     enum When { WentDown, IsHeld, CameUp }
 
     static readonly (string Notification, When When, UserAction[] Actions)[] Notifications = [
-        (NotificationIDs.startWasPressed, When.WentDown, [UserAction.Start, UserAction.Menu, UserAction.Options]),
+        (NotificationIDs.StartWasPressed, When.WentDown, [UserAction.Start, UserAction.Menu, UserAction.Options]),
         (NotificationIDs.action1WasPressed, When.WentDown, [UserAction.Action1]),
-        (NotificationIDs.action1IsPressed, When.IsHeld, [UserAction.Action1]),
-        (NotificationIDs.action2WasPressed, When.WentDown, [UserAction.Action2]),
-        (NotificationIDs.action2IsPressed, When.IsHeld, [UserAction.Action2]),
-        (NotificationIDs.action3WasPressed, When.WentDown, [UserAction.Action3]),
-        (NotificationIDs.action3IsPressed, When.IsHeld, [UserAction.Action3]),
-        (NotificationIDs.action4WasPressed, When.WentDown, [UserAction.Action4]),
-        (NotificationIDs.action4IsPressed, When.IsHeld, [UserAction.Action4]),
-        (NotificationIDs.backWasPressed, When.WentDown, [UserAction.Back]),
-        (NotificationIDs.viewWasPressed, When.WentDown, [UserAction.View]),
-        (NotificationIDs.rightBumperWasPressed, When.WentDown, [UserAction.RightBumper]),
-        (NotificationIDs.rightBumperIsPressed, When.IsHeld, [UserAction.RightBumper]),
-        (NotificationIDs.leftBumperWasPressed, When.WentDown, [UserAction.LeftBumper]),
-        (NotificationIDs.leftBumperIsPressed, When.IsHeld, [UserAction.LeftBumper]),
-        (NotificationIDs.rightTriggerWasPressed, When.WentDown, [UserAction.RightTrigger]),
-        (NotificationIDs.rightTriggerIsPressed, When.IsHeld, [UserAction.RightTrigger]),
-        (NotificationIDs.rightTriggerWasReleased, When.CameUp, [UserAction.RightTrigger]),
-        (NotificationIDs.leftTriggerWasPressed, When.WentDown, [UserAction.LeftTrigger]),
-        (NotificationIDs.leftTriggerIsPressed, When.IsHeld, [UserAction.LeftTrigger]),
-        (NotificationIDs.leftTriggerWasReleased, When.CameUp, [UserAction.LeftTrigger]),
-        (NotificationIDs.rightStickButtonIsPressed, When.IsHeld, [UserAction.RightStickButton]),
-        (NotificationIDs.rightStickButtonWasPressed, When.WentDown, [UserAction.RightStickButton]),
-        (NotificationIDs.leftStickButtonIsPressed, When.IsHeld, [UserAction.LeftStickButton]),
-        (NotificationIDs.leftStickButtonWasPressed, When.WentDown, [UserAction.LeftStickButton]),
-        (NotificationIDs.dPadLeftWasPressed, When.WentDown, [UserAction.DPadButtonLeft]),
-        (NotificationIDs.dPadRightWasPressed, When.WentDown, [UserAction.DPadButtonRight]),
+        (NotificationIDs.Action1IsPressed, When.IsHeld, [UserAction.Action1]),
+        (NotificationIDs.Action2WasPressed, When.WentDown, [UserAction.Action2]),
+        (NotificationIDs.Action2IsPressed, When.IsHeld, [UserAction.Action2]),
+        (NotificationIDs.Action3WasPressed, When.WentDown, [UserAction.Action3]),
+        (NotificationIDs.Action3IsPressed, When.IsHeld, [UserAction.Action3]),
+        (NotificationIDs.Action4WasPressed, When.WentDown, [UserAction.Action4]),
+        (NotificationIDs.Action4IsPressed, When.IsHeld, [UserAction.Action4]),
+        (NotificationIDs.BackWasPressed, When.WentDown, [UserAction.Back]),
+        (NotificationIDs.ViewWasPressed, When.WentDown, [UserAction.View]),
+        (NotificationIDs.RightBumperWasPressed, When.WentDown, [UserAction.RightBumper]),
+        (NotificationIDs.RightBumperIsPressed, When.IsHeld, [UserAction.RightBumper]),
+        (NotificationIDs.LeftBumperWasPressed, When.WentDown, [UserAction.LeftBumper]),
+        (NotificationIDs.LeftBumperIsPressed, When.IsHeld, [UserAction.LeftBumper]),
+        (NotificationIDs.RightTriggerWasPressed, When.WentDown, [UserAction.RightTrigger]),
+        (NotificationIDs.RightTriggerIsPressed, When.IsHeld, [UserAction.RightTrigger]),
+        (NotificationIDs.RightTriggerWasReleased, When.CameUp, [UserAction.RightTrigger]),
+        (NotificationIDs.LeftTriggerWasPressed, When.WentDown, [UserAction.LeftTrigger]),
+        (NotificationIDs.LeftTriggerIsPressed, When.IsHeld, [UserAction.LeftTrigger]),
+        (NotificationIDs.LeftTriggerWasReleased, When.CameUp, [UserAction.LeftTrigger]),
+        (NotificationIDs.RightStickButtonIsPressed, When.IsHeld, [UserAction.RightStickButton]),
+        (NotificationIDs.RightStickButtonWasPressed, When.WentDown, [UserAction.RightStickButton]),
+        (NotificationIDs.LeftStickButtonIsPressed, When.IsHeld, [UserAction.LeftStickButton]),
+        (NotificationIDs.LeftStickButtonWasPressed, When.WentDown, [UserAction.LeftStickButton]),
+        (NotificationIDs.DPadLeftWasPressed, When.WentDown, [UserAction.DPadButtonLeft]),
+        (NotificationIDs.DPadRightWasPressed, When.WentDown, [UserAction.DPadButtonRight]),
     ];
 
     static readonly int[] ReportedKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
@@ -42,7 +42,7 @@ public sealed class ActionListenerManager : Component {
         if (World.Current.Input.IsQuiet) return;
         BroadcastControllerInput();
         BroadcastKeyboardInput();
-        if (InputController.Exists() && InputController.instance.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.getMouseInputDown);
+        if (InputController.Exists() && InputController.instance.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.GetMouseInputDown);
     }
 
     static void BroadcastControllerInput() {

@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class LostDeviceWindow : MenuWindow {
     /// <summary>Real seconds before the match resumes, so that the user can take hold of the controller.</summary>
-    const float secondsBeforeResume = 1;
+    const float SecondsBeforeResume = 1;
 
     /// <summary>The controller that a single user last used, and the one that he lost.</summary>
     int controllerInUse, lostController;
@@ -55,7 +55,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     }
 
     IEnumerator<Wait> ResumeSoon() {
-        yield return Wait.RealSeconds(secondsBeforeResume);
+        yield return Wait.RealSeconds(SecondsBeforeResume);
         if (UserWithoutDevice() is { } who) AnnounceLoss(who);
         else Close();
     }

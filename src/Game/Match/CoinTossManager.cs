@@ -6,7 +6,7 @@ namespace OrvoFootball;
 public sealed partial class CoinTossManager : MenuWindow {
     const float fadeSeconds = 0.15f;
     /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
-    const float coinDegreesPerSecond = 500, coinStartAngle = 90;
+    const float CoinDegreesPerSecond = 500, CoinStartAngle = 90;
 
     /// <summary>Whether the away team calls heads.</summary>
     public bool selectedHeads;
@@ -42,7 +42,7 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     void OfferCall() {
         coinTossStarted = false;
-        CoinAngle = coinStartAngle;
+        CoinAngle = CoinStartAngle;
         TurnCoin(0);
         coin_Trans.Open(fadeSeconds);
         awayCoinTossChoices_CG.Open(0);
@@ -102,11 +102,11 @@ public sealed partial class CoinTossManager : MenuWindow {
         MarkCall(selectedHeads);
         World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
-        for (CoinAngle = coinStartAngle; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinDegreesPerSecond * World.Current.Clock.Delta) {
-            TurnCoin((CoinAngle - coinStartAngle) / (180 * halfTurns - 180));
+        for (CoinAngle = CoinStartAngle; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += CoinDegreesPerSecond * World.Current.Clock.Delta) {
+            TurnCoin((CoinAngle - CoinStartAngle) / (180 * halfTurns - 180));
             yield return Wait.Frame;
         }
-        CoinAngle = 180 * halfTurns - coinStartAngle;
+        CoinAngle = 180 * halfTurns - CoinStartAngle;
         TurnCoin(1);
         awayTeamWonToss = selectedHeads == (halfTurns % 2 == 0);
         OfferKick();

@@ -56,7 +56,7 @@ public partial class MatchManager {
             FieldManager.SetTempBallPosition(ballOn);
         // With a flag on the play, a safety or a touchback isn't announced yet: the penalty may undo it.
         if (!penaltyManager.isPenaltyOnPlay && play.IsSafety(FieldManager.tempBallPos, turnover))
-            windows.scoreClock.ShowScorePopup(Sides.Defense, PlayManager.safetyNotice);
+            windows.scoreClock.ShowScorePopup(Sides.Defense, PlayManager.SafetyNotice);
         else if (playEndType == PlayEndType.OOB_In_Endzone && (Game.IsKickoff || Game.IsPunt) && !penaltyManager.isPenaltyOnPlay)
             windows.scoreClock.ShowScorePopup(Sides.Defense, "TOUCHBACK");
         else if (runningPat && Game.IsNotFG && playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty))

@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // The work of each step of a play, and the checks that end it.
 public partial class MatchManager {
     /// <summary>The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the carrier.</summary>
-    const int blitzCheckStep = 50, stepsBetweenBlockZoneChecks = 15;
+    const int BlitzCheckStep = 50, StepsBetweenBlockZoneChecks = 15;
     /// <summary>The height at which a pass has come down.</summary>
-    const float passLandingHeight = 0.22f;
+    const float PassLandingHeight = 0.22f;
 
     // Reused in every step, so that none allocates memory.
     List<Penalty> _penalties = [];
@@ -37,14 +37,14 @@ public partial class MatchManager {
         var (men, play) = (playersManager, playManager);
         bool isKick = Game.IsKickoff || Game.IsFG;
         if (!isKick || play.ballWasThrownOrKicked) men.SetBlockZone();
-        if (Game.IsPass && playTimer == blitzCheckStep) men.CheckForBlitzers();
+        if (Game.IsPass && playTimer == BlitzCheckStep) men.CheckForBlitzers();
         men.CheckForHandOffInit();
         if (Sides.Offense.IsSteered) men.UsePassCircleToThrow();
         EndPlayIfBallIsDead();
         TurnPasserBeyondLineIntoRunner();
         if (playTimer % aiActionInterval == 0) RunAIForAll(men);
         MoveAll(men);
-        if (playTimer % stepsBetweenBlockZoneChecks == 0 && men.ballHolderScript is { } carrier) {
+        if (playTimer % StepsBetweenBlockZoneChecks == 0 && men.ballHolderScript is { } carrier) {
             var place = carrier.trans.Position;
             men.ForAll(man => man.CheckBlockZone(place), userFirst: true);
         }

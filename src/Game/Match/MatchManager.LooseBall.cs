@@ -3,14 +3,14 @@ namespace OrvoFootball;
 // How a play ends while nobody has the ball: it comes down, leaves the field or flies between the posts.
 public partial class MatchManager {
     /// <summary>Beyond these limits, in units, any ball is dead.</summary>
-    const float deadX = 19, deadNorthZ = 59, deadSouthZ = -11;
+    const float DeadX = 19, DeadNorthZ = 59, DeadSouthZ = -11;
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
-    const int extraFieldGoalYards = 17;
-    const int longFieldGoalYards = 45;
+    const int ExtraFieldGoalYards = 17;
+    const int LongFieldGoalYards = 45;
     /// <summary>Units from its spot beyond which a kick counts as down as soon as it lands.</summary>
-    const float leastDistanceToLandAtOnce = 5;
+    const float LeastDistanceToLandAtOnce = 5;
     /// <summary>Steps for which a kick that was deflected close to its spot has to lie still before it counts as down.</summary>
-    const int stepsToCountAsDown = 10;
+    const int StepsToCountAsDown = 10;
     int stepsAtRest;
 
     /// <summary>The ball's position in the last step. It shows where a kick crosses the plane of the posts.</summary>
@@ -19,8 +19,8 @@ public partial class MatchManager {
     void EndPlayIfBallIsDead() {
         var (ball, play) = (ballManager, playManager);
         var place = ball.GetPosition();
-        bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= passLandingHeight;
-        if (isDown || MathF.Abs(place.X) > deadX || place.Z is > deadNorthZ or < deadSouthZ) {
+        bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= PassLandingHeight;
+        if (isDown || MathF.Abs(place.X) > DeadX || place.Z is > DeadNorthZ or < DeadSouthZ) {
             ball.PlayBallSound(0);
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
@@ -68,7 +68,7 @@ public partial class MatchManager {
 
     void EndFieldGoal(bool isGood) {
         var kicker = playManager.StatsOf(Game.Kicker);
-        int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + extraFieldGoalYards;
+        int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + ExtraFieldGoalYards;
         string popup;
         if (Game.IsRunningPAT) {
             popup = isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!";
@@ -79,7 +79,7 @@ public partial class MatchManager {
             kicker.FGAttempted++;
             if (isGood) kicker.FGMade++;
             playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
-            if (isGood && yards >= longFieldGoalYards && Sides.Offense.IsUser && Game.UserControlsPlayers)
+            if (isGood && yards >= LongFieldGoalYards && Sides.Offense.IsUser && Game.UserControlsPlayers)
                 AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
         }
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
@@ -94,7 +94,7 @@ public partial class MatchManager {
         if (Game.IsKickoff) EndDeadKickoff(isInEndzone, isOut);
         else EndDeadPunt(place, isInEndzone);
         stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > leastDistanceToLandAtOnce || stepsAtRest >= stepsToCountAsDown;
+        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > LeastDistanceToLandAtOnce || stepsAtRest >= StepsToCountAsDown;
         if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();

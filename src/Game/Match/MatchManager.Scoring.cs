@@ -3,12 +3,12 @@ namespace OrvoFootball;
 // Points, their effect on difficulty and overtime, and the stats of a play.
 public partial class MatchManager {
     /// <summary>The amount that stands for two points to the side without the ball. No other negative amount has a meaning.</summary>
-    public const int safety = -2;
+    public const int Safety = -2;
 
-    /// <summary>Gives points to the side with the ball, or two to the other side for a <see cref="safety"/>.</summary>
+    /// <summary>Gives points to the side with the ball, or two to the other side for a <see cref="Safety"/>.</summary>
     public void AddScore(int amt) {
         if (SpeedSimulationManager.instance is { IsRunning: true, allowScores: false }) return;
-        var scorers = amt == safety ? Sides.Defense : Sides.Offense;
+        var scorers = amt == Safety ? Sides.Defense : Sides.Offense;
         int points = Math.Abs(amt);
         scorers.Stats.score += points;
         scorers.Stats.scoreByQuarter[TimeManager.GetQuarter() - 1] += points;
@@ -33,7 +33,7 @@ public partial class MatchManager {
     }
 
     void EndOvertimeIfDecided(int amt, bool homeScored) {
-        bool endsAtOnce = amt is safety or 6;
+        bool endsAtOnce = amt is Safety or 6;
         if (endsAtOnce || Game.GameIsNotTied && (haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT)) ForceOvertimeGameToEnd();
     }
 

@@ -39,17 +39,17 @@ public partial class MatchManager {
     public void SubscribeToUserInteractionNotifcations() {
         subscribedToNotifications = true;
         NotificationCenter<int>.AddListener(NotificationIDs.keyDown, KeyDown);
-        NotificationCenter.AddListener(NotificationIDs.getMouseInputDown, GetMouseInputDown);
+        NotificationCenter.AddListener(NotificationIDs.GetMouseInputDown, GetMouseInputDown);
         NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed, Action1WasPressed);
-        NotificationCenter<Player>.AddListener(NotificationIDs.leftStickButtonWasPressed, LeftStickButtonWasPressed);
+        NotificationCenter<Player>.AddListener(NotificationIDs.LeftStickButtonWasPressed, LeftStickButtonWasPressed);
     }
 
     public void UnsubscribeToUserInteractionNotifcations() {
         if (!subscribedToNotifications) return;
         NotificationCenter<int>.RemoveListener(NotificationIDs.keyDown, KeyDown);
-        NotificationCenter.RemoveListener(NotificationIDs.getMouseInputDown, GetMouseInputDown);
+        NotificationCenter.RemoveListener(NotificationIDs.GetMouseInputDown, GetMouseInputDown);
         NotificationCenter<Player>.RemoveListener(NotificationIDs.action1WasPressed, Action1WasPressed);
-        NotificationCenter<Player>.RemoveListener(NotificationIDs.leftStickButtonWasPressed, LeftStickButtonWasPressed);
+        NotificationCenter<Player>.RemoveListener(NotificationIDs.LeftStickButtonWasPressed, LeftStickButtonWasPressed);
     }
 
     public void Action1WasPressed(Player userIndex) {
@@ -63,7 +63,7 @@ public partial class MatchManager {
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
-    const double pressSecondsOnceSet = 1.5, pressSecondsWhileComing = 3;
+    const double PressSecondsOnceSet = 1.5, PressSecondsWhileComing = 3;
 
     /// <summary>Whether all men are set and a user has already pressed snap. The center then picks up the ball sooner.</summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && earlyPress.Until > World.Current.Clock.GameTime;
@@ -75,7 +75,7 @@ public partial class MatchManager {
         else if (IsSnapAllowed) SnapOrKick(earlyPress.User);
         else if (PlayerAI.numberOfPlayersSet == 11 && !earlyPress.WereAllSet) {
             // The center may be the last to get set, and still has to pick up the ball.
-            (earlyPress.Until, earlyPress.WereAllSet) = (now + pressSecondsOnceSet, true);
+            (earlyPress.Until, earlyPress.WereAllSet) = (now + PressSecondsOnceSet, true);
         }
     }
 
@@ -103,7 +103,7 @@ public partial class MatchManager {
         const double tapSeconds = 0.25;
         bool areAllSet = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        earlyPress = (user, now + (areAllSet ? pressSecondsOnceSet : pressSecondsWhileComing), now + (areAllSet ? pressSecondsOnceSet : tapSeconds), areAllSet);
+        earlyPress = (user, now + (areAllSet ? PressSecondsOnceSet : PressSecondsWhileComing), now + (areAllSet ? PressSecondsOnceSet : tapSeconds), areAllSet);
     }
 
     void GiveUserClosestMan(Player user) {

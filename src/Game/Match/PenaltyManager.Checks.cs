@@ -3,10 +3,10 @@ namespace OrvoFootball;
 // Random fouls, which are drawn at five moments of a play, and those that men really commit.
 public sealed partial class PenaltyManager {
     /// <summary>With fewer seconds left in the quarter, no random foul is called but a false start.</summary>
-    const int secondsWithoutFouls = 15;
+    const int SecondsWithoutFouls = 15;
 
     static bool ArePenaltiesOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
-    static bool IsTooLateForFouls => TimeManager.GetTotalSecondsRemaining() < secondsWithoutFouls;
+    static bool IsTooLateForFouls => TimeManager.GetTotalSecondsRemaining() < SecondsWithoutFouls;
 
     /// <summary>The chance that a man with this discipline commits a foul, before the foul's range divides it.</summary>
     public float GetPlayerPenaltyPercentage(int disciplineValue) =>

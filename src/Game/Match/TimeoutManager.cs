@@ -6,7 +6,7 @@ public enum TimeOutState { None, TimeOutCalledP1, TimeOutCalledP2, ComputerTimeO
 public sealed partial class TimeoutManager : Component {
     public static TimeoutManager instance { get => Door<TimeoutManager>.Value; private set => Door<TimeoutManager>.Value = value; }
 
-    const int timeoutsPerHalf = 3;
+    const int TimeoutsPerHalf = 3;
 
     public TimeOutState currentTimeOutState;
     /// <summary>Whether any timeout is pending, and whether player two has called one.</summary>
@@ -21,7 +21,7 @@ public sealed partial class TimeoutManager : Component {
     }
 
     static void RefillTimeouts() {
-        foreach (var side in Sides.All) side.Timeouts = timeoutsPerHalf;
+        foreach (var side in Sides.All) side.Timeouts = TimeoutsPerHalf;
     }
 
     static Side SideOf(Team team) => Sides.Of(isUser: team == Team.Player1);

@@ -86,10 +86,10 @@ public partial class MatchUIManager {
         if (!isAhead) name.Position = new(isLeft ? least.X : most.X, most.Y);
         pointer.IsShown = isLeft || isRight || isBelow;
         if (pointer.IsShown) {
-            (least.X, most.X, most.Y) = (least.X + pointerSize, most.X - pointerSize, most.Y - pointerSize);
-            float middle = (name.Size.Y - pointerSize) / 2;
-            (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSize, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
-                : (Icon.Down, new((name.Size.X - pointerSize) / 2, name.Size.Y));
+            (least.X, most.X, most.Y) = (least.X + PointerSize, most.X - PointerSize, most.Y - PointerSize);
+            float middle = (name.Size.Y - PointerSize) / 2;
+            (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-PointerSize, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
+                : (Icon.Down, new((name.Size.X - PointerSize) / 2, name.Size.Y));
         }
         // A man far up the field keeps his name at his feet, even beside the score clock.
         else least.Y = MathF.Min(least.Y, name.Position.Y);

@@ -5,7 +5,7 @@ public enum PopupWindow { DRIVE, QB, OFF, DEF }
 /// <summary>The card between two plays: stats of the drive, or of a man from the last play.</summary>
 public sealed partial class PopupStatsManager : Window {
     /// <summary>Seconds of game time. The snap hides the card in any case.</summary>
-    const float secondsShown = 7;
+    const float SecondsShown = 7;
 
     public PopupWindow popWindowChoice;
     public TeamData? teamData;
@@ -29,7 +29,7 @@ public sealed partial class PopupStatsManager : Window {
     }
 
     IEnumerator<Wait> HideLater() {
-        yield return Wait.Seconds(secondsShown);
+        yield return Wait.Seconds(SecondsShown);
         base.HideWindow();
     }
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The button over a man. It throws to him or, before the snap, picks him for a change of the play.</summary>
 public sealed class ReceiverButton {
-    const float buttonSize = 40, tailSize = 20, nameTop = 38;
+    const float ButtonSize = 40, TailSize = 20, NameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
     static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
     /// <summary>The actions that the letters on the buttons stand for.</summary>
@@ -21,10 +21,10 @@ public sealed class ReceiverButton {
         (this.index, isOfDefense) = (index, chosen is not null);
         Element name = null!, pointer = null!;
         mainGO = ui.Text(out _, "", "h24", $"{(isOfDefense ? "playerSelectButton" : "receiverButton")}{index}")
-            .Sized(buttonSize, buttonSize).Aligned(Align.Middle).Colored(Theme.Night)
-            .On(new Plate(Theme.White) { Radius = buttonSize / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
+            .Sized(ButtonSize, ButtonSize).Aligned(Align.Middle).Colored(Theme.Night)
+            .On(new Plate(Theme.White) { Radius = ButtonSize / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
         var on = new Layout(mainGO);
-        on.Icon(out pointer, Icon.Down, tailSize).Colored(Theme.White);
+        on.Icon(out pointer, Icon.Down, TailSize).Colored(Theme.White);
         on.Text(out name, "", "c15").High(20).Inside(8).Colored(Theme.Night).On(new Plate(Theme.White)).Hidden();
         (tail, playerName_Txt) = (pointer, name);
         mainGO.IsPointerOnly = true;
@@ -65,24 +65,24 @@ public sealed class ReceiverButton {
         if (lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)) over.X = at.X;
         // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
-        float nameHeight = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - buttonSize : 0;
-        var middle = over - new Vector2(0, buttonSize / 2 + gap + nameHeight);
+        float nameHeight = playerName_Txt.IsShown ? NameTop + playerName_Txt.Size.Y - ButtonSize : 0;
+        var middle = over - new Vector2(0, ButtonSize / 2 + gap + nameHeight);
         var kept = Vector2.Clamp(middle, from, to);
-        mainGO.Position = new(MathF.Round(kept.X - buttonSize / 2), MathF.Round(kept.Y - buttonSize / 2));
+        mainGO.Position = new(MathF.Round(kept.X - ButtonSize / 2), MathF.Round(kept.Y - ButtonSize / 2));
         if (playerName_Txt.IsShown)
             playerName_Txt.Position =
-                new(MathF.Round(Math.Clamp((buttonSize - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X,
-                Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), nameTop);
-        (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-tailSize + 6, (buttonSize - tailSize) / 2))
-            : middle.X > to.X ? (Icon.Right, new(buttonSize - 6, (buttonSize - tailSize) / 2))
-            : (Icon.Down, new((buttonSize - tailSize) / 2, buttonSize - 6 + nameHeight));
+                new(MathF.Round(Math.Clamp((ButtonSize - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X,
+                Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), NameTop);
+        (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-TailSize + 6, (ButtonSize - TailSize) / 2))
+            : middle.X > to.X ? (Icon.Right, new(ButtonSize - 6, (ButtonSize - TailSize) / 2))
+            : (Icon.Down, new((ButtonSize - TailSize) / 2, ButtonSize - 6 + nameHeight));
     }
 
     /// <summary>Whether the names below two buttons overlap by more than their edges.</summary>
     internal bool DoNamesOverlap(ReceiverButton other) {
         if (!playerName_Txt.IsShown || !other.playerName_Txt.IsShown) return false;
         var (mine, its) = (mainGO.Position + playerName_Txt.Position, other.mainGO.Position + other.playerName_Txt.Position);
-        return mine.X < its.X + other.playerName_Txt.Size.X - 3 && its.X < mine.X + playerName_Txt.Size.X - 3 && MathF.Abs(mine.Y - its.Y) < buttonSize + 18;
+        return mine.X < its.X + other.playerName_Txt.Size.X - 3 && its.X < mine.X + playerName_Txt.Size.X - 3 && MathF.Abs(mine.Y - its.Y) < ButtonSize + 18;
     }
 
     static readonly string[] digits = ["1", "2", "3", "4", "5", "6", "7"];

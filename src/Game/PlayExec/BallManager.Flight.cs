@@ -6,18 +6,18 @@ public partial class BallManager {
     /// Downward acceleration of each kind of ball, in units a second squared. One that falls faster is thrown harder. Kicks hang longer than a thrown ball
     /// would, and punts longest; a kickoff is low enough to be returned. A hard pass gets there before the defenders, and sometimes before the receiver.
     /// </summary>
-    const float passGravity = 7.5f, hardPassGravity = 9.2f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
+    const float PassGravity = 7.5f, HardPassGravity = 9.2f, KickGravity = 9.81f / 2, KickoffGravity = 7, PuntGravity = 3.6f;
     /// <summary>The least range of a throw, in units. Without it, a target close by and far below the hand would get a range below 0.</summary>
-    const float leastRange = 0.1f;
-    const float pitchSpeed = 10, onsideKickAngle = 20;
+    const float LeastRange = 0.1f;
+    const float PitchSpeed = 10, OnsideKickAngle = 20;
 
     Vector3 velocity, spin;
-    float gravity = passGravity;
+    float gravity = PassGravity;
     /// <summary>Whether the ball was just thrown, pitched, kicked or snapped. It leaves the hand in the next step, when its state is known.</summary>
     bool isJustReleased;
 
     public void Snap() {
-        gravity = passGravity;
+        gravity = PassGravity;
         tossTarget = Game.IsPunt ? Game.Punter : Game.OffensiveQB;
         SetBallState(BallState.InAirSnap);
         isJustReleased = true;
@@ -28,7 +28,7 @@ public partial class BallManager {
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
         // A near receiver has not run far yet, so he gets a softer pass.
         const float softPassDistance = 8, leastGravityShare = 0.6f;
-        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, leastGravityShare + (1 - leastGravityShare) * passD / softPassDistance);
+        gravity = (bulletPass ? HardPassGravity : PassGravity) * MathF.Min(1, leastGravityShare + (1 - leastGravityShare) * passD / softPassDistance);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
@@ -39,8 +39,8 @@ public partial class BallManager {
     /// <param name="kickAngle">In degrees. Onside kicks have an angle of their own.</param>
     public void Kick(Vector3 target, float kickAngle) {
         PlayBallSound(1);
-        gravity = Game.IsPunt ? puntGravity : Game.IsKickoff ? kickoffGravity : kickGravity;
-        passAngle = Game.IsOnsidesKick ? onsideKickAngle : kickAngle;
+        gravity = Game.IsPunt ? PuntGravity : Game.IsKickoff ? KickoffGravity : KickGravity;
+        passAngle = Game.IsOnsidesKick ? OnsideKickAngle : kickAngle;
         passTarget = target;
         isJustReleased = true;
     }
@@ -84,7 +84,7 @@ public partial class BallManager {
     /// <summary>Velocity of a pitch, aimed ahead of the back by the distance that he runs until it arrives.</summary>
     /// <param name="way">From the ball to where his hands are now.</param>
     static Vector3 PitchVelocity(PlayerAI back, Vector3 way) =>
-        Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;
+        Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / PitchSpeed)) * PitchSpeed;
 
     void LaunchKick() {
         // A field goal begins higher, to get over the men who try to block it.
@@ -103,10 +103,10 @@ public partial class BallManager {
         var way = target - Node.Position;
         float radians = float.DegreesToRadians(angle), rise = MathF.Tan(radians), height = way.Y;
         way.Y = 0;
-        float along = way.Length(), range = MathF.Max(along + height / rise, leastRange);
+        float along = way.Length(), range = MathF.Max(along + height / rise, LeastRange);
         if (along == 0) return default;
         way.Y = along * rise;
-        float speed = MathF.Sqrt(range * (gravity > 0 ? gravity : passGravity) / MathF.Sin(2 * radians));
+        float speed = MathF.Sqrt(range * (gravity > 0 ? gravity : PassGravity) / MathF.Sin(2 * radians));
         return Vector3.Normalize(way) * speed * (ballState == BallState.InAirToss ? 0.65f : 1);
     }
 

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 // Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who catch.
 public partial class BallManager {
-    const float manHeight = 1;
+    const float ManHeight = 1;
     /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
-    const float armsReach = 1.2f;
+    const float ArmsReach = 1.2f;
 
     /// <summary>The moment in this step, from 0 to 1, when the ball meets each man; 2 for never. First the offense's men, then the defense's.</summary>
     readonly float[] meetingTimes = new float[22];
@@ -39,14 +39,14 @@ public partial class BallManager {
     float MeetingTime(PlayerAI man, Vector3 from, Vector3 way) {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;
-        if (to.X * to.X + to.Z * to.Z > armsReach * armsReach) return 2;
+        if (to.X * to.X + to.Z * to.Z > ArmsReach * ArmsReach) return 2;
         // A man who waits under a kick lets it come down into his hands.
         const float heightAboveHand = 0.12f;
         if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + heightAboveHand) return 2;
         way -= body.Velocity * World.StepSeconds;
-        float first = body.IsOn ? CatchCollider.ShareUntilNearest(to, way, body.Radius, manHeight - body.Radius, body.Radius + touchDistance) : 2;
+        float first = body.IsOn ? CatchCollider.ShareUntilNearest(to, way, body.Radius, ManHeight - body.Radius, body.Radius + TouchDistance) : 2;
         // Hands catch the ball where it comes nearest to them, not where it first comes within reach.
-        foreach (var hand in man.catchableColliders) if (hand.ShareUntilNearest(from, way, touchDistance) is < 1 and var at) first = MathF.Min(first, at);
+        foreach (var hand in man.catchableColliders) if (hand.ShareUntilNearest(from, way, TouchDistance) is < 1 and var at) first = MathF.Min(first, at);
         return first;
     }
 }

@@ -3,10 +3,10 @@ namespace OrvoFootball;
 // The ball's path in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
     /// <summary>The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of rolling.</summary>
-    const float bounceSpeedKeptUp = 0.45f, bounceSpeedKeptAlong = 0.6f, rollSpeedKeptPerSecond = 0.3f;
+    const float BounceSpeedKeptUp = 0.45f, BounceSpeedKeptAlong = 0.6f, RollSpeedKeptPerSecond = 0.3f;
     /// <summary>A ball that falls slower than this, in units a second, does not bounce.</summary>
-    const float leastBounceSpeed = 0.6f;
-    const float mostDeflectedSpeed = 3, mostLooseSpeed = 7, deflectedFallPerStep = 0.1f;
+    const float LeastBounceSpeed = 0.6f;
+    const float MostDeflectedSpeed = 3, MostLooseSpeed = 7, DeflectedFallPerStep = 0.1f;
 
     /// <summary>Distance that the ball has to cover before men can touch it, in units, and the point from which it is measured.</summary>
     float untouchableDistance;
@@ -41,11 +41,11 @@ public partial class BallManager {
                 if (Game.IsKickoff && velocity.Y < 0 && Node.Position.Y < 5 && !Men.hasNotifiedBlockersToTurn) TurnBlockers();
                 break;
             case BallState.InAirDeflected:
-                ClampVelocity(mostDeflectedSpeed);
-                Node.Position -= new Vector3(0, deflectedFallPerStep, 0);
+                ClampVelocity(MostDeflectedSpeed);
+                Node.Position -= new Vector3(0, DeflectedFallPerStep, 0);
                 break;
             case BallState.OnGround:
-                ClampVelocity(mostLooseSpeed);
+                ClampVelocity(MostLooseSpeed);
                 break;
             case BallState.InCentersHandsBeforeSnap:
                 velocity = spin = default;
@@ -78,9 +78,9 @@ public partial class BallManager {
         }
         if (place.Y <= BALL_ON_GROUND_HEIGHT) {
             place.Y = BALL_ON_GROUND_HEIGHT;
-            gravity = passGravity;
-            if (velocity.Y < -leastBounceSpeed) velocity *= new Vector3(bounceSpeedKeptAlong, -bounceSpeedKeptUp, bounceSpeedKeptAlong);
-            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(rollSpeedKeptPerSecond, step), default);
+            gravity = PassGravity;
+            if (velocity.Y < -LeastBounceSpeed) velocity *= new Vector3(BounceSpeedKeptAlong, -BounceSpeedKeptUp, BounceSpeedKeptAlong);
+            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(RollSpeedKeptPerSecond, step), default);
         }
         Node.Position = place;
         if (spin != default) SetAngles(angles + spin * step);
@@ -109,7 +109,7 @@ public partial class BallManager {
     void BringToWaitingMan() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
             // With nobody to catch it, or after the end of the play, the ball falls.
-            gravity = passGravity;
+            gravity = PassGravity;
             return;
         }
         bool isSnap = ballState == BallState.InAirSnap;

@@ -3,15 +3,15 @@ namespace OrvoFootball;
 // Kicks that bounce off the posts or drop into the net, once it is decided whether they count.
 public partial class BallManager {
     /// <summary>Distance from the center of a post or the crossbar at which the ball hits it, in units.</summary>
-    const float postHitDistance = 0.1f;
+    const float PostHitDistance = 0.1f;
 
     /// <summary>Bounces a kick that hits a post or the bar: onward if it is good, back toward the field if not.</summary>
     /// <param name="crossing">The point at which the ball crosses the plane of the posts.</param>
     public void MeetPosts(Vector3 crossing, bool isGood) {
         const float barHeight = FieldManager.FG_CROSSBAR_HEIGHT, postX = FieldManager.FG_POST_OFFSET;
         float aside = MathF.Abs(crossing.X);
-        bool isPost = crossing.Y is > barHeight - postHitDistance and < FieldManager.FG_POST_TOP && MathF.Abs(aside - postX) < postHitDistance;
-        bool isBar = MathF.Abs(crossing.Y - barHeight) < postHitDistance && aside < postX;
+        bool isPost = crossing.Y is > barHeight - PostHitDistance and < FieldManager.FG_POST_TOP && MathF.Abs(aside - postX) < PostHitDistance;
+        bool isBar = MathF.Abs(crossing.Y - barHeight) < PostHitDistance && aside < postX;
         if (!isPost && !isBar) return;
         const float bounceSpeed = 1.5f, speedKeptThrough = 0.5f, speedKeptBack = -0.35f;
         SetPosition(crossing);

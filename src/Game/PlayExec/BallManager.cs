@@ -14,7 +14,7 @@ public partial class BallManager : Component {
     /// <summary>Minimum speed that men assume for a pass, in units a second, when they work out its time of arrival.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
     /// <summary>Distance at which the ball touches a man, in units.</summary>
-    const float touchDistance = 0.07f;
+    const float TouchDistance = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 

@@ -3,27 +3,27 @@ namespace OrvoFootball;
 /// <summary>The plays that both sides have seen while one of them had the ball. The computer adapts to calls that keep coming.</summary>
 sealed class CallMemory {
     /// <summary>The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.</summary>
-    const float weightOfNewPlay = 0.08f;
+    const float WeightOfNewPlay = 0.08f;
     /// <summary>
     /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes from which it adapts fully.
     /// </summary>
-    const float usualDeepPercent = 42, fullAnswerPercent = 65;
+    const float UsualDeepPercent = 42, FullAnswerPercent = 65;
     /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
-    const float usualBlitzPercent = 48;
+    const float UsualBlitzPercent = 48;
     /// <summary>Maximum chance that the computer adapts, in percent, so that nobody can count on it.</summary>
-    const int mostAnswerPercent = 85;
-    const float deepThrowDistance = 15 * FieldManager.ONE_YARD;
+    const int MostAnswerPercent = 85;
+    const float DeepThrowDistance = 15 * FieldManager.ONE_YARD;
     /// <summary>The fewest rushers that count as a blitz.</summary>
-    const int fewestBlitzers = 5;
+    const int FewestBlitzers = 5;
 
-    /// <summary>A call that came more than <see cref="timesByChance"/> times in the last plays is known, fully from <see cref="timesWellKnown"/> on.</summary>
-    const int playsCounted = 24, timesByChance = 2, timesWellKnown = 4;
+    /// <summary>A call that came more than <see cref="TimesByChance"/> times in the last plays is known, fully from <see cref="TimesWellKnown"/> on.</summary>
+    const int PlaysCounted = 24, TimesByChance = 2, TimesWellKnown = 4;
     /// <summary>Number of plays that are remembered.</summary>
-    const int playsKept = 50;
+    const int PlaysKept = 50;
     /// <summary>One long run says little about the next.</summary>
-    const float mostYardsCounted = 25;
+    const float MostYardsCounted = 25;
     /// <summary>Yards expected of a call that has hardly been tried.</summary>
-    const float expectedYards = 6;
+    const float ExpectedYards = 6;
 
     readonly record struct SeenCall(string Call, PlayConcept Defense, float Yards, int? Receiver);
 
@@ -49,7 +49,7 @@ sealed class CallMemory {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
         // A sack, or a ball that was thrown away, says nothing about deep throws.
-        if (isThrown || Game.IsRun) AddToShare(ref deepThrowShare, isThrown && depth > deepThrowDistance);
+        if (isThrown || Game.IsRun) AddToShare(ref deepThrowShare, isThrown && depth > DeepThrowDistance);
         var play = PlayManager.instance;
         // A touchdown sets no spot, so its yards count up to the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
@@ -57,19 +57,19 @@ sealed class CallMemory {
         Remember(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         RememberDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        AddToShare(ref blitzShare, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
+        AddToShare(ref blitzShare, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= FewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
     public void Remember(string call, PlayConcept defense, float yards, int? receiver) {
-        Keep(callsSeen, new(call, defense, MathF.Min(yards, mostYardsCounted), receiver));
+        Keep(callsSeen, new(call, defense, MathF.Min(yards, MostYardsCounted), receiver));
     }
 
-    public void RememberDefense(string defense, PlayConcept call, float yards) => Keep(defensesSeen, new(defense, call, MathF.Min(yards, mostYardsCounted)));
+    public void RememberDefense(string defense, PlayConcept call, float yards) => Keep(defensesSeen, new(defense, call, MathF.Min(yards, MostYardsCounted)));
 
     static void Keep<T>(Queue<T> notes, T play) {
         notes.Enqueue(play);
-        if (notes.Count > playsKept) notes.Dequeue();
+        if (notes.Count > PlaysKept) notes.Dequeue();
     }
 
     /// <summary>The same list, but beginning at a random place, so that chance decides between equals.</summary>
@@ -78,11 +78,11 @@ sealed class CallMemory {
         return concepts[first..].Concat(concepts[..first]);
     }
 
-    static void AddToShare(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
+    static void AddToShare(ref float share, bool isSeen) => share += WeightOfNewPlay * ((isSeen ? 1 : 0) - share);
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        ShareKnown(callsSeen.Skip(callsSeen.Count - playsCounted).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
+        ShareKnown(callsSeen.Skip(callsSeen.Count - PlaysCounted).Count(seen => seen.Call == call), TimesByChance, TimesWellKnown);
 
     /// <summary>
     /// From 0 to 1: how well the offense knows a defensive call. There are few of these, so some repeat by chance. Two or three calls that take turns
@@ -94,9 +94,9 @@ sealed class CallMemory {
     List<string> FindKnownDefenses(out float known) {
         const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
         const int fewestTimes = 4, fewestPlays = 12;
-        var kinds = defensesSeen.Skip(defensesSeen.Count - playsCounted).GroupBy(play => play.Defense).ToList();
+        var kinds = defensesSeen.Skip(defensesSeen.Count - PlaysCounted).GroupBy(play => play.Defense).ToList();
         // Even mixed calls repeat now and then, and more often among few plays.
-        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, playsCounted), byChance = shareOfMixedCalls + 1 / plays;
+        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, PlaysCounted), byChance = shareOfMixedCalls + 1 / plays;
         known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance) / (shareWellKnown - byChance), 0, 1);
         return [.. kinds.Where(kind => kind.Count() >= fewestTimes).Select(kind => kind.Key)];
     }
@@ -108,36 +108,36 @@ sealed class CallMemory {
         : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? DrawAnswer(deepThrowShare, usualDeepPercent, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? DrawAnswer(deepThrowShare, UsualDeepPercent, AgainstDeepThrows);
 
     /// <summary>Against a call that keeps coming: the coverage that allowed the fewest yards per play. One that was hardly tried counts as average.</summary>
     PlayConcept? AnswerToSameCall() {
         if (callsSeen.Count == 0) return null;
-        string call = callsSeen.Skip(callsSeen.Count - playsCounted).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
+        string call = callsSeen.Skip(callsSeen.Count - PlaysCounted).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
         float known = Familiarity(call);
-        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostAnswerPercent * known) return null;
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= MostAnswerPercent * known) return null;
         return RotatedByChance(TeamPlayCalling.Coverages).MinBy(concept =>
-            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(expectedYards).Average());
+            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(ExpectedYards).Average());
     }
 
     /// <summary>The play that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? DrawAnswer(blitzShare, usualBlitzPercent, AgainstBlitzes);
+    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? DrawAnswer(blitzShare, UsualBlitzPercent, AgainstBlitzes);
 
     /// <summary>Against a defense that keeps coming: the kind of play that has gained most yards on average.</summary>
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
-        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostAnswerPercent * known) return null;
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= MostAnswerPercent * known) return null;
         // Yards added to a run when it is compared with passes: it gains less, but seldom loses the ball or a down.
         const float extraYardsForRun = 2;
         return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
             defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
                 .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraYardsForRun : 0))
-                .Append(expectedYards).Append(expectedYards).Average());
+                .Append(ExpectedYards).Append(ExpectedYards).Average());
     }
 
     static PlayConcept? DrawAnswer(float share, float fromPercent, PlayConcept[] answers) {
-        float lean = Math.Clamp((100 * share - fromPercent) / (fullAnswerPercent - fromPercent), 0, 1);
+        float lean = Math.Clamp((100 * share - fromPercent) / (FullAnswerPercent - fromPercent), 0, 1);
         var dice = World.Current.Dice;
-        return lean > 0 && dice.Int(0, 100) < mostAnswerPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
+        return lean > 0 && dice.Int(0, 100) < MostAnswerPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
     }
 }

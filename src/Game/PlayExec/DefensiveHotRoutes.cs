@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user give a defender another assignment before the snap. For man coverage, the user also picks the receiver.</summary>
 public sealed class DefensiveHotRoutes : Component {
-    const float leastStickPush = 0.5f;
+    const float LeastStickPush = 0.5f;
 
     /// <summary>The men the user can pick, in the order of their buttons.</summary>
     public readonly List<PlayerAI> validPlayers = [];
@@ -34,7 +34,7 @@ public sealed class DefensiveHotRoutes : Component {
         var (users, user) = (UserManager.instance, UserIndex);
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.RightStickX(user), users.RightStickY(user));
-        return y > leastStickPush ? 0 : x < -leastStickPush ? 1 : y < -leastStickPush ? 2
+        return y > LeastStickPush ? 0 : x < -LeastStickPush ? 1 : y < -LeastStickPush ? 2
             : users.Action1WasPressed(user) ? 3 : users.Action3WasPressed(user) ? 4 : users.Action4WasPressed(user) ? 5 : -1;
     }
 

@@ -7,7 +7,7 @@ public enum DefensiveShiftType { NoShift, DLShiftLeft, DLShiftRight, LBShiftLeft
 public sealed class DefensiveShiftsManager : Component {
     public static DefensiveShiftsManager self { get => Door<DefensiveShiftsManager>.Value; private set => Door<DefensiveShiftsManager>.Value = value; }
 
-    const float shiftCooldown = 0.7f, leastStickPush = 0.25f;
+    const float shiftCooldown = 0.7f, LeastStickPush = 0.25f;
 
     /// <summary>The shift of one man: its direction (-1 is left, 1 right), the range of his speed, and its seconds. With 0 seconds he stays.</summary>
     readonly record struct ManShift(int Way, float LeastSpeed, float MostSpeed, float Seconds);
@@ -52,10 +52,10 @@ public sealed class DefensiveShiftsManager : Component {
         if (!Game.IsPlayInactive || !allowShifts || !DefensePanel.IsShiftControlVisible()) return;
         var (users, user) = (UserManager.instance, GetPlayerOnDefense());
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        if (y > leastStickPush) SelectShift_Up();
-        else if (y < -leastStickPush) SelectShift_Down();
-        else if (x < -leastStickPush) SelectShift_Left();
-        else if (x > leastStickPush) SelectShift_Right();
+        if (y > LeastStickPush) SelectShift_Up();
+        else if (y < -LeastStickPush) SelectShift_Down();
+        else if (x < -LeastStickPush) SelectShift_Left();
+        else if (x > LeastStickPush) SelectShift_Right();
     }
 
     // ---- the groups

@@ -8,7 +8,7 @@ public sealed partial class MotionManager : Component {
     }
 
     /// <summary>How far the stick must be pushed to choose a spot, from 0 to 1.</summary>
-    const float leastStickPush = 0.4f;
+    const float LeastStickPush = 0.4f;
 
     public PlayerAI? selectedPlayer;
     /// <summary>Whether the user is picking the man, or the spot to which he goes.</summary>
@@ -32,8 +32,8 @@ public sealed partial class MotionManager : Component {
     void MoveChoice() {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
         var (near, far) = (users.LeftStickX(user), users.RightStickX(user));
-        Action? move = near > leastStickPush ? SendPlayerRight : near < -leastStickPush ? SendPlayerLeft
-            : far > leastStickPush ? SendPlayerFarRight : far < -leastStickPush ? SendPlayerFarLeft : null;
+        Action? move = near > LeastStickPush ? SendPlayerRight : near < -LeastStickPush ? SendPlayerLeft
+            : far > LeastStickPush ? SendPlayerFarRight : far < -LeastStickPush ? SendPlayerFarLeft : null;
         if (move is null) return;
         DisableMove();
         move();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The defenders' spots before the snap, and the men they cover. Left and right are the offense's, so that they line up alike in both directions.
 public partial class PlayManager {
     /// <summary>Distances that differ by less than this count as equal, because rounding errors change from yard line to yard line.</summary>
-    const float roundingTolerance = 0.001f;
+    const float RoundingTolerance = 0.001f;
 
     // Reused lists. X grows toward the offense's right.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
@@ -106,7 +106,7 @@ public partial class PlayManager {
             var spot = man.playStartPosition;
             foreach (var other in defense) {
                 if (other == man || other.IsInLinemanStance()) continue;
-                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - roundingTolerance) continue;
+                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - RoundingTolerance) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
                     man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + RandomDistanceAhead(9, 10) });
                 } else {
@@ -138,7 +138,7 @@ public partial class PlayManager {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
             float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best - roundingTolerance) (best, found) = (way, man);
+            if (way < best - RoundingTolerance) (best, found) = (way, man);
         }
         return found;
     }

@@ -57,7 +57,7 @@ public partial class PlayManager {
         bool isFlipped = World.Current.Dice.Int(0, 4) == 0;
         StoreOffensivePlayForAI();
         savedDefPlay = GetDefensivePlayForAI();
-        MatchUIManager.instance.SetVisibleTimer(-framesUntilSnapAllowed);
+        MatchUIManager.instance.SetVisibleTimer(-FramesUntilSnapAllowed);
         SetupPlay(savedOffPlay, savedDefPlay, isFlipped && savedOffPlay.playType is PlayType.Run or PlayType.Pass, isAudible: false, playerCallingAudible: 0);
         GUIManager.instance.ShowPrePlayHomeWindows();
     }

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The plays that users pick. Once both sides have one, they are set up.
 public partial class PlayManager {
     /// <summary>Frames after a call in which a press can't snap the ball, or kick it. Otherwise the press that chose the play would do so.</summary>
-    const int framesUntilSnapAllowed = 35, framesUntilKickAllowed = 10;
+    const int FramesUntilSnapAllowed = 35, FramesUntilKickAllowed = 10;
 
     /// <summary>Called when a user has picked a play.</summary>
     /// <param name="offensivePlay">Whether it is a play of the offense.</param>
@@ -36,7 +36,7 @@ public partial class PlayManager {
         }
         playSelectedOff = playSelectedDef = false;
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
-        MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -framesUntilKickAllowed : -framesUntilSnapAllowed);
+        MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -FramesUntilKickAllowed : -FramesUntilSnapAllowed);
         windows.ShowPrePlayHomeWindows();
     }
 

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The calls of the computer's offense when clock, score and kicker count for more than habit. A method that returns null leaves the call to the next one.
 public partial class PlayManager {
     /// <summary>With fewer seconds left in the match, a team that trails throws and one that leads runs, however close the score is.</summary>
-    const int lateSeconds = 120;
+    const int LateSeconds = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
@@ -90,7 +90,7 @@ public partial class PlayManager {
             return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
         }
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
-        if (s.Seconds >= Math.Max(lateSeconds, SecondsForScores(s.Deficit, s.OwnTimeouts))) return null;
+        if (s.Seconds >= Math.Max(LateSeconds, SecondsForScores(s.Deficit, s.OwnTimeouts))) return null;
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
@@ -98,7 +98,7 @@ public partial class PlayManager {
     static int SecondsForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
     /// <summary>The smallest leads that take three scores, and two, to make up.</summary>
-    public const int threeScores = 17, twoScores = 9;
+    public const int ThreeScores = 17, TwoScores = 9;
 
     /// <summary>Whether the other side has no time left to make up the lead.</summary>
     public static bool IsWon(Side side) => TimeManager.IsFourthQuarter() && side.Lead > 0
@@ -106,7 +106,7 @@ public partial class PlayManager {
 
     /// <summary>Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays against the clock.</summary>
     public static bool IsFarAhead(Side side) =>
-        side.Lead >= threeScores && TimeManager.IsThirdQuarter() || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
+        side.Lead >= ThreeScores && TimeManager.IsThirdQuarter() || side.Lead >= TwoScores && TimeManager.IsFourthQuarter();
 
     static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
         var plays = Plays.self;
@@ -116,7 +116,7 @@ public partial class PlayManager {
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
-        return s.Seconds < Math.Max(lateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
+        return s.Seconds < Math.Max(LateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {

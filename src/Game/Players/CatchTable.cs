@@ -11,10 +11,10 @@ enum CatchKind { Catch, Intercept, Swat, Sideline }
 /// him; for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, no match starts.
 /// </summary>
 static class CatchTable {
-    const int heightCount = 5, columnCount = 3, veryHighIndex = 4;
+    const int HeightCount = 5, ColumnCount = 3, VeryHighIndex = 4;
     static readonly string[] heightNames = ["Low", "Mid", "High", "Jump", "VeryHigh"];
     static readonly CatchAnimation[,,,] allCatches =
-        new CatchAnimation[Enum.GetValues<CatchWay>().Length, Enum.GetValues<CatchKind>().Length, heightCount, columnCount];
+        new CatchAnimation[Enum.GetValues<CatchWay>().Length, Enum.GetValues<CatchKind>().Length, HeightCount, ColumnCount];
     static readonly HashSet<CatchAnimation> swats = [];
 
     static CatchTable() {
@@ -45,12 +45,12 @@ static class CatchTable {
     static void FillInterceptionsFacingBall(CatchWay way, string family, string[] across) {
         Fill(way, family, CatchKind.Intercept, "INT", 3, across);
         Put(way, CatchKind.Intercept, 3, 1, $"{family}_Jump_Center_INT");
-        Put(way, CatchKind.Intercept, veryHighIndex, 1, $"{family}_VeryHigh_Center_INT");
+        Put(way, CatchKind.Intercept, VeryHighIndex, 1, $"{family}_VeryHigh_Center_INT");
     }
 
     static void Fill(CatchWay way, string family, CatchKind kind, string ending, int upTo, string[]? places = null) {
         for (int height = 0; height < upTo; height++)
-            for (int column = 0; column < columnCount; column++)
+            for (int column = 0; column < ColumnCount; column++)
                 Put(way, kind, height, column, $"{family}_{heightNames[height]}_{(places is null ? "" : $"{places[column]}_")}{ending}");
     }
 
@@ -63,6 +63,6 @@ static class CatchTable {
     /// <param name="height">0 is <see cref="CatchHeightType.Low"/>, and so on up.</param>
     public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) => allCatches[(int)way, (int)kind, height, column];
     /// <summary>An interception at the full stretch of his arms.</summary>
-    public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, veryHighIndex, 1);
+    public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, VeryHighIndex, 1);
     public static bool IsSwat(CatchAnimation made) => swats.Contains(made);
 }

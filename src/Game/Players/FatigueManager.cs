@@ -9,7 +9,7 @@ public sealed class FatigueManager : Component {
 
     /// <summary>Freshness that each action costs, out of 100. A negative cost gives some back.</summary>
     public const int playRecoveryAmt = -7, catchBallAmt = 6, breakTackleAmt = 8, getTackledAmt = 10, pullingLinemanAmt = 4, tackleMadeAmt = 5;
-    public const float runPerYardAmt = 0.15f, longestRunAmt = 20;
+    public const float runPerYardAmt = 0.15f, LongestRunAmt = 20;
     public const int yellowThreshold = 87, orangeThreshold = 77, redThreshold = 67;
 
     // Colors for how tired a man is, from fresh to exhausted.
@@ -51,7 +51,7 @@ public sealed class FatigueManager : Component {
     /// <summary>Tires a man by the distance from his spot at the snap to where he is now.</summary>
     public static void RunDistance(PlayerAI player) {
         int yards = FieldManager.ConvertDistanceToYards(Vector3.Distance(player.playStartPosition, player.trans.Position));
-        ChangeFatigue(player, MathF.Min(yards * runPerYardAmt, longestRunAmt));
+        ChangeFatigue(player, MathF.Min(yards * runPerYardAmt, LongestRunAmt));
     }
 
     /// <summary>Lets all players recover a little after a play, those on the bench too.</summary>
@@ -91,7 +91,7 @@ public sealed class FatigueManager : Component {
 
     /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
     static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsCalledByUser && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
-        && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
+        && side.Lead >= PlayManager.ThreeScores && PlayManager.IsWon(side);
 
     /// <param name="place">The position that is his own. It is None for reserves and stand-ins, who play on when the starters rest in a won match.</param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>

@@ -5,7 +5,7 @@ public static class InjuryManager {
     /// <summary>One kind of injury: its chance within its table in percent, and the fewest and most weeks it lasts.</summary>
     readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0, int To = 0);
 
-    const int playsForRestOfMatch = 10000;
+    const int PlaysForRestOfMatch = 10000;
 
     static readonly Row[] seasonInjuries = [
         new(InjuryType.Mild_Concussion, 4, "HEAD INJURY", "1-2 WEEKS", 1, 2),
@@ -44,7 +44,7 @@ public static class InjuryManager {
         var type = DetermineInjuryType(dice.Int(0, 100), isGameInjury);
         string recovery = isGameInjury ? "" : GetRecoveryTimeframe(type);
         int weeks = isGameInjury ? 0 : GetWeeksToRecover(type) + 1;
-        int plays = isGameInjury ? dice.Int(5, 20) : playsForRestOfMatch;
+        int plays = isGameInjury ? dice.Int(5, 20) : PlaysForRestOfMatch;
         var place = teamData.TeamDepthChart.GetStartingPosition_Specific(playerIndex);
         if (FatigueManager.IsKeptForResting(teamData, place)) place = StartingPosition.None;
         var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) { isStandIn = teamData.TeamDepthChart.IsKeptForInjured(place) };

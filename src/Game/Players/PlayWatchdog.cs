@@ -6,9 +6,9 @@ public sealed class PlayWatchdog : Component {
     /// Seconds after which it ends a play. The first counts from the snap, the second while a loose ball lies still, and the third while the computer's passer
     /// keeps the ball, not counting the first eight seconds of the play.
     /// </summary>
-    public const float longestPlay = 25, longestStillBall = 3, longestWait = 5;
+    public const float LongestPlay = 25, LongestStillBall = 3, LongestWait = 5;
     /// <summary>Seconds that the offense has to reach its spots before the snap.</summary>
-    public const float longestWalk = 20;
+    public const float LongestWalk = 20;
 
     int stillBallSteps, idlePasserSteps, lineUpSteps;
     Vector3 lastBallPlace;
@@ -38,9 +38,9 @@ public sealed class PlayWatchdog : Component {
             && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
             && match.playTimer * World.StepSeconds > 8;
         idlePasserSteps = hesitates ? idlePasserSteps + 1 : 0;
-        string? why = match.playTimer * World.StepSeconds > longestPlay ? $"lasts {longestPlay} s"
-            : stillBallSteps * World.StepSeconds > longestStillBall ? $"left the ball lying for {longestStillBall} s"
-            : idlePasserSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
+        string? why = match.playTimer * World.StepSeconds > LongestPlay ? $"lasts {LongestPlay} s"
+            : stillBallSteps * World.StepSeconds > LongestStillBall ? $"left the ball lying for {LongestStillBall} s"
+            : idlePasserSteps * World.StepSeconds > LongestWait ? $"waits for its passer for {LongestWait} s" : null;
         if (why is null) return;
         var carrier = men.ballHolderScript;
         Report($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
@@ -50,7 +50,7 @@ public sealed class PlayWatchdog : Component {
 
     /// <summary>Puts men of the offense on their spots if they take too long to get there.</summary>
     void PlaceLateMen() {
-        if (++lineUpSteps * World.StepSeconds <= longestWalk) return;
+        if (++lineUpSteps * World.StepSeconds <= LongestWalk) return;
         lineUpSteps = 0;
         foreach (var man in Game.OffensivePlayers) {
             if (man.HasPlayerReachedPlayStartPosition()) continue;

@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // The man with the ball: what he does behind the line, his hole in it, and his moves.
 public partial class PlayerAI {
     // Number of lanes in which a runner looks for his hole, from the offense's left to its right, and the index of the middle one.
-    const int laneCount = 75, middleLaneIndex = 37;
-    const float laneWidth = 0.3f;
-    const int openLaneValue = 3, ownMansLaneValue = 1, closedLaneValue = 0;
+    const int LaneCount = 75, MiddleLaneIndex = 37;
+    const float LaneWidth = 0.3f;
+    const int OpenLaneValue = 3, OwnMansLaneValue = 1, ClosedLaneValue = 0;
 
     /// <summary>Whether he has picked his hole.</summary>
     public bool foundHole;
@@ -34,18 +34,18 @@ public partial class PlayerAI {
     public Vector3 FindHoleInLineOfScrimmage() {
         var (match, play, bodies, hole, value) = (MatchManager.instance, PlayManager.instance, World.Current.Bodies, holeLocations, holeLocationValues);
         int ahead = Game.OffensiveFieldDirection;
-        float line = match.ballOn, left = match.ballHashPosition - middleLaneIndex * laneWidth * ahead;
-        float Across(int lane) => left + lane * laneWidth * ahead;
+        float line = match.ballOn, left = match.ballHashPosition - MiddleLaneIndex * LaneWidth * ahead;
+        float Across(int lane) => left + lane * LaneWidth * ahead;
         var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
-        for (int i = 0; i < laneCount; i++)
+        for (int i = 0; i < LaneCount; i++)
             hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length)) is not { } man || man == this
-                ? openLaneValue : man.onOffense && !man.isEngagedInBlock ? ownMansLaneValue : closedLaneValue;
+                ? OpenLaneValue : man.onOffense && !man.isEngagedInBlock ? OwnMansLaneValue : ClosedLaneValue;
         Array.Clear(value);
-        for (int i = 2; i <= 71; i++) if (hole[i] == openLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
+        for (int i = 2; i <= 71; i++) if (hole[i] == OpenLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
 
         int designed = play.runnerHoleOffset;
-        int own = (int)MathF.Round(MathF.Abs(trans.Position.X - left) / laneWidth);
-        int aim = Math.Clamp(designed == 0 ? own : designed * ahead * flipVal + middleLaneIndex, 0, laneCount - 1);
+        int own = (int)MathF.Round(MathF.Abs(trans.Position.X - left) / LaneWidth);
+        int aim = Math.Clamp(designed == 0 ? own : designed * ahead * flipVal + MiddleLaneIndex, 0, LaneCount - 1);
         int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
         float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
@@ -65,7 +65,7 @@ public partial class PlayerAI {
     static int ChooseLane(int[] value, int aim, bool isInside) {
         const int mostLanesAside = 4, leastValueInside = 4, leastValueOutside = 8;
         int goodValue = isInside ? leastValueInside : leastValueOutside;
-        int first = Math.Max(aim - mostLanesAside, 0), last = Math.Min(aim + mostLanesAside, laneCount - 1), outward = aim < middleLaneIndex ? -1 : 1;
+        int first = Math.Max(aim - mostLanesAside, 0), last = Math.Min(aim + mostLanesAside, LaneCount - 1), outward = aim < MiddleLaneIndex ? -1 : 1;
         int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
         // Searched from the middle outward, so that a flipped play runs the same way.
         for (int n = 0; n <= last - first; n++) {
@@ -75,12 +75,12 @@ public partial class PlayerAI {
         }
         if (best >= goodValue) {
             int end = chosen + outward * 4;
-            if (end < 1 || end >= laneCount) return chosen;
+            if (end < 1 || end >= LaneCount) return chosen;
             for (int i = 1; i <= 4; i++) if (value[chosen + outward * i] < best) return chosen;
             return end;
         }
         int openLanes = 0;
-        for (int i = outward < 0 ? first : last; i >= 1 && i < laneCount; i += outward) if (value[i] >= 9 && ++openLanes == 5) return i;
+        for (int i = outward < 0 ? first : last; i >= 1 && i < LaneCount; i += outward) if (value[i] >= 9 && ++openLanes == 5) return i;
         return chosen;
     }
 

@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // Where the carrier runs in the open field: on the course that takes him farthest before an opponent is there.
 public partial class PlayerAI {
     /// <summary>Distance at which he notices opponents, in units.</summary>
-    const float sightDistance = 12 * FieldManager.ONE_YARD;
+    const float SightDistance = 12 * FieldManager.ONE_YARD;
     /// <summary>Steps until he chooses a course again, unless another opponent becomes the nearest.</summary>
-    const int stepsBetweenLooks = 5;
+    const int StepsBetweenLooks = 5;
     /// <summary>
     /// The directions that he can choose, from left to right for a man who faces the goal that he attacks. The middle one leads straight toward that goal.
     /// </summary>
@@ -19,8 +19,8 @@ public partial class PlayerAI {
         routeSpeedModifier = 0;
         int now = MatchManager.instance.playTimer, since = now - courseChosenStep;
         var nearest = FindPotentialTacklers();
-        if (since is < 0 or >= stepsBetweenLooks || nearest != lastThreat) {
-            if (since is < 0 or > stepsBetweenLooks) courseIndex = -1;
+        if (since is < 0 or >= StepsBetweenLooks || nearest != lastThreat) {
+            if (since is < 0 or > StepsBetweenLooks) courseIndex = -1;
             (courseIndex, courseChosenStep, lastThreat) = (ChooseCourse(), now, nearest);
         }
         var place = trans.Position;
@@ -43,7 +43,7 @@ public partial class PlayerAI {
     int ChooseCourse() {
         const float turnCostPerRadian = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
-        far.Fill(sightDistance);
+        far.Fill(SightDistance);
         if (!LimitByOpponents(far)) return -1;
         int ahead = CarrierDirection;
         var place = trans.Position;
@@ -73,7 +73,7 @@ public partial class PlayerAI {
         for (int side = 0; side < 2; side++) {
             foreach (var man in side == 0 ? Game.OffensivePlayers : Game.DefensivePlayers) {
                 var to = ahead * Flat(man.trans.Position - place);
-                if (man == this || to.LengthSquared() > sightDistance * sightDistance) continue;
+                if (man == this || to.LengthSquared() > SightDistance * SightDistance) continue;
                 var moving = ahead * Flat(man.capCollider.Velocity);
                 if (man.onOffense == onOffense || man.isEngagedInBlock || man.isOnGround || man.isTackling) {
                     LimitByObstacle(to, moving, far);

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Hail Marys, and the last play of a match when only a touchdown helps.
 public partial class PlayerAI {
     /// <summary>How far a receiver can run to get under a high ball, in units.</summary>
-    const float longestRunUnderBall = 12 * FieldManager.ONE_YARD;
+    const float LongestRunUnderBall = 12 * FieldManager.ONE_YARD;
 
     /// <summary>How many yards he can throw.</summary>
     float LongestThrowYards => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
@@ -39,6 +39,6 @@ public partial class PlayerAI {
     /// <summary>Moves a landing spot into the end zone if it is up to 11 yards short of the goal line.</summary>
     static float MoveIntoEndZone(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
-        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < longestRunUnderBall ? goal : landing;
+        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < LongestRunUnderBall ? goal : landing;
     }
 }

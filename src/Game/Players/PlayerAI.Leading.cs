@@ -48,7 +48,7 @@ public partial class PlayerAI {
         var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
         if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
         float x = runner.foundHole ? runner.target.X
-            : hole != 0 ? match.ballHashPosition + hole * laneWidth * flipVal
+            : hole != 0 ? match.ballHashPosition + hole * LaneWidth * flipVal
             : float.Lerp(place.X, runner.target.X, shareTowardTarget);
         return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }

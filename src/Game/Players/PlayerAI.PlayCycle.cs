@@ -12,16 +12,16 @@ public partial class PlayerAI {
     public bool afterPlayInstructionsGiven;
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
-    const float mostDistanceWithoutTurn = 0.4f;
+    const float MostDistanceWithoutTurn = 0.4f;
     /// <summary>A man farther from the huddle than this, in units, is put there at once, so that nobody has to wait for him.</summary>
-    const float longestWalkToHuddle = 8;
+    const float LongestWalkToHuddle = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
         var ids = hash;
         givingBallToCenter?.Stop();
         if (!isAudible && !Is(ids.atHuddlePositionBool)) {
             // A man on his way to the huddle goes straight to the line. If he is far away, he is first put into the huddle, or everybody would wait for him.
-            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalkToHuddle) PutPlayerInHuddlePosition();
+            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > LongestWalkToHuddle) PutPlayerInHuddlePosition();
             ResetIK();
             DeactivateCatchColliders();
             SetPositionOnGround();
@@ -41,7 +41,7 @@ public partial class PlayerAI {
             ids.pullsUpBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
-        if (Vector3.Distance(trans.Position, playStartPosition) > mostDistanceWithoutTurn) anim.SetFloat(ids.speedFloat, 0.11f);
+        if (Vector3.Distance(trans.Position, playStartPosition) > MostDistanceWithoutTurn) anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
@@ -159,7 +159,7 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
-        else if (distance < mostDistanceWithoutTurn && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
+        else if (distance < MostDistanceWithoutTurn && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,

@@ -3,10 +3,10 @@ namespace OrvoFootball;
 // The computer's passer: whom he sees open, when he throws, and how he gets away from a rush.
 public partial class PlayerAI {
     /// <summary>Steps after the snap until he moves in the pocket.</summary>
-    const int firstPocketStep = 71;
+    const int FirstPocketStep = 71;
 
     /// <summary>Steps after the snap until he has looked at all other receivers, and comes to the back.</summary>
-    const int backReadStep = 170;
+    const int BackReadStep = 170;
 
     public ThrowAnimation throwAnimation;
     /// <summary>The receiver he would throw to next.</summary>
@@ -26,7 +26,7 @@ public partial class PlayerAI {
             PlayManager.instance.runnerHoleOffset = 0;
             return;
         }
-        if (MatchManager.instance.playTimer < firstPocketStep || PlayersManager.instance.throwStarted) return;
+        if (MatchManager.instance.playTimer < FirstPocketStep || PlayersManager.instance.throwStarted) return;
         var rusher = FindPassRushers();
         if (rusher == default) return;
         float side = FieldManager.MoreRightOf(rusher.X, trans.Position.X) ? FieldManager.ONE_YARD_LEFT : FieldManager.ONE_YARD_RIGHT;
@@ -97,7 +97,7 @@ public partial class PlayerAI {
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
         if (isHot) return 0;
         // A back is the last choice, unless he is the primary receiver.
-        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < backReadStep;
+        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < BackReadStep;
         // Only deep calls should go to a receiver who is far downfield, or still on his way there.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.55f;

@@ -43,7 +43,7 @@ public partial class PlayerAI {
         public float playStartRadiusOfSatisfaction = 0.1f, prePlayTurnSpeed = 50;
         public bool justCaughtPass, qbWindupFinished, isCurrentTackleSuccessful;
         public PlayerAI? currentTackler;
-        public int[] holeLocations = new int[laneCount], holeLocationValues = new int[laneCount], receiverScore = new int[5];
+        public int[] holeLocations = new int[LaneCount], holeLocationValues = new int[LaneCount], receiverScore = new int[5];
         public List<PlayerAI> validBlockers = [], validBlockTargets = [];
     }
 

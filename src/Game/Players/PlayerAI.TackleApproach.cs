@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // The tackler's last steps. He and the carrier get two clips that fit together, and he slides to the spot where they fit.
 public partial class PlayerAI {
     /// <summary>Game frames from the decision to the contact.</summary>
-    const int tackleApproachFrames = 15;
+    const int TackleApproachFrames = 15;
     /// <summary>A runner slower than this, in units a second, is brought down on the spot.</summary>
-    const float leastRunningSpeed = 4;
+    const float LeastRunningSpeed = 4;
 
     public TackleAnimation currentTackleAnimation;
     /// <summary>Game frames until he reaches the carrier.</summary>
@@ -22,7 +22,7 @@ public partial class PlayerAI {
         int code;
         if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
         else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
-        else if (runner.anim.Velocity.Length() < leastRunningSpeed) code = 200;
+        else if (runner.anim.Velocity.Length() < LeastRunningSpeed) code = 200;
         // For one direction there is no clip in which the runner wins the hit. For two others, one hit has a second version.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
@@ -43,7 +43,7 @@ public partial class PlayerAI {
         if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, false);
         currentTackler = this;
         bodies.Ignore(capCollider, runner.capCollider, true);
-        stepsToTacklePosition = tackleApproachFrames;
+        stepsToTacklePosition = TackleApproachFrames;
         var offset = GetTacklePositionOffset(value);
         tacklePositionOffset = new(offset.X, 0, offset.Y);
         tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));

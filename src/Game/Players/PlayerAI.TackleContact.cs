@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The hit and what comes of it: a man down, a loose ball, or a runner who gets away.
 public partial class PlayerAI {
     /// <summary>Even an exhausted carrier loses the ball in only one hit of this many.</summary>
-    const int fewestHitsPerFumble = 10;
+    const int FewestHitsPerFumble = 10;
 
     public void OnTackleCollision(PlayerAI runner) {
         allowRootMotion = true;
@@ -67,7 +67,7 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner || justCaughtPass || Game.IsRunningPAT || Game.IsPunt || Game.IsTurnover
             || Game.FumbleOccured) return false;
         int grip = runner.fumbling - (runner.IsQB() ? 10 : 0) - Math.Max(0, (int)(85 - runner.fatigue));
-        return World.Current.Dice.Int(0, Math.Max(fewestHitsPerFumble, grip)) == 1;
+        return World.Current.Dice.Int(0, Math.Max(FewestHitsPerFumble, grip)) == 1;
     }
 
     /// <summary>Lets the carrier keep the yards that he gains while he falls.</summary>

@@ -3,14 +3,14 @@ namespace OrvoFootball;
 // When a tackle begins and who wins it: both are decided before the two touch.
 public partial class PlayerAI {
     /// <summary>The first step of a play in which men can tackle.</summary>
-    internal const int firstTackleStep = 60;
+    internal const int FirstTackleStep = 60;
 
     public bool isTackling, isTackled;
     public TackleApproachAngle tackleApproachAngle;
 
     public void CheckForTackle() {
         var (men, match) = (PlayersManager.instance, MatchManager.instance);
-        if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < firstTackleStep || isTackling || isOnGround
+        if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < FirstTackleStep || isTackling || isOnGround
             || isEngagedInBlock || IsFaked) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // How the passer throws: the clip that fits his movement and the direction of the pass.
 public partial class PlayerAI {
     /// <summary>A throw of at least this many yards takes the whole body.</summary>
-    const float deepThrowYards = 35;
+    const float DeepThrowYards = 35;
 
     static MotionTable throws => Shared<Tables>.Value.throws;
 
@@ -15,7 +15,7 @@ public partial class PlayerAI {
         var heading = moves && !runs ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection : trans.Forward;
         var way = (ballManager.passDestination - trans.Position) with { Y = 0 };
         float angle = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
-        bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= deepThrowYards;
+        bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= DeepThrowYards;
         var value = !runs && !moves ? StandingThrow(angle, isDeep)
             : isAside ? right < 0 ? MovingLeftThrow(angle, isDeep) : MovingRightThrow(angle, isDeep)
             : isAlong ? forward < 0 ? MovingBackThrow(angle, isDeep) : MovingForwardThrow(angle, isDeep)

@@ -34,8 +34,8 @@ public sealed partial class PlayerAI : Component {
     /// His awareness for a single glance or step. Only a quarter of his difference from the usual rating counts, since he uses it many times in a play, and
     /// that adds up.
     /// </summary>
-    float Alertness => usualAwareness + 0.25f * (awareness - usualAwareness);
-    const int usualAwareness = 71;
+    float Alertness => UsualAwareness + 0.25f * (awareness - UsualAwareness);
+    const int UsualAwareness = 71;
     /// <summary>100 is fresh.</summary>
     public float fatigue;
 
@@ -71,7 +71,7 @@ public sealed partial class PlayerAI : Component {
     }
 
     /// <summary>The speed at which two men meet in the hardest hits, in units a second.</summary>
-    const float hardestHitSpeed = 9;
+    const float HardestHitSpeed = 9;
     /// <summary>The kind of sound that he made last.</summary>
     public GameSFX? lastSound;
 
@@ -81,7 +81,7 @@ public sealed partial class PlayerAI : Component {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
         lastSound = type;
         aud.Force = against is null ? SoundSource.OrdinaryForce
-            : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / hardestHitSpeed);
+            : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / HardestHitSpeed);
         var sounds = AudioManager.self.gameAudio;
         aud.Sound = type switch {
             GameSFX.Block => sounds.GetBlockSound(),

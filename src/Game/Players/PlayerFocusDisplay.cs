@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The name tag below the man whom the camera shows after a play. Above his head it would cover his raised arms.</summary>
 public sealed partial class PlayerFocusDisplay : Window {
-    const float bottomMargin = 24;
+    const float BottomMargin = 24;
     /// <summary>Units from him toward the camera, so that the tag does not cover a man who lies there.</summary>
-    const float unitsTowardCamera = 0.4f;
+    const float UnitsTowardCamera = 0.4f;
 
     Node? targetPlayer;
 
@@ -29,11 +29,11 @@ public sealed partial class PlayerFocusDisplay : Window {
         if (!IsVisible() || targetPlayer is null) return;
         var camera = CameraMovement.instance;
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
-        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * unitsTowardCamera;
+        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * UnitsTowardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
         // The name tag is hidden under the playbook, which has enough text, and under windows that open in the same spot.
         var windows = GUIManager.instance;
         nameTag.IsShown = isAhead && !Game.IsPlaybookVisible && !windows.quarterWindow.IsVisible() && !windows.coinTossManager.IsVisible();
-        nameTag.Position = new(MathF.Round(at.X - nameTag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - bottomMargin - nameTag.Size.Y)));
+        nameTag.Position = new(MathF.Round(at.X - nameTag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - BottomMargin - nameTag.Size.Y)));
     }
 }

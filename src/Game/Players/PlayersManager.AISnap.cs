@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The computer's snap, and the men who are in motion before it.
 public partial class PlayersManager {
     /// <summary>The least time between the moment when the last man stands at the line and the computer's snap.</summary>
-    const float secondsAfterLastMan = 0.5f;
+    const float SecondsAfterLastMan = 0.5f;
 
     Routine? snapBallCoroutine;
     /// <summary>Whether a user is waiting for the computer's snap: the men of both sides then run to the line.</summary>
@@ -45,7 +45,7 @@ public partial class PlayersManager {
                 }
                 // After the offense has lined up, whoever watches gets a moment to look at it. A man who goes in motion starts without that wait.
                 if (isAwaited) {
-                    (isAwaited, wait) = (!LetsClockRun() && TryMotion(), secondsAfterLastMan);
+                    (isAwaited, wait) = (!LetsClockRun() && TryMotion(), SecondsAfterLastMan);
                     if (!IsHastened) continue;
                 }
                 RememberDefender(Player.One);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // How the ball gets from the passer to a back: hand to hand or as a pitch, at the right moment.
 public partial class PlayersManager {
-    const float failSafeSeconds = 1.5f;
+    const float FailSafeSeconds = 1.5f;
 
     /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other, unless it is a fake.</summary>
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
@@ -103,7 +103,7 @@ public partial class PlayersManager {
         handoffFailSafe?.Stop();
         return handoffFailSafe = StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            yield return Wait.Seconds(failSafeSeconds);
+            yield return Wait.Seconds(FailSafeSeconds);
             if (Game.IsPlayInactive) yield break;
             bool isLost = Game.BS_IsInAirToss || Game.BS_IsOnGround || Game.BS_IsFumble;
             if (ballHolderScript is { } holder ? holder == Game.OffensiveQB && !holder.isTackled : !isLost) HandOffBall(toss: false);

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Kicks: where they come down, and how steeply they leave the foot.
 public partial class PlayersManager {
     /// <summary>A user's kick at this angle or steeper, in degrees, loses no distance.</summary>
-    const float fullDistanceDegrees = 45;
+    const float FullDistanceDegrees = 45;
 
     static float KickDirection => Game.OffensiveFieldDirection;
 
@@ -75,7 +75,7 @@ public partial class PlayersManager {
         // A weak onside kick would stay in the middle, where hardly anybody waits for it.
         if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnsidePower)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
-        float spot = matchManager.ballOn, flat = MathF.Max(fullDistanceDegrees - angle, 0);
+        float spot = matchManager.ballOn, flat = MathF.Max(FullDistanceDegrees - angle, 0);
         var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, DownfieldOf(spot, (power - 2 * flat) / 3, 21))
             : (Game.IsFG ? 10 : 16, DownfieldOf(spot, power / 3.75f, 12));
         var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0, down - 0.3f * flat * KickDirection);

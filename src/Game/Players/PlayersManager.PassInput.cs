@@ -5,7 +5,7 @@ public partial class PlayersManager {
     /// <summary>
     /// First step after the snap in which the passer can throw. An earlier press waits until then, unless it is the press that snapped the ball.
     /// </summary>
-    const int firstThrowStep = 11, snapStep = 1;
+    const int FirstThrowStep = 11, SnapStep = 1;
 
     /// <summary>Called once a frame in a live play.</summary>
     public void CheckForUserInput(bool userOnOffense, int playTimer) {
@@ -20,11 +20,11 @@ public partial class PlayersManager {
     void ReadPass(UserManager users, Player player, int playTimer) {
         int user = (int)player;
         if (player == Player.One ? Game.P1IsAimedPassing : Game.P2IsAimedPassing) {
-            if (playTimer > snapStep && (users.PadWentDown(user, UserAction.RightBumper) || users.KeyWentDown(user, Keys.MouseLeft))) mouseDown = true;
+            if (playTimer > SnapStep && (users.PadWentDown(user, UserAction.RightBumper) || users.KeyWentDown(user, Keys.MouseLeft))) mouseDown = true;
             if (IsBallStillInHand && !users.PadIsHeld(user, UserAction.RightBumper) && !users.KeyIsHeld(user, Keys.MouseLeft)) bulletPass = false;
             return;
         }
-        if (playTimer > snapStep && !throwStarted) {
+        if (playTimer > SnapStep && !throwStarted) {
             for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
                 if (!matchUIManager.receiverButtons[i].IsVisible()) continue;
                 if (!users.PadWentDown(user, MatchUIManager.receiverActions[i]) && !users.DigitWentDown(user, i + 1)) continue;
@@ -71,7 +71,7 @@ public partial class PlayersManager {
             MovePassCircle(Sides.Offense.Player);
             SizePassCircle(passer);
         }
-        if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= firstThrowStep) SetupUserControlledThrow();
+        if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= FirstThrowStep) SetupUserControlledThrow();
     }
 
     /// <summary>The more difficult the throw, the wider the circle in which it comes down.</summary>

@@ -6,9 +6,9 @@ public partial class PlayersManager {
     public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
 
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
-    const double moveBufferSeconds = 0.2;
+    const double MoveBufferSeconds = 0.2;
     /// <summary>Up to this value of the animator's Speed parameter, a man counts as standing. Running is about 1.</summary>
-    const float mostStandingSpeed = 0.1f;
+    const float MostStandingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
     sealed class UserInput {
@@ -59,7 +59,7 @@ public partial class PlayersManager {
         input.Way = stick * input.Up;
         if (isNewMan || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
         if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
-        (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + moveBufferSeconds);
+        (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + MoveBufferSeconds);
     }
 
     /// <summary>The move that the user asks for in this frame. The same buttons are a runner's moves and a defender's.</summary>
@@ -68,7 +68,7 @@ public partial class PlayersManager {
         float wheel = users.ScrollWheel(user);
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
-            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > mostStandingSpeed;
+            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > MostStandingSpeed;
             if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
             if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
             if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;

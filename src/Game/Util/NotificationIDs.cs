@@ -21,57 +21,57 @@ public static class NotificationIDs {
     public const string activateScene = "activateScene";
     public const string objectSpawned = "objectSpawned";
     public const string addInSceneTransitions = "AddInSceneTransitions";
-    public const string addOutSceneTransitions = "AddOutSceneTransitions";
-    public const string addOutLoadingTransitions = "AddOutLoadingTransitions";
+    public const string AddOutSceneTransitions = "AddOutSceneTransitions";
+    public const string AddOutLoadingTransitions = "AddOutLoadingTransitions";
 
     // Touch, keys and pointer.
     public const string rightSideTouched = "rightSideTouched";
     public const string leftSideTouched = "leftSideTouched";
     public const string keyDown = "KeyDown";
     public const string keyUp = "keyUp";
-    public const string getMouseInputDown = "GetMouseInputDown";
-    public const string inputDown = "InputDown";
-    public const string inputUp = "InputUp";
+    public const string GetMouseInputDown = "GetMouseInputDown";
+    public const string InputDown = "InputDown";
+    public const string InputUp = "InputUp";
 
     // Controller actions.
     public const string action1WasPressed = "Action1WasPressed";
-    public const string action1IsPressed = "Action1IsPressed";
-    public const string action2WasPressed = "Action2WasPressed";
-    public const string action2IsPressed = "Action2IsPressed";
-    public const string action3WasPressed = "Action3WasPressed";
-    public const string action3IsPressed = "Action3IsPressed";
-    public const string action4WasPressed = "Action4WasPressed";
-    public const string action4IsPressed = "Action4IsPressed";
-    public const string rightBumperWasPressed = "RightBumperWasPressed";
-    public const string rightBumperIsPressed = "RightBumperIsPressed";
-    public const string leftBumperWasPressed = "LeftBumperWasPressed";
-    public const string leftBumperIsPressed = "LeftBumperIsPressed";
-    public const string rightTriggerWasPressed = "RightTriggerWasPressed";
-    public const string rightTriggerIsPressed = "RightTriggerIsPressed";
-    public const string rightTriggerWasReleased = "RightTriggerWasReleased";
-    public const string leftTriggerWasPressed = "LeftTriggerWasPressed";
-    public const string leftTriggerIsPressed = "LeftTriggerIsPressed";
-    public const string leftTriggerWasReleased = "LeftTriggerWasReleased";
-    public const string rightStickButtonWasPressed = "RightStickButtonWasPressed";
-    public const string rightStickButtonIsPressed = "RightStickButtonIsPressed";
-    public const string leftStickButtonWasPressed = "LeftStickButtonWasPressed";
-    public const string leftStickButtonIsPressed = "LeftStickButtonIsPressed";
-    public const string dPadLeftWasPressed = "DPadLeftWasPressed";
-    public const string dPadLeftIsPressed = "DPadLeftIsPressed";
-    public const string dPadRightWasPressed = "DPadRightWasPressed";
-    public const string dPadRightIsPressed = "DPadRightIsPressed";
+    public const string Action1IsPressed = "Action1IsPressed";
+    public const string Action2WasPressed = "Action2WasPressed";
+    public const string Action2IsPressed = "Action2IsPressed";
+    public const string Action3WasPressed = "Action3WasPressed";
+    public const string Action3IsPressed = "Action3IsPressed";
+    public const string Action4WasPressed = "Action4WasPressed";
+    public const string Action4IsPressed = "Action4IsPressed";
+    public const string RightBumperWasPressed = "RightBumperWasPressed";
+    public const string RightBumperIsPressed = "RightBumperIsPressed";
+    public const string LeftBumperWasPressed = "LeftBumperWasPressed";
+    public const string LeftBumperIsPressed = "LeftBumperIsPressed";
+    public const string RightTriggerWasPressed = "RightTriggerWasPressed";
+    public const string RightTriggerIsPressed = "RightTriggerIsPressed";
+    public const string RightTriggerWasReleased = "RightTriggerWasReleased";
+    public const string LeftTriggerWasPressed = "LeftTriggerWasPressed";
+    public const string LeftTriggerIsPressed = "LeftTriggerIsPressed";
+    public const string LeftTriggerWasReleased = "LeftTriggerWasReleased";
+    public const string RightStickButtonWasPressed = "RightStickButtonWasPressed";
+    public const string RightStickButtonIsPressed = "RightStickButtonIsPressed";
+    public const string LeftStickButtonWasPressed = "LeftStickButtonWasPressed";
+    public const string LeftStickButtonIsPressed = "LeftStickButtonIsPressed";
+    public const string DPadLeftWasPressed = "DPadLeftWasPressed";
+    public const string DPadLeftIsPressed = "DPadLeftIsPressed";
+    public const string DPadRightWasPressed = "DPadRightWasPressed";
+    public const string DPadRightIsPressed = "DPadRightIsPressed";
 
     // Gestures.
-    public const string swipeDown = "SwipeDown";
-    public const string swipeUp = "SwipeUp";
-    public const string swipeRight = "SwipeRight";
-    public const string swipeLeft = "SwipeLeft";
-    public const string cycleDefensePlayerRight = "CycleDefensePlayerRight";
-    public const string cycleDefensePlayerLeft = "CycleDefensePlayerLeft";
+    public const string SwipeDown = "SwipeDown";
+    public const string SwipeUp = "SwipeUp";
+    public const string SwipeRight = "SwipeRight";
+    public const string SwipeLeft = "SwipeLeft";
+    public const string CycleDefensePlayerRight = "CycleDefensePlayerRight";
+    public const string CycleDefensePlayerLeft = "CycleDefensePlayerLeft";
 
     // System buttons.
-    public const string startWasPressed = "StartWasPressed";
-    public const string menuWasPressed = "MenuWasPressed";
-    public const string backWasPressed = "BackWasPressed";
-    public const string viewWasPressed = "ViewWasPressed";
+    public const string StartWasPressed = "StartWasPressed";
+    public const string MenuWasPressed = "MenuWasPressed";
+    public const string BackWasPressed = "BackWasPressed";
+    public const string ViewWasPressed = "ViewWasPressed";
 }

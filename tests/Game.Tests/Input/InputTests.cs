@@ -96,7 +96,7 @@ public class InputTests {
         using var game = Scenes.Headless();
         var heard = new List<string>();
         NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed, player => heard.Add($"pressed {player}"));
-        NotificationCenter<Player>.AddListener(NotificationIDs.action1IsPressed, player => heard.Add($"held {player}"));
+        NotificationCenter<Player>.AddListener(NotificationIDs.Action1IsPressed, player => heard.Add($"held {player}"));
         NotificationCenter<int>.AddListener(NotificationIDs.keyDown, key => heard.Add($"down {key}"));
         NotificationCenter<int>.AddListener(NotificationIDs.keyUp, key => heard.Add($"up {key}"));
         game.Input.Attach(1);
@@ -113,7 +113,7 @@ public class InputTests {
     public void APressOnAPanelIsNoPressOnTheField() {
         using var game = Scenes.Headless();
         int presses = 0;
-        NotificationCenter.AddListener(NotificationIDs.getMouseInputDown, () => presses++);
+        NotificationCenter.AddListener(NotificationIDs.GetMouseInputDown, () => presses++);
         void Click() {
             game.Input.Press(0, Keys.MouseLeft);
             game.Frame();

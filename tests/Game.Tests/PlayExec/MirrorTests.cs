@@ -6,8 +6,8 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class MirrorTests {
     /// <summary>Number of moments compared. All are before first contact, because after it the smallest rounding changes the play.</summary>
-    const int momentsCompared = 4;
-    const float secondsBetween = 0.33f;
+    const int MomentsCompared = 4;
+    const float SecondsBetween = 0.33f;
 
     /// <summary>One call for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
@@ -184,14 +184,14 @@ public sealed class MirrorTests {
         Scenario.SetLuck(world);
         Scenario.Match.SnapBall(default);
         var seen = new List<(float, string, Vector3)>();
-        for (int i = 0; i < momentsCompared; i++) {
+        for (int i = 0; i < MomentsCompared; i++) {
             for (int slot = 0; slot < men.Length; slot++) See(slot < 11 ? $"attacker {slot}" : $"defender {slot - 11}", men[slot].trans.Position);
             See("ball", BallManager.instance.GetPosition());
-            world.RunFor(secondsBetween);
+            world.RunFor(SecondsBetween);
 
             void See(string who, Vector3 at) {
                 int ahead = Game.OffensiveFieldDirection;
-                seen.Add((i * secondsBetween, who, new(at.X * ahead, at.Y, (at.Z - FieldManager.MIDFIELD) * ahead)));
+                seen.Add((i * SecondsBetween, who, new(at.X * ahead, at.Y, (at.Z - FieldManager.MIDFIELD) * ahead)));
             }
         }
         return seen;

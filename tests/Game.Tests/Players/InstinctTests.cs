@@ -5,15 +5,15 @@ namespace OrvoFootball.Tests;
 /// sees them.
 /// </summary>
 public sealed class InstinctTests {
-    const float yard = FieldManager.ONE_YARD;
+    const float Yard = FieldManager.ONE_YARD;
 
     static int Ahead => Game.OffensiveFieldDirection;
     static PlayersManager Men => Scenario.Men;
 
     /// <summary>The spot this many yards to the right of the middle of the field, and ahead of the ball.</summary>
-    static Vector3 At(float right, float ahead) => new(right * yard * Ahead, 0, Scenario.Match.ballOn + ahead * yard * Ahead);
-    static float RightOf(Vector3 spot) => spot.X * Ahead / yard;
-    static float AheadOf(Vector3 spot) => (spot.Z - Scenario.Match.ballOn) * Ahead / yard;
+    static Vector3 At(float right, float ahead) => new(right * Yard * Ahead, 0, Scenario.Match.ballOn + ahead * Yard * Ahead);
+    static float RightOf(Vector3 spot) => spot.X * Ahead / Yard;
+    static float AheadOf(Vector3 spot) => (spot.Z - Scenario.Match.ballOn) * Ahead / Yard;
 
     /// <param name="heading">Degrees: 0 is straight ahead, 90 to the right.</param>
     static PlayerAI Put(PlayerAI man, float right, float ahead, float heading = 0) {
@@ -271,7 +271,7 @@ public sealed class InstinctTests {
             Put(runner, 0, 10, heading);
             Put(pursuer, 8, 18, 180);
             var lead = pursuer.GetBallHolderPursuitAngle() - runner.trans.Position;
-            Assert.True(Vector3.Dot(lead, runner.trans.Forward) > yard, $"{lead}");
+            Assert.True(Vector3.Dot(lead, runner.trans.Forward) > Yard, $"{lead}");
         }
         Put(runner, 0, 54);
         Put(pursuer, 8, 54);

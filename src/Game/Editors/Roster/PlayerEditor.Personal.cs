@@ -5,8 +5,8 @@ public enum KeyboardEditFields { FirstName, LastName, Number, Weight }
 
 // The page with a player's personal information.
 public partial class PlayerEditor : IKeyboardUser {
-    const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, minAge = 18, maxAge = 50, SkinColors = 6, LastPortrait = 99,
-        minHeight = 60, maxHeight = 96;
+    const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, MinAge = 18, MaxAge = 50, SkinColors = 6, LastPortrait = 99,
+        MinHeight = 60, MaxHeight = 96;
 
     public KeyboardEditFields currentKeyboardEditField;
 
@@ -45,14 +45,14 @@ public partial class PlayerEditor : IKeyboardUser {
         PlaySoundAndUpdate();
     }
 
-    public void SetNextAge() => Step(ref activePlayer!.Age, 1, minAge, maxAge);
-    public void SetPreviousAge() => Step(ref activePlayer!.Age, -1, minAge, maxAge);
+    public void SetNextAge() => Step(ref activePlayer!.Age, 1, MinAge, MaxAge);
+    public void SetPreviousAge() => Step(ref activePlayer!.Age, -1, MinAge, MaxAge);
     public void SetNextSkinColor() => Step(ref activePlayer!.SkinColor, 1, 1, SkinColors);
     public void SetPreviousSkinColor() => Step(ref activePlayer!.SkinColor, -1, 1, SkinColors);
     public void SetNextPortrait() => Step(ref activePlayer!.PortraitID, 1, 0, LastPortrait);
     public void SetPreviousPortrait() => Step(ref activePlayer!.PortraitID, -1, 0, LastPortrait);
-    public void SetNextHeight() => Step(ref activePlayer!.Height, 1, minHeight, maxHeight);
-    public void SetPreviousHeight() => Step(ref activePlayer!.Height, -1, minHeight, maxHeight);
+    public void SetNextHeight() => Step(ref activePlayer!.Height, 1, MinHeight, MaxHeight);
+    public void SetPreviousHeight() => Step(ref activePlayer!.Height, -1, MinHeight, MaxHeight);
 
     void Step(ref int value, int by, int least, int most) {
         if (by > 0 ? value >= most : value <= least) return;

@@ -184,14 +184,14 @@ public partial class DraftManager {
     readonly Element[] pickRows = new Element[MostPicks];
 
     void BuildTeamSummary(Layout ui) {
-        const float RoundStep = 170.6f;
+        const float roundStep = 170.6f;
         ui.Place(out summaryBackground, new(48, 136), new(1184, 84), banner => summaryTeam = new(banner, new(28, 2), 20));
-        for (int round = 0; round < pickCards.GetLength(1); round++) ui.Text($"Round {round + 1}", "t18").At(48 + round * RoundStep, 234).Colored(Theme.Sky);
+        for (int round = 0; round < pickCards.GetLength(1); round++) ui.Text($"Round {round + 1}", "t18").At(48 + round * roundStep, 234).Colored(Theme.Sky);
         ui.Scroll(out picks_Trans, new(1184, 380), list => {
             for (int i = 0; i < MostPicks; i++) {
                 int row = i;
                 pickRows[i] = list.Place(default, new(1184, DraftPickCard.Size.Y), cards => {
-                    for (int round = 0; round < pickCards.GetLength(1); round++) pickCards[row, round] = new(cards, new(round * RoundStep, 0));
+                    for (int round = 0; round < pickCards.GetLength(1); round++) pickCards[row, round] = new(cards, new(round * roundStep, 0));
                 });
             }
         }, 8).At(48, 264);

@@ -99,14 +99,14 @@ public partial class ScoutingManager {
     Table<Position> reportLines;
 
     void BuildReport(Layout ui) {
-        const float ColumnWidth = 116;
+        const float columnWidth = 116;
         ui.Popup(out report_CG, "Regional scouting report", new(640, 576), box => {
             box.Table(out reportLines, 584, 42, TeamData.ALL_GENERIC_POSITIONS.Count, [
                 new("", 0, position => $"{position}", Align.Start) { Color = Theme.White },
-                .. regionNames.Select(name => new Column<Position>(name, ColumnWidth)),
+                .. regionNames.Select(name => new Column<Position>(name, columnWidth)),
             ], row => {
                 Element[] grades = [.. Enumerable.Range(0, Regions).Select(i =>
-                    row.Badge("-", 0).At(584 - 16 - (Regions - i) * ColumnWidth + 32, 7).Sized(52, 28))];
+                    row.Badge("-", 0).At(584 - 16 - (Regions - i) * columnWidth + 32, 7).Sized(52, 28))];
                 return position => {
                     foreach (var (region, grade) in grades.Index()) {
                         if (League.scoutingReportPurchased) grade.Grade(GetRegionRatingByPosition((ScoutingRegion)region, position));

@@ -76,7 +76,7 @@ public partial class TradesManager {
 
     /// <summary>Takes away all picks before it hands out any. Otherwise a team could give back a pick that it has just received.</summary>
     static void ExchangePicks(TradeSide user, TradeSide comp) {
-        const int BetweenOwners = -2;
+        const int betweenOwners = -2;
         List<(int[,] Grid, int Row, int Round, int Receiver)> given = [];
         foreach (var (from, to) in ((TradeSide, TradeSide)[])[(user, comp), (comp, user)]) {
             int giver = Franchise.GetTeamIndexInLeague(from.Team.TeamIndex), receiver = Franchise.GetTeamIndexInLeague(to.Team.TeamIndex);
@@ -84,7 +84,7 @@ public partial class TradesManager {
                 var grid = PickGridOf(pick.Year);
                 int row = FindPickToTrade(grid, pick.Round, giver);
                 if (row < 0) continue;
-                grid[row, pick.Round] = BetweenOwners;
+                grid[row, pick.Round] = betweenOwners;
                 given.Add((grid, row, pick.Round, receiver));
             }
         }

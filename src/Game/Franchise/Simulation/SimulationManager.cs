@@ -6,9 +6,9 @@ namespace OrvoFootball;
 /// </summary>
 public static partial class SimulationManager {
     /// <summary>Maximum number of missed field goals in a game, and of punts into the end zone, however bad the kicker or punter is.</summary>
-    const int mostMisses = 5;
+    const int MostMisses = 5;
     /// <summary>Sacks are a random number below a limit. The limit is at least this, so that even the weakest defense gets a sack now and then.</summary>
-    const int lowestSackLimit = 2;
+    const int LowestSackLimit = 2;
 
     static Dice Dice => World.Current.Dice;
 
@@ -70,7 +70,7 @@ public static partial class SimulationManager {
             own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(
                 other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense, 3, 7)));
         foreach (var (own, _) in both)
-            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, lowestSackLimit)));
+            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, LowestSackLimit)));
         foreach (var (own, other) in both.Reverse())
             own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
     }
@@ -204,7 +204,7 @@ public static partial class SimulationManager {
             var kicker = own.StatsOf(own.Chart.GetStartingKickerIndex());
             int overall = OverallAt(StartingPosition.K, own.Team), extraPoints = own.Touchdowns;
             kicker.FGMade = kicker.FGAttempted = own.FieldGoals;
-            while (kicker.FGAttempted < own.FieldGoals + mostMisses && Dice.Float(0, 100) > overall) kicker.FGAttempted++;
+            while (kicker.FGAttempted < own.FieldGoals + MostMisses && Dice.Float(0, 100) > overall) kicker.FGAttempted++;
             while (extraPoints > 0 && Dice.Float(0, 90) > overall) extraPoints--;
             own.Stats.score += extraPoints;
             (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
@@ -236,7 +236,7 @@ public static partial class SimulationManager {
         int overall = OverallAt(StartingPosition.P, side.Team), yards = 0, touchbacks = 0;
         side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
         for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
-        while (touchbacks < mostMisses && 100 * Dice.Float(0, 1) > overall) touchbacks++;
+        while (touchbacks < MostMisses && 100 * Dice.Float(0, 1) > overall) touchbacks++;
         int inside = Round(Dice.Float(0, mostInside20));
         while (inside + touchbacks > side.Punts) {
             if (touchbacks > inside) touchbacks--;

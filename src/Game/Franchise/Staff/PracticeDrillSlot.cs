@@ -16,7 +16,7 @@ sealed class PracticeDrillSlot {
         row.Symbol(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
         row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
         row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100).Aligned(Align.End);
-        row.Pips(out points, PracticeStrategyManager.maxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
+        row.Pips(out points, PracticeStrategyManager.MaxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
     }
 
     /// <summary>The positions that a drill develops. Pass rushing develops none: it only helps coaches earn badges.</summary>

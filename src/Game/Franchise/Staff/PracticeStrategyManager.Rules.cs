@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PracticeStrategyManager {
     public static readonly string[] practiceIntensityWords = ["NONE", "LIGHT", "NORMAL", "HEAVY", "EXTREME"];
     const int practicePointsPerIntensityLevel = 8;
-    internal const int maxDrillValue = 5;
+    internal const int MaxDrillValue = 5;
 
     public int practiceIntensityIndex => League.practiceStrategy_Index;
     public int GetPracticeValueForWeek(PracticeDrills drill) => League.practiceStrategy_Current[(int)drill];
@@ -30,7 +30,7 @@ public partial class PracticeStrategyManager {
     /// <summary>Changes a drill's points. False if none are left, or the drill is at its limit.</summary>
     public bool ChangeDrill(PracticeDrills drill, int step) {
         int value = GetPracticeValueForWeek(drill) + step;
-        if (value is < 0 or > maxDrillValue || step > 0 && practicePointsRemaining < step) return false;
+        if (value is < 0 or > MaxDrillValue || step > 0 && practicePointsRemaining < step) return false;
         League.practiceStrategy_Current[(int)drill] = value;
         return true;
     }

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_PrePlayWindow {
-    const float width = 364, titleBarHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textLeftBesideLogo = 50;
+    const float width = 364, TitleBarHeight = 36, margin = 24, RowHeight = 34, TextLeft = 14, TextLeftBesideLogo = 50;
 
     /// <summary>A command in the panel: the hint for its button or key, its label, and what it does.</summary>
     readonly record struct Command(Hint Hint, string Text, Action Do);
@@ -31,14 +31,14 @@ public partial class GUI_PrePlayWindow {
             all.Box(out background, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
             all.Box(out teamBackground_Img, new(Theme.Blue) { IsSideways = true }, head => {
                 head.Picture(out teamLogo_Img, null).At(6, -4).Sized(40, 40);
-                head.Text(out title_Txt, "", "t18").At(textLeftBesideLogo, 0).Sized(180, titleBarHeight);
+                head.Text(out title_Txt, "", "t18").At(TextLeftBesideLogo, 0).Sized(180, TitleBarHeight);
                 var close = head.Row(right => {
                     right.Text(out close_Txt, "", "c15");
                     hideHint = right.Hint(ForUser(ControlHints.Of(UserAction.RightStickButton)));
                     cancelHint = right.Hint(ForUser(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
-                }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, titleBarHeight);
+                }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, TitleBarHeight);
                 (close.Pressed, close.IsPointerOnly) = (DoTitleBarAction, true);
-            }).Sized(width, titleBarHeight);
+            }).Sized(width, TitleBarHeight);
             background.BlocksPointer = teamBackground_Img.BlocksPointer = true;
             BuildHomeViews(all);
             BuildOffensiveViews(all);
@@ -58,7 +58,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
-    const string hurryUp = "Hold to hurry";
+    const string HurryUp = "Hold to hurry";
 
     void BuildHomeViews(Layout all) {
         const string homeTitle = "Before the snap", hide = "Hide";
@@ -72,7 +72,7 @@ public partial class GUI_PrePlayWindow {
         var (attackWords, kickWords) = (new Element[6], new Element[3]);
         // With two users who control their players, the one on defense can't hurry the other, who snaps whenever he likes.
         Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
-            : [CommandOf(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
+            : [CommandOf(UserAction.Action1, HurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
             BuildList(all, homeTitle, hide, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy],
                 attackWords);
@@ -121,12 +121,12 @@ public partial class GUI_PrePlayWindow {
     void BuildShiftView(Layout all) {
         const float firstColumnLeft = 104, columnWidth = 62;
         var shifts = DefensiveShiftsManager.self;
-        shiftControls_CG = BuildView(all, "Shift", "Cancel", 4 * rowHeight + 16, view => {
-            view.Text("Hold", "c15").At(14, 8).High(rowHeight).Colored(Theme.Soft);
+        shiftControls_CG = BuildView(all, "Shift", "Cancel", 4 * RowHeight + 16, view => {
+            view.Text("Hold", "c15").At(14, 8).High(RowHeight).Colored(Theme.Soft);
             string[] ways = ["^", "v", "<", ">"];
             for (int i = 0; i < ways.Length; i++)
                 view.Row(sign => sign.Hint(ForUser(new(ways[i], ways[i])))).Items(Align.Middle, Align.Middle)
-                    .At(firstColumnLeft + i * columnWidth, 8).Sized(columnWidth, rowHeight);
+                    .At(firstColumnLeft + i * columnWidth, 8).Sized(columnWidth, RowHeight);
             (Hint Hint, string Name, (string Text, Action Do)[] Ways)[] groups = [
                 (ForUser(ControlHints.Of(UserAction.Action1, 1)), "Line",
                     [("Scatter", shifts.DLs_Scatter), ("Pinch", shifts.DLs_Pinch), ("Left", shifts.DLs_ShiftLeft), ("Right", shifts.DLs_ShiftRight)]),
@@ -136,13 +136,13 @@ public partial class GUI_PrePlayWindow {
                     [("Drop", shifts.DBs_Drop), ("Press", shifts.DBs_Press), ("Left", shifts.DBs_ShiftLeft), ("Right", shifts.DBs_ShiftRight)])];
             for (int i = 0; i < groups.Length; i++) {
                 var (hint, name, does) = groups[i];
-                float y = 8 + (i + 1) * rowHeight;
+                float y = 8 + (i + 1) * RowHeight;
                 view.Row(group => {
                     group.Hint(hint);
                     group.Text(name, "c17");
-                }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(rowHeight);
+                }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(RowHeight);
                 for (int k = 0; k < does.Length; k++) {
-                    var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3).Sized(columnWidth, rowHeight - 6)
+                    var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3).Sized(columnWidth, RowHeight - 6)
                         .Aligned(Align.Middle).Colored(Theme.Soft).WithLook(commandLook);
                     (word.Pressed, word.IsPointerOnly) = (does[k].Do, true);
                 }
@@ -169,7 +169,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <param name="firstShare">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
     Element BuildList(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float firstShare = 0.5f) =>
-        BuildView(all, title, close, (commands.Length + columns - 1) / columns * rowHeight + 18, view => {
+        BuildView(all, title, close, (commands.Length + columns - 1) / columns * RowHeight + 18, view => {
             const float innerWidth = width - 16;
             float Left(int column) => column == 0 ? 0 : column == columns ? innerWidth : columns == 2 ? firstShare * innerWidth : column * innerWidth / columns;
             for (int i = 0; i < commands.Length; i++) {
@@ -178,12 +178,12 @@ public partial class GUI_PrePlayWindow {
                 var cell = view.Row(inside => {
                     inside.Hint(command.Hint);
                     inside.Text(out text, command.Text, "c17");
-                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * rowHeight)
-                    .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).WithLook(commandLook);
+                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * RowHeight)
+                    .Sized(Left(i % columns + 1) - Left(i % columns), RowHeight).WithLook(commandLook);
                 (cell.Pressed, cell.IsPointerOnly) = (command.Do, true);
                 if (words is not null) words[i] = text;
                 if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) playArtLabels.Add(text);
-                if (command.Text == hurryUp) hurryLabels.Add((cell, text));
+                if (command.Text == HurryUp) hurryLabels.Add((cell, text));
             }
         });
 
@@ -194,7 +194,7 @@ public partial class GUI_PrePlayWindow {
         foreach (var strategy in (GUI_TeamStrategy[])[teamStrategyOffense, teamStrategyDefense])
             if (strategy.IsVisible()) (height, title, close) = (GUI_TeamStrategy.Height, "Team strategy", "Cancel");
         float top = Theme.Screen.Y - margin - height;
-        teamBackground_Img.At(0, top - titleBarHeight);
+        teamBackground_Img.At(0, top - TitleBarHeight);
         background.At(0, top).Sized(width, height);
         background.IsShown = height > 0;
         if (kickControls_CG.IsOpen) title = Game.IsPunt ? "Punt" : "Field goal";

@@ -60,7 +60,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public void SetLogo() {
         // A spectator's panel belongs to no team.
-        title_Txt.At(Game.IsSpectateMode ? textLeft : textLeftBesideLogo, 0);
+        title_Txt.At(Game.IsSpectateMode ? TextLeft : TextLeftBesideLogo, 0);
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();

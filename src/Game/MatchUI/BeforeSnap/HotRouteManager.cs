@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user give one receiver another route before the snap: first the man, then the route.</summary>
 public sealed class HotRouteManager : Component {
-    const float stickThreshold = 0.5f;
+    const float StickThreshold = 0.5f;
 
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
@@ -35,7 +35,7 @@ public sealed class HotRouteManager : Component {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        return x < -stickThreshold ? 0 : y > stickThreshold ? 1 : x > stickThreshold ? 2 : y < -stickThreshold ? 3
+        return x < -StickThreshold ? 0 : y > StickThreshold ? 1 : x > StickThreshold ? 2 : y < -StickThreshold ? 3
             : users.Action1WasPressed(user) ? 4 : users.Action2WasPressed(user) ? 5 : users.Action3WasPressed(user) ? 6 : -1;
     }
 

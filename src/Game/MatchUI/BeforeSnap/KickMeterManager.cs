@@ -2,12 +2,12 @@ namespace OrvoFootball;
 
 /// <summary>Controls for a kick: a bar that fills over and over sets the power, and an arrow behind the ball shows angle and aim.</summary>
 public sealed partial class KickMeterManager : Window {
-    public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, startAngle = 50;
+    public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, StartAngle = 50;
     /// <summary>Share of the bar that is filled in each step.</summary>
-    const float fillPerStep = 0.02f;
+    const float FillPerStep = 0.02f;
 
     /// <summary>How steeply the ball will rise, and how far to the left it will go, in degrees.</summary>
-    public float kickAngle = startAngle, kickAim;
+    public float kickAngle = StartAngle, kickAim;
     /// <summary>The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.</summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
@@ -15,12 +15,12 @@ public sealed partial class KickMeterManager : Window {
 
     protected override float FadeSeconds => 0.15f;
 
-    public void Init() => kickAngle = startAngle;
+    public void Init() => kickAngle = StartAngle;
 
     public override void ShowWindow() {
         ShowLogo(PersistentData.GetOffensiveTeamData());
         SetWind();
-        (kickAngle, kickAim) = (startAngle, 0);
+        (kickAngle, kickAim) = (StartAngle, 0);
         kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
         PlaceArrow();
         keys.IsShown = Game.IsKickoff;
@@ -42,7 +42,7 @@ public sealed partial class KickMeterManager : Window {
         MoveKickArrow_UpDown(users.LeftStickY(user));
         MoveKickArrow_LeftRight(users.LeftStickX(user));
         if (filledShare >= 1) filledShare = 0;
-        filledShare = MathF.Min(1, filledShare + fillPerStep);
+        filledShare = MathF.Min(1, filledShare + FillPerStep);
     }
 
     /// <summary>Puts the arrow some yards behind the line, between the camera and the ball.</summary>

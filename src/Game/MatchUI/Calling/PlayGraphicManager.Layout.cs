@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public sealed partial class PlayGraphicManager {
-    const float yardLineGap = 37.5f;
+    const float YardLineGap = 37.5f;
     static readonly Color background = Color.FromBytes(27, 48, 70), backgroundAtBottom = Color.FromBytes(16, 27, 40),
         headColor = Color.FromBytes(100, 100, 100);
     static readonly Plate fieldBackground = new(background) { FillTo = backgroundAtBottom };
@@ -81,7 +81,7 @@ public sealed partial class PlayGraphicManager {
         FitScale();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
-            float y = ToCard(new(0, scrimmageLineHeight + i * yardLineGap)).Y;
+            float y = ToCard(new(0, scrimmageLineHeight + i * YardLineGap)).Y;
             if (y > 2 && y < diagramHeight - 2)
                 drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }

@@ -5,7 +5,7 @@ public sealed partial class PlayGraphicManager {
     // A formation's positions are scaled to the width and height of this area of the diagram.
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
-    const int mostManHeight = 70, loweredManHeight = 50;
+    const int MostManHeight = 70, LoweredManHeight = 50;
 
     /// <summary>How a formation is drawn: scales across and along the field, height of the line of scrimmage, and upward shift of the quarterback.</summary>
     readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
@@ -106,7 +106,7 @@ public sealed partial class PlayGraphicManager {
         for (int i = 0; i < routeGraphics.Length; i++) {
             float x = (16 + scale.Lateral * spots.xLocations[i]) * 0.03125f * (xMax - xMin) + xMin;
             float y = scale.Base + scale.Depth * (spots.zLocations[i] * -0.125f) * (yMax - yMin);
-            if (y > mostManHeight) y = loweredManHeight;
+            if (y > MostManHeight) y = LoweredManHeight;
             if (i == Slots.Passer) y += scale.Quarterback;
             routeGraphics[i].SetPosition(x, y, 0);
         }

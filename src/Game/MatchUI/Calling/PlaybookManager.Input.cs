@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The user's stick, buttons and keys. After a press, more input is ignored for a moment.
 public partial class PlaybookManager {
-    const float stickThreshold = 0.5f;
+    const float StickThreshold = 0.5f;
 
     protected override void Frame() => ManageControllerInput();
 
@@ -21,7 +21,7 @@ public partial class PlaybookManager {
             return;
         }
         stickAtOpening ??= stick;
-        if (stick.Length() <= stickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0) stickAtOpening = Vector2.Zero;
+        if (stick.Length() <= StickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0) stickAtOpening = Vector2.Zero;
         if (stickAtOpening != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
         // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at once, for users who know their playbook
@@ -35,7 +35,7 @@ public partial class PlaybookManager {
     }
 
     /// <summary>Whether the stick moves through the list. A new push does so at once; a held stick pauses after each step.</summary>
-    bool IsStickStepDue(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
+    bool IsStickStepDue(float now, float before) => MathF.Abs(now) > StickThreshold && (checkForStickInput || MathF.Abs(before) <= StickThreshold);
 
     void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
         if (wheel != 0 && checkForStickInput) ScrollByWheel(wheel > 0);

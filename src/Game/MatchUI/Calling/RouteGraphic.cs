@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>One man's part in a diagram: his circle, up to three segments, and the mark at their end. Up is upfield.</summary>
 public sealed class RouteGraphic {
     public const int maxLineSegments = 3, lineWidth = 2, blitzLineLength = 35, blitzHorizontalAdj = 11;
-    const int zoneLineLength = 20;
+    const int ZoneLineLength = 20;
 
     public static readonly Color
         defaultColor = Theme.White, runRouteColor = Color.FromBytes(241, 15, 15), passRouteColor = Color.FromBytes(241, 196, 15),
@@ -40,7 +40,7 @@ public sealed class RouteGraphic {
         }
     }
 
-    public void DrawZoneCoverage(Vector2 zone) => DrawToward(zone, zoneLineLength, LineEndType.Blank);
+    public void DrawZoneCoverage(Vector2 zone) => DrawToward(zone, ZoneLineLength, LineEndType.Blank);
 
     /// <param name="blitzOffset">The gap in the line that the man attacks: 0 is over the ball, higher numbers are further right.</param>
     public void DrawBlitzRoute(Vector2 blitzPosition, int blitzOffset) =>

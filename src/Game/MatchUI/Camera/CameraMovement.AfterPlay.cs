@@ -2,36 +2,36 @@ namespace OrvoFootball;
 
 // AfterPlay: shots of a man who celebrates, or of the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manViewDegrees = 34, ballViewDegrees = 38, scorerViewDegrees = 56;
-    const float chestHeight = 0.72f, heightAboveBall = 0.45f, scorerLookHeight = 1.06f, winnerLookHeight = 0.52f;
+    const float AerialViewDelay = 7, ManViewDegrees = 34, BallViewDegrees = 38, ScorerViewDegrees = 56;
+    const float ChestHeight = 0.72f, HeightAboveBall = 0.45f, ScorerLookHeight = 1.06f, WinnerLookHeight = 0.52f;
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
-    const float circlingSpeed = 0.1f;
+    const float CirclingSpeed = 0.1f;
 
     /// <summary>One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes the match.</summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
     Routine? aerialViewRoutine;
-    float afterPlayViewDegrees = ballViewDegrees;
+    float afterPlayViewDegrees = BallViewDegrees;
     bool isCircling, isShotOfBall;
     /// <summary>The last man who had the ball; for a kick at the posts, its kicker.</summary>
     PlayerAI? lastManWithBall;
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastIntendedReceiver;
     /// <summary>In units. With no man within the first distance, the ball counts as alone; with none within the second, a shot of it is empty.</summary>
-    const float aloneRadius = 5, emptyShotRadius = 2.6f;
+    const float AloneRadius = 5, EmptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>The camera's position, relative to the place that it frames.</summary>
     public Vector3 afterPlayView;
     /// <summary>The place that the camera frames: where the man or the ball was, and later a few steps behind the man if he walks off.</summary>
     Vector3 framedPlace;
-    const float unitsBeforeFollowing = 1.4f;
+    const float UnitsBeforeFollowing = 1.4f;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
 
     /// <summary>Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.</summary>
     float? secondsSinceWhistle;
-    const float nearViewDelay = 0.8f;
+    const float NearViewDelay = 0.8f;
     /// <summary>
     /// Whether the camera may return to its shot after <see cref="PlayManager.CleanUpPlay"/>. Not after a flag, because the play may not count.
     /// </summary>
@@ -51,7 +51,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayActive) (secondsSinceWhistle, canResumeShot) = (0, false);
         else if (secondsSinceWhistle is { } passed) {
             secondsSinceWhistle = passed + seconds;
-            if (secondsSinceWhistle < nearViewDelay || PersistentData.inLabScene) return;
+            if (secondsSinceWhistle < NearViewDelay || PersistentData.inLabScene) return;
             secondsSinceWhistle = null;
             // No closer shot of a field goal, which is decided at the posts, nor of another kick that ended with the ball in nobody's hands.
             if (Game.IsFG || PlayersManager.instance.ballHolderScript is null && !Game.IsRunOrPass) return;
@@ -107,7 +107,7 @@ public sealed partial class CameraMovement {
             if (isCircling) FrameScorer(man);
             else FrameMan(man);
             // Starts a little to one side, because the camera slowly circles the man.
-            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * circlingSpeed);
+            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * CirclingSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastIntendedReceiver is { } receiver) {
             FrameFromCurrentDirection(receiver.trans, isNear: true);
@@ -171,7 +171,7 @@ public sealed partial class CameraMovement {
 
     /// <summary>Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.</summary>
     void FrameFromCurrentDirection(Node target, bool isNear) {
-        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (target, target.Position, ballViewDegrees);
+        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (target, target.Position, BallViewDegrees);
         var back = -Node.Forward with { Y = 0 };
         afterPlayView = FindFreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
             + new Vector3(0, isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f), 0);
@@ -205,7 +205,7 @@ public sealed partial class CameraMovement {
         const float cameraDistance = 2.8f;
         jubilation?.End();
         jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
-        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerViewDegrees);
+        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, ScorerViewDegrees);
         afterPlayView = new Vector3(0, 0.6f, 0) - cameraDistance * jubilation.Ahead;
     }
 
@@ -228,11 +228,11 @@ public sealed partial class CameraMovement {
         afterPlayPlayerViewZoom = viewDice.Float(4, 5);
         // Films him from low down, with the crowd behind him: from higher up there would be nothing but grass.
         afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
-        afterPlayViewDegrees = manViewDegrees;
+        afterPlayViewDegrees = ManViewDegrees;
     }
 
     /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it would show only grass.</summary>
-    bool IsBallAlone => IsNobodyNear(BallManager.instance.GetPosition(), aloneRadius);
+    bool IsBallAlone => IsNobodyNear(BallManager.instance.GetPosition(), AloneRadius);
 
     bool IsNobodyNear(Vector3 place, float radius, bool onlySeen = false) {
         foreach (var side in Sides.All)
@@ -248,12 +248,12 @@ public sealed partial class CameraMovement {
     /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
     void MoveAfterPlayShot(float seconds) {
         // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man blocks the view.
-        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsNobodyNear(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsNobodyNear(framedPlace, EmptyShotRadius, onlySeen: true) && !IsBallAlone;
         if (isLost || !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded) TakeShot(ofBall: true);
         var walked = FollowFramedMan();
         if (isCircling) {
             smooth = 2;
-            afterPlayView = RotateView(afterPlayView, circlingSpeed * seconds);
+            afterPlayView = RotateView(afterPlayView, CirclingSpeed * seconds);
             destination = framedPlace + KeepViewOutOfStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }
@@ -262,8 +262,8 @@ public sealed partial class CameraMovement {
         if (afterPlayFaceTarget is not { } framed || framed == BallManager.instance.Node) return default;
         var away = (framed.Position - framedPlace) with { Y = 0 };
         float length = away.Length();
-        if (length <= unitsBeforeFollowing) return default;
-        var step = away * ((length - unitsBeforeFollowing) / length);
+        if (length <= UnitsBeforeFollowing) return default;
+        var step = away * ((length - UnitsBeforeFollowing) / length);
         framedPlace += step;
         if (menOutOfShot.Count > 0) LetMenIntoShot();
         return step;
@@ -276,7 +276,7 @@ public sealed partial class CameraMovement {
     }
 
     IEnumerator<Wait> LookAtBallLater() {
-        yield return Wait.Seconds(aerialViewDelay);
+        yield return Wait.Seconds(AerialViewDelay);
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 

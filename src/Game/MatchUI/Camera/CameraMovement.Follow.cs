@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // Normal and Coach: the views from behind the offense and from the sideline.
 public sealed partial class CameraMovement {
     // verticalShift slides the action into the lower half of the screen, because what matters next lies ahead of it.
-    const float followViewDegrees = 66, verticalShift = 0.145f;
+    const float FollowViewDegrees = 66, VerticalShift = 0.145f;
     /// <summary>A narrower view, because from the sideline everything is further away.</summary>
-    const float coachViewDegrees = 50;
+    const float CoachViewDegrees = 50;
 
     // The camera's position relative to what it looks at, in units: across the field, up, and forward.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
@@ -19,8 +19,8 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
     /// <summary>How closely the camera follows: it trails by 1 / smooth seconds.</summary>
-    public float smooth = coachSmooth;
-    const float coachSmooth = 1.2f;
+    public float smooth = CoachSmooth;
+    const float CoachSmooth = 1.2f;
     /// <summary>The point that the camera looks at, and the position that it moves to.</summary>
     public Vector3 target, destination;
     Vector3 speed;
@@ -31,10 +31,10 @@ public sealed partial class CameraMovement {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
                 // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
-                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, heightAboveBall, 0)
+                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, HeightAboveBall, 0)
                     // The camera aims lower at winners, to leave room for the final score below them.
                     : framed.Position + new Vector3(0,
-                        Jubilation is null ? chestHeight : MatchManager.instance.isDecided ? winnerLookHeight : scorerLookHeight, 0);
+                        Jubilation is null ? ChestHeight : MatchManager.instance.isDecided ? WinnerLookHeight : ScorerLookHeight, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -49,7 +49,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayActive) lastManWithBall = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastManWithBall;
         if (Game.IsPlayActive) lastIntendedReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
-            smooth = coachSmooth;
+            smooth = CoachSmooth;
             // Aims further downfield than the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
@@ -80,7 +80,7 @@ public sealed partial class CameraMovement {
         var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
         if (cameraType == CameraMoveType.Normal) {
             float ahead = cameraDirection > 0 ? 0 : MathF.PI;
-            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -mostYaw, mostYaw);
+            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -MostYaw, MostYaw);
         }
         var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
         turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
@@ -89,9 +89,9 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the screen.</summary>
-    const float mostYaw = 0.15f;
+    const float MostYaw = 0.15f;
     /// <summary>Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline there is only crowd.</summary>
-    const float sidelineRoomPerUnit = 0.45f;
+    const float SidelineRoomPerUnit = 0.45f;
 
     void LookFrom(Vector3 view) {
         view = Zoom(view);
@@ -101,7 +101,7 @@ public sealed partial class CameraMovement {
 
     /// <summary>Moves the point that the camera looks at away from the sidelines.</summary>
     void KeepTargetOffSidelines(float distance) {
-        float most = FieldManager.OUT_OF_BOUNDS - sidelineRoomPerUnit * distance;
+        float most = FieldManager.OUT_OF_BOUNDS - SidelineRoomPerUnit * distance;
         target.X = Math.Clamp(target.X, -most, most);
     }
 
@@ -173,7 +173,7 @@ public sealed partial class CameraMovement {
     float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
-        var lens = Lens.At(eye, target, followViewDegrees, verticalShift);
+        var lens = Lens.At(eye, target, FollowViewDegrees, VerticalShift);
         float shift = 0;
         foreach (var man in Game.OffensivePlayers) KeepVisible(man.playStartPosition with { Y = 0 });
         // The spots to which a man in motion can be sent must be visible, too.

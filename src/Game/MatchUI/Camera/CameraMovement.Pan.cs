@@ -3,9 +3,9 @@ namespace OrvoFootball;
 // Pan: the camera flies over the stadium before the match, at halftime and after the end.
 public sealed partial class CameraMovement {
     /// <summary>How near the camera comes to a point before it turns to the next, in units.</summary>
-    const float panArrivalRadius = 3;
+    const float PanArrivalRadius = 3;
     /// <summary>A higher value makes the flight faster. This one shows the whole stadium while the two teams are presented.</summary>
-    const float panSpeed = 2.5f;
+    const float PanSpeed = 2.5f;
 
     /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>
     public Vector3[] panPoints = [], panAngles = [];
@@ -35,7 +35,7 @@ public sealed partial class CameraMovement {
 
     void HeadForPanPoint(int point) {
         (panIndex, panTime) = (point, 0);
-        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / panSpeed, 1);
+        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / PanSpeed, 1);
     }
 
     void Pan() {
@@ -44,6 +44,6 @@ public sealed partial class CameraMovement {
         float share = Math.Clamp(panTime / panJourneyTime * seconds, 0, 1);
         Node.JumpTo(Vector3.Lerp(Node.Position, panPoints[panIndex], share));
         Node.Rotation = Quaternion.Slerp(Node.Rotation, PanRotation(panIndex), share);
-        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < panArrivalRadius) HeadForPanPoint((panIndex + 1) % panPoints.Length);
+        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < PanArrivalRadius) HeadForPanPoint((panIndex + 1) % panPoints.Length);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Whether the camera follows the match; false while a debug camera has taken over.</summary>
     public bool isFollowing = true;
     /// <summary>Vertical field of view while a debug camera has taken over, in degrees.</summary>
-    public float freeDegrees = followViewDegrees;
+    public float freeDegrees = FollowViewDegrees;
 
     /// <summary>The current view.</summary>
     public Lens Lens {
@@ -24,8 +24,8 @@ public sealed partial class CameraMovement : Component {
             return cameraType switch {
                 CameraMoveType.Pan => new(place, DirectionOf(turn), 66),
                 CameraMoveType.AfterPlay => new(place, DirectionOf(turn), afterPlayViewDegrees),
-                CameraMoveType.Coach => new(place, DirectionOf(turn), coachViewDegrees, verticalShift),
-                _ => new(place, DirectionOf(turn), followViewDegrees, verticalShift),
+                CameraMoveType.Coach => new(place, DirectionOf(turn), CoachViewDegrees, VerticalShift),
+                _ => new(place, DirectionOf(turn), FollowViewDegrees, VerticalShift),
             };
         }
     }

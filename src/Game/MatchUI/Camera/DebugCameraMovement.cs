@@ -2,11 +2,11 @@ namespace OrvoFootball;
 
 /// <summary>Lets developers look at a match from anywhere: left Alt and C turns the debug keys on, then F frees the match's camera.</summary>
 public sealed class DebugCameraMovement : Component {
-    const float usualMoveSpeed = 0.1f, usualRotationSpeed = 0.8f;
+    const float UsualMoveSpeed = 0.1f, UsualRotationSpeed = 0.8f;
 
     public bool areDebugControlsOn;
     /// <summary>How far the camera moves and turns in a frame, in units and degrees.</summary>
-    public float moveSpeed = usualMoveSpeed, rotationSpeed = usualRotationSpeed;
+    public float moveSpeed = UsualMoveSpeed, rotationSpeed = UsualRotationSpeed;
 
     readonly (int Key, Action Do)[] heldKeys, pressedKeys;
 
@@ -60,7 +60,7 @@ public sealed class DebugCameraMovement : Component {
 
     public void ToggleNormalCamera() => normalCamera.isFollowing = !normalCamera.isFollowing;
     public void SetGameSpeed(float speed) => PersistentData.instance.SetTimeScale(speed);
-    public void SetCameraSpeed(float multiplier) => (moveSpeed, rotationSpeed) = (usualMoveSpeed * multiplier, usualRotationSpeed * multiplier);
+    public void SetCameraSpeed(float multiplier) => (moveSpeed, rotationSpeed) = (UsualMoveSpeed * multiplier, UsualRotationSpeed * multiplier);
 
     public void MoveCameraLeft() => Move(-trans.Right);
     public void MoveCameraRight() => Move(trans.Right);

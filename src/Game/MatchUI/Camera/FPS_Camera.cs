@@ -3,8 +3,8 @@ namespace OrvoFootball;
 /// <summary>A free camera: the mouse turns it, and the keys move it. The match's camera moves along.</summary>
 public sealed class FPS_Camera : Component {
     /// <summary>Length of one unit of mouse movement, in pixels of the interface.</summary>
-    const float pixelsPerMouseUnit = 10;
-    const float heightOnMiddleClick = 6;
+    const float PixelsPerMouseUnit = 10;
+    const float HeightOnMiddleClick = 6;
 
     /// <summary>The camera that moves along; the match's own if none is set.</summary>
     public CameraMovement? FPSCam;
@@ -31,7 +31,7 @@ public sealed class FPS_Camera : Component {
     protected override void Frame() {
         var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
         // The pointer's y grows downward, but moving the mouse away from the user counts as up.
-        var moved = (input.Pointer - lastPointer) / pixelsPerMouseUnit * new Vector2(1, -1);
+        var moved = (input.Pointer - lastPointer) / PixelsPerMouseUnit * new Vector2(1, -1);
         lastPointer = input.Pointer;
         yaw += HSpeed * moved.X * seconds;
         pitch = Math.Clamp(pitch + (invert ? -1 : 1) * VSpeed * moved.Y * seconds, -89, 89);
@@ -39,7 +39,7 @@ public sealed class FPS_Camera : Component {
         float step = Speed * seconds;
         if (input.IsHeld(0, Keys.MouseLeft)) Node.Position += new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseRight)) Node.Position -= new Vector3(0, step, 0);
-        if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = heightOnMiddleClick };
+        if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = HeightOnMiddleClick };
         float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0, aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
         Node.Position += (Node.Right * aside + Node.Forward * ahead) * step;
         FPSCam!.freeDegrees = Math.Clamp(FPSCam.freeDegrees - MathF.Sign(input.Wheel), 10, 120);

@@ -109,7 +109,7 @@ public sealed class ArtLine {
 public sealed class PlayArtLines(PlayerAI player) {
     public const float maxEndLine = 4, arrowLength = 0.42f, arrowWidth = 0.27f, blockLineWidth = 0.2f, manCircleSize = 0.4f,
         zoneCircleSize = 1.5f, lineHeight = 0.2f;
-    const int pointsPerCircle = 30;
+    const int PointsPerCircle = 30;
 
     public PlayerAI player { get; } = player;
 
@@ -174,8 +174,8 @@ public sealed class PlayArtLines(PlayerAI player) {
     }
 
     public void DrawCircle(ArtLine circle, Vector3 pos, float radius) {
-        for (int i = 0; i < pointsPerCircle; i++) {
-            var (sin, cos) = MathF.SinCos((20 + i * 360f / (pointsPerCircle - 1)) * MathF.PI / 180);
+        for (int i = 0; i < PointsPerCircle; i++) {
+            var (sin, cos) = MathF.SinCos((20 + i * 360f / (PointsPerCircle - 1)) * MathF.PI / 180);
             circle.points.Add(pos + new Vector3(sin * radius, 0, cos * radius));
         }
     }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands close to the ball.</summary>
 public sealed class QBAudio {
-    const string rootFolder = "qbaudio/", teamFolder = "DEFAULT/";
+    const string rootFolder = "qbaudio/", TeamFolder = "DEFAULT/";
 
     sealed record Calls(AudioPath Audible, AudioPath Cadence, AudioPath Snap) {
         internal static Calls From(string folder) =>
@@ -26,7 +26,7 @@ public sealed class QBAudio {
         }
     }
 
-    public void LoadAudioPaths() => SetPaths(teamFolder, teamFolder);
+    public void LoadAudioPaths() => SetPaths(TeamFolder, TeamFolder);
     public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOneCalls, playerTwoCalls) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
 
     public void PlayAudible() => PlayRandomCall(OffenseCalls?.Audible);

@@ -3,9 +3,9 @@ namespace OrvoFootball;
 /// <summary>Two notices: a player was hurt, and a player comes back.</summary>
 public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>Seconds of game time until the notice appears, and for which it is then shown.</summary>
-    const float delaySeconds = 2, secondsShown = 6;
+    const float DelaySeconds = 2, SecondsShown = 6;
     /// <summary>A notice that was shown for this many seconds doesn't come back after the next play.</summary>
-    const float secondsToRead = 2.5f;
+    const float SecondsToRead = 2.5f;
 
     Routine? injuredNoticeRoutine, returningNoticeRoutine;
 
@@ -47,15 +47,15 @@ public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits until they are gone.</summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
-        yield return Wait.Seconds(delaySeconds);
-        for (double left = secondsShown; left > 0;) {
+        yield return Wait.Seconds(DelaySeconds);
+        for (double left = SecondsShown; left > 0;) {
             var windows = GUIManager.instance;
             bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.AreSubstitutionsShown
                 && (notice.IsOpen || !IsNoticeOpen);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) {
                 notice.Close(0);
-                if (secondsShown - left >= secondsToRead) yield break;
+                if (SecondsShown - left >= SecondsToRead) yield break;
             }
             yield return Wait.Frame;
             if (isFree) left -= World.Current.Clock.Delta;

@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The card before the match: who plays whom, and where. After it comes the coin toss.</summary>
 public sealed partial class GUI_MatchupWindow : Window {
-    const float secondsShown = 5;
-    const int weeksOfSeason = 16;
+    const float SecondsShown = 5;
+    const int WeeksOfSeason = 16;
 
     protected override bool FadesInRealTime => false;
 
@@ -13,7 +13,7 @@ public sealed partial class GUI_MatchupWindow : Window {
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
         (homeRecord_Txt.Text, awayRecord_Txt.Text) = (RecordText(home), RecordText(away));
         ShowTeamColors();
-        week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= weeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
+        week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= WeeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
         if (PersistentData.stadiumSet is { } stadium)
             (stadium_Txt.Text, city_Txt.Text) = (stadium.stadiumName.ToUpperInvariant(), stadium.stadiumLocation.ToUpperInvariant());
         if (PersistentData.inLabScene) return;
@@ -35,7 +35,7 @@ public sealed partial class GUI_MatchupWindow : Window {
     /// <summary>Shows the card for some seconds, counted from the end of the loading screen.</summary>
     IEnumerator<Wait> ShowBriefly() {
         yield return Wait.Until(() => !LoadingScreenManager.self.IsVisible());
-        yield return Wait.Seconds(secondsShown);
+        yield return Wait.Seconds(SecondsShown);
         StartGame();
     }
 

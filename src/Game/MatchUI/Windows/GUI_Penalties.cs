@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Shows a foul, and asks the other team whether it accepts the penalty. The match waits meanwhile.</summary>
 public sealed partial class GUI_Penalties : MenuWindow {
-    const float aiDecideDelay = 2.5f, aiShowDelay = 1;
+    const float AiDecideDelay = 2.5f, AiShowDelay = 1;
 
     public Penalty penalty;
     public bool userDecides;
@@ -108,12 +108,12 @@ public sealed partial class GUI_Penalties : MenuWindow {
 
     IEnumerator<Wait> DecideAfterDelay() {
         // A user who has read the foul can skip the wait with the snap button.
-        if (Game.UserCallsPlays) for (double left = aiDecideDelay; left > 0 && !IsWaitSkipped; left -= World.Current.Clock.Delta) yield return Wait.Frame;
-        else yield return Wait.Seconds(aiDecideDelay);
+        if (Game.UserCallsPlays) for (double left = AiDecideDelay; left > 0 && !IsWaitSkipped; left -= World.Current.Clock.Delta) yield return Wait.Frame;
+        else yield return Wait.Seconds(AiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
         (accepts ? accept_Btn : decline_Btn).Mark = Mark.Picked;
         Sounds.PlayButtonToggle();
-        yield return Wait.Seconds(aiShowDelay);
+        yield return Wait.Seconds(AiShowDelay);
         if (accepts) AcceptPenalty();
         else DeclinePenalty();
     }

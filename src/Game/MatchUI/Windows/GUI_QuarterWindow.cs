@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The banner with the score between two quarters, and after the end. When it disappears, the next quarter begins, if there is one.</summary>
 public sealed partial class GUI_QuarterWindow : Window {
-    const float secondsShown = 3;
+    const float SecondsShown = 3;
 
     protected override bool FadesInRealTime => false;
 
@@ -24,7 +24,7 @@ public sealed partial class GUI_QuarterWindow : Window {
 
     IEnumerator<Wait> ShowBriefly(int quarter) {
         GUIManager.instance.scoreClock.HideNextPlay();
-        yield return Wait.Seconds(secondsShown);
+        yield return Wait.Seconds(SecondsShown);
         HideWindow();
         if (quarter is 1 or 3 or 5) MatchManager.instance.HandleEndOfQuarter(quarter);
         else if (quarter == 4) MatchManager.instance.StartOvertime();

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>A notice of one team's substitutions: who went out to rest, and who came in. Only shown to users who just watch.</summary>
 public sealed partial class GUI_SubstitutionWindow : Window {
-    const int mostSubstitutions = 3;
+    const int MostSubstitutions = 3;
     /// <summary>Seconds of real time.</summary>
-    const float secondsShown = 5;
+    const float SecondsShown = 5;
 
     public bool isHomeTeam;
     /// <summary>The two players of a substitution have the same index in both lists.</summary>
@@ -25,7 +25,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     /// <summary>Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is on defense.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
-        if (inPlayersList.Count >= mostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
+        if (inPlayersList.Count >= MostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
         if (PlaysOnOtherSide(playerIn) || PlaysOnOtherSide(playerOut)) return;
         inPlayersList.Add(playerIn);
@@ -37,7 +37,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public void CheckForDisplay() {
         if (PersistentData.UserCallsPlays || Game.Is2PMatch || inPlayersList.Count == 0) return;
-        for (int i = 0; i < mostSubstitutions; i++) pairs[i].IsShown = i < inPlayersList.Count;
+        for (int i = 0; i < MostSubstitutions; i++) pairs[i].IsShown = i < inPlayersList.Count;
         for (int i = 0; i < inPlayersList.Count; i++) {
             inPlayers[i].SetPlayerData(inPlayersList[i]);
             outPlayers[i].SetPlayerData(outPlayersList[i]);
@@ -64,7 +64,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
             yield return Wait.Frame;
         }
         notice.IsShown = true;
-        yield return Wait.RealSeconds(secondsShown);
+        yield return Wait.RealSeconds(SecondsShown);
         HideWindow();
     }
 

@@ -5,7 +5,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
     public static CatchingLabManager instance { get => Door<CatchingLabManager>.Value; private set => Door<CatchingLabManager>.Value = value; }
 
     /// <summary>Time from the first touch until the play is set up again, in 1/60 s of game time.</summary>
-    const int framesAfterTouch = 100;
+    const int FramesAfterTouch = 100;
 
     public PlayerAI receiver = null!, defender = null!;
     public bool useDefender = true;
@@ -122,7 +122,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
     public void CatchAttemptCompleted(bool wasCatchSuccessful) => autoReset ??= StartRoutine(ResetLater());
 
     IEnumerator<Wait> ResetLater() {
-        for (int i = 0; i < framesAfterTouch; i++) yield return Wait.GameFrame;
+        for (int i = 0; i < FramesAfterTouch; i++) yield return Wait.GameFrame;
         autoReset = null;
         ResetPlay();
     }

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 public abstract class PracticeLab : Window {
     /// <summary>When <see cref="autoStartTimer"/> has passed this step, the play begins by itself. The timer starts below 0.</summary>
-    const int autoStartStep = 50;
+    const int AutoStartStep = 50;
 
     public required CatchingLabCameraManager camera;
     public PlayerAI qb = null!;
@@ -92,7 +92,7 @@ public abstract class PracticeLab : Window {
         }
         HoldMen();
         BallManager.instance.SetPosition(new(Match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, Match.ballOn));
-        if (autoStartPlay.Value > 0 && ++autoStartTimer > autoStartStep) StartPlay();
+        if (autoStartPlay.Value > 0 && ++autoStartTimer > AutoStartStep) StartPlay();
     }
 
     /// <summary>Keeps the men on their spots until the play begins.</summary>
@@ -145,17 +145,17 @@ public abstract class PracticeLab : Window {
     protected static void Leave() => LoadingScreenManager.self.LoadScene(Scenes.TitleScreen, "Loading Title Screen");
 
     // The panel with the options.
-    protected const float rowHeight = 36, rowGap = 6;
+    protected const float RowHeight = 36, RowGap = 6;
     protected static readonly Vector2 panelAt = new(16, 16), panelSize = new(584, 624);
 
-    protected static float HeightOf(int rows) => rows * (rowHeight + rowGap) + 10;
+    protected static float HeightOf(int rows) => rows * (RowHeight + RowGap) + 10;
 
     /// <summary>Puts the panel's rows below each other.</summary>
     protected static void StackRows(Layout panel) {
         float y = 0;
         foreach (var row in panel.Into.Children) {
             row.At(0, y);
-            y += rowHeight + rowGap;
+            y += RowHeight + RowGap;
         }
     }
 

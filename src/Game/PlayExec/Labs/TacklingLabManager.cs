@@ -69,7 +69,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         Men.SetBallHolder(runner);
         BallManager.instance.SetBallState(BallState.PlayersHands);
         // Men can't tackle earlier in a play.
-        Match.playTimer = PlayerAI.firstTackleStep;
+        Match.playTimer = PlayerAI.FirstTackleStep;
     }
 
     protected override void RunPlay() {

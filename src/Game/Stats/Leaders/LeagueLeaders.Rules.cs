@@ -69,11 +69,11 @@ public partial class LeagueLeaders {
     static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what, Func<PlayerStats, int> per) =>
         new(title, count, per) { Minimum = minimum, MinimumUnit = what };
 
-    static readonly (int, string, Func<PlayerStats, int>) minPasses = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
-        minCarries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts),
-        minCatches = (RecordHolderGroup.enoughCatches, "RECEPTIONS", s => s.Receptions),
-        minPunts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), minKickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
-        minPuntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
+    static readonly (int, string, Func<PlayerStats, int>) minPasses = (RecordHolderGroup.EnoughPasses, "ATTEMPTS", s => s.QBAttempts),
+        minCarries = (RecordHolderGroup.EnoughCarries, "CARRIES", s => s.RushAttempts),
+        minCatches = (RecordHolderGroup.EnoughCatches, "RECEPTIONS", s => s.Receptions),
+        minPunts = (RecordHolderGroup.EnoughPunts, "PUNTS", s => s.Punts), minKickReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.KickReturns),
+        minPuntReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.PuntReturns);
 
     /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [

@@ -11,10 +11,10 @@ public sealed partial class RecordHolderGroup {
     readonly record struct Entrant<T>(T Stats, TeamData Team, PlayerData? Player);
 
     /// <summary>Attempts that a player needs for his average to count.</summary>
-    internal const int enoughPasses = 200, enoughCarries = 100, enoughCatches = 30, enoughPunts = 45, enoughReturns = 20;
+    internal const int EnoughPasses = 200, EnoughCarries = 100, EnoughCatches = 30, EnoughPunts = 45, EnoughReturns = 20;
 
     static bool Passed(PlayerStats s) => s.QBAttempts > 0;
-    static bool PassedEnough(PlayerStats s) => s.QBAttempts >= enoughPasses;
+    static bool PassedEnough(PlayerStats s) => s.QBAttempts >= EnoughPasses;
     static bool Ran(PlayerStats s) => s.RushAttempts > 0;
     static bool Caught(PlayerStats s) => s.Receptions > 0;
     static bool Punted(PlayerStats s) => s.Punts > 0;
@@ -36,7 +36,7 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.RushTDs, s => s.RushTDs, Ran),
         new(book => ref book.LongestRush, s => s.LongestRush, Ran),
         new(book => ref book.Fumbles, s => s.Fumbles, Ran),
-        new(book => ref book.YardsPerRush, s => (float)s.RushYards / s.RushAttempts, s => s.RushAttempts >= enoughCarries),
+        new(book => ref book.YardsPerRush, s => (float)s.RushYards / s.RushAttempts, s => s.RushAttempts >= EnoughCarries),
         new(book => ref book.Receptions, s => s.Receptions, Caught),
         new(book => ref book.ReceivingYards, s => s.ReceivingYards, Caught),
         new(book => ref book.ReceivingTDs, s => s.ReceivingTDs, Caught),
@@ -44,7 +44,7 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.YardsAfterCatch, s => s.YardsAfterCatch, Caught),
         new(book => ref book.Drops, s => s.Drops, Caught),
         new(book => ref book.Targets, s => s.Targets, Caught),
-        new(book => ref book.YardsPerCatch, s => (float)s.ReceivingYards / s.Receptions, s => s.Receptions >= enoughCatches),
+        new(book => ref book.YardsPerCatch, s => (float)s.ReceivingYards / s.Receptions, s => s.Receptions >= EnoughCatches),
         new(book => ref book.TotalTDs, s => s.TotalTDs),
         new(book => ref book.Tackles, s => s.Tackles),
         new(book => ref book.Sacks, s => s.Sacks),
@@ -61,15 +61,15 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.Punts, s => s.Punts, Punted),
         new(book => ref book.PuntsInside20, s => s.PuntsInside20, Punted),
         new(book => ref book.PuntTouchbacks, s => s.PuntTouchbacks, Punted),
-        new(book => ref book.YardsPerPunt, s => (float)s.PuntYards / s.Punts, s => s.Punts >= enoughPunts),
+        new(book => ref book.YardsPerPunt, s => (float)s.PuntYards / s.Punts, s => s.Punts >= EnoughPunts),
         new(book => ref book.PuntReturns, s => s.PuntReturns, ReturnedPunts),
         new(book => ref book.PuntReturnYards, s => s.PuntReturnYards, ReturnedPunts),
         new(book => ref book.PuntReturnTDs, s => s.PuntReturnTDs, ReturnedPunts),
-        new(book => ref book.YardsPerPuntReturn, s => (float)s.PuntReturnYards / s.PuntReturns, s => s.PuntReturns >= enoughReturns),
+        new(book => ref book.YardsPerPuntReturn, s => (float)s.PuntReturnYards / s.PuntReturns, s => s.PuntReturns >= EnoughReturns),
         new(book => ref book.KickReturns, s => s.KickReturns, ReturnedKicks),
         new(book => ref book.KickReturnYards, s => s.KickReturnYards, ReturnedKicks),
         new(book => ref book.KickReturnTDs, s => s.KickReturnTDs, ReturnedKicks),
-        new(book => ref book.YardsPerKickReturn, s => (float)s.KickReturnYards / s.KickReturns, s => s.KickReturns >= enoughReturns),
+        new(book => ref book.YardsPerKickReturn, s => (float)s.KickReturnYards / s.KickReturns, s => s.KickReturns >= EnoughReturns),
     ];
 
     static readonly Rule<TeamGameStats>[] gameRules = [

@@ -150,28 +150,28 @@ public partial class FranchiseScheduleManager {
     }
 
     void BuildLeagueBracket(Layout ui) {
-        const float ThirdRoundTop = 330, HalfSlot = NarrowHeight / 2;
+        const float thirdRoundTop = 330, halfSlot = NarrowHeight / 2;
         float[] first = [184, 330, 476], second = [220, 440];
         static float Left(int column) => 48 + column * 172;
         ui.Drawn(out var lines).Sized(Theme.Screen.X, Theme.Screen.Y);
         // Lines from both edges toward the middle, one conference on each side.
         foreach (var (outer, inner, final, way) in ((float, float, float, int)[])[
             (Left(0) + NarrowWidth, Left(1) + NarrowWidth, Left(2) + NarrowWidth, 1), (Left(6), Left(5), Left(4), -1)]) {
-            DrawPath(lines, new(outer, first[1] + HalfSlot), new(outer + 10 * way, first[1] + HalfSlot), new(outer + 10 * way, second[0] + HalfSlot),
-                new(outer + 20 * way, second[0] + HalfSlot));
-            DrawPath(lines, new(outer, first[0] + HalfSlot), new(outer + 10 * way, first[0] + HalfSlot), new(outer + 10 * way, second[0] + HalfSlot));
-            DrawPath(lines, new(outer, first[2] + HalfSlot), new(outer + 10 * way, first[2] + HalfSlot), new(outer + 10 * way, second[1] + HalfSlot),
-                new(outer + 20 * way, second[1] + HalfSlot));
-            DrawPath(lines, new(inner, second[0] + HalfSlot), new(inner + 10 * way, second[0] + HalfSlot), new(inner + 10 * way, second[1] + HalfSlot),
-                new(inner, second[1] + HalfSlot));
-            DrawPath(lines, new(inner + 10 * way, ThirdRoundTop + HalfSlot), new(inner + 20 * way, ThirdRoundTop + HalfSlot));
-            DrawPath(lines, new(final, ThirdRoundTop + HalfSlot), new(final + 20 * way, ThirdRoundTop + HalfSlot));
+            DrawPath(lines, new(outer, first[1] + halfSlot), new(outer + 10 * way, first[1] + halfSlot), new(outer + 10 * way, second[0] + halfSlot),
+                new(outer + 20 * way, second[0] + halfSlot));
+            DrawPath(lines, new(outer, first[0] + halfSlot), new(outer + 10 * way, first[0] + halfSlot), new(outer + 10 * way, second[0] + halfSlot));
+            DrawPath(lines, new(outer, first[2] + halfSlot), new(outer + 10 * way, first[2] + halfSlot), new(outer + 10 * way, second[1] + halfSlot),
+                new(outer + 20 * way, second[1] + halfSlot));
+            DrawPath(lines, new(inner, second[0] + halfSlot), new(inner + 10 * way, second[0] + halfSlot), new(inner + 10 * way, second[1] + halfSlot),
+                new(inner, second[1] + halfSlot));
+            DrawPath(lines, new(inner + 10 * way, thirdRoundTop + halfSlot), new(inner + 20 * way, thirdRoundTop + halfSlot));
+            DrawPath(lines, new(final, thirdRoundTop + halfSlot), new(final + 20 * way, thirdRoundTop + halfSlot));
         }
         PlayoffSlot Slot(int column, float top, int round) => new(ui, new(Left(column), top), new(NarrowWidth, NarrowHeight), round);
         playoffSlots_NFL = [
             Slot(0, first[0], 1), Slot(0, first[1], 1), Slot(0, first[2], 1), Slot(6, first[0], 1), Slot(6, first[1], 1), Slot(6, first[2], 1),
-            Slot(1, second[0], 2), Slot(1, second[1], 2), Slot(5, second[0], 2), Slot(5, second[1], 2), Slot(2, ThirdRoundTop, 3), Slot(4, ThirdRoundTop, 3),
-            Slot(3, ThirdRoundTop, 4),
+            Slot(1, second[0], 2), Slot(1, second[1], 2), Slot(5, second[0], 2), Slot(5, second[1], 2), Slot(2, thirdRoundTop, 3), Slot(4, thirdRoundTop, 3),
+            Slot(3, thirdRoundTop, 4),
         ];
         ui.Picture(CareerPictures.Award("american_conference_logo")).At(48, 136).Sized(36, 36);
         ui.Text("American", "h22").At(94, 140);
