@@ -4,11 +4,13 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Compiles the game's code on another thread while the user still looks at the first screens. Otherwise it is compiled when it first runs, and each
+/// Compiles the game's code on another thread while the user still looks at the first screens. Otherwise it is compiled
+/// when it first runs, and each
 /// new window would wait for that.
 /// </summary>
 static class GameCode {
-    const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance
+        | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     internal static void Begin() => new Thread(() => {
         try {
@@ -19,11 +21,13 @@ static class GameCode {
     }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "game code" }.Start();
 
     internal static void Compile() {
-        foreach (var type in (IEnumerable<Type>)[.. typeof(Scenes).Assembly.GetTypes(), .. typeof(Engine.World).Assembly.GetTypes()]) {
+        foreach (var type in (IEnumerable<Type>)[.. typeof(Scenes).Assembly.GetTypes(),
+            .. typeof(Engine.World).Assembly.GetTypes()]) {
             // The runtime makes the code of delegates itself, and refuses to compile some of it.
             if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
             foreach (var method in type.GetMethods(OwnMembers))
-                if (method is { IsAbstract: false, IsGenericMethodDefinition: false }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                if (method is { IsAbstract: false, IsGenericMethodDefinition: false })
+                    RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }
 }

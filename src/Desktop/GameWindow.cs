@@ -5,9 +5,13 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.</summary>
+/// <summary>
+/// Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.
+/// </summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>To catch up, the game runs at most this many frames at once. After a longer delay it goes on from where it was.</summary>
+    /// <summary>
+    /// To catch up, the game runs at most this many frames at once. After a longer delay it goes on from where it was.
+    /// </summary>
     const int MostFramesAtOnce = 5;
     static readonly Raylib_cs.Color Background = new(7, 11, 16, 255);
 
@@ -28,7 +32,9 @@ sealed class GameWindow : IDisposable {
             IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,
-            SendMail = MailAccount.Read(Environment.GetEnvironmentVariable) is { } account ? new Mail(account).Send : null,
+            SendMail = MailAccount.Read(Environment.GetEnvironmentVariable) is { } account
+                ? new Mail(account).Send
+                : null,
         };
         World = new World(host, options.Seed, Scenes.Always, Scenes.All);
         World.Load(options.Scene);
@@ -68,7 +74,8 @@ sealed class GameWindow : IDisposable {
             return;
         }
         GameCode.Begin();
-        // Shutting the machine down, closing the terminal or interrupting the game there ends the game properly, so that progress is kept.
+        // Shutting the machine down, closing the terminal or interrupting the game there ends the game properly, so
+        // that progress is kept.
         using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOnSignal);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOnSignal);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOnSignal);
@@ -76,7 +83,8 @@ sealed class GameWindow : IDisposable {
         double nextFrame = 0;
         while (!TryQuit()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // Short waits, so that quick clicks are not missed. With vertical sync less than 2 ms are left, and nothing waits here.
+            // Short waits, so that quick clicks are not missed. With vertical sync less than 2 ms are left, and nothing
+            // waits here.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
@@ -90,16 +98,21 @@ sealed class GameWindow : IDisposable {
                 nextFrame = time.Elapsed.TotalSeconds;
                 continue;
             }
-            int framesDue = (int)Math.Round(interval / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
+            int framesDue = (int)Math.Round(interval / World.FrameSeconds)
+                + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
             RunAndDraw(Math.Min(framesDue, MostFramesAtOnce));
-            nextFrame = framesDue > MostFramesAtOnce ? time.Elapsed.TotalSeconds : nextFrame + framesDue * World.FrameSeconds;
+            nextFrame = framesDue > MostFramesAtOnce
+                ? time.Elapsed.TotalSeconds
+                : nextFrame + framesDue * World.FrameSeconds;
         }
         FranchiseManager.RecordLastMatch();
     }
 
     void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = wantsToQuit = mustEnd = true;
 
-    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
+    /// <summary>
+    /// Whether the game ends now. If closing the window would lose something, the first attempt is canceled.
+    /// </summary>
     bool TryQuit() {
         wantsToQuit |= mustEnd || Raylib.WindowShouldClose();
         if (wantsToQuit && !mustEnd)
@@ -113,7 +126,8 @@ sealed class GameWindow : IDisposable {
         for (int i = 0; i < frames && !wantsToQuit; i++) {
             bool wasLoading = IsLoading;
             World.Frame();
-            // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as several frames.
+            // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as
+            // several frames.
             if (IsLoading && !wasLoading) break;
         }
         windowState?.Follow();
@@ -137,13 +151,15 @@ sealed class GameWindow : IDisposable {
 
     void Draw(bool isScreenshot = false) {
         Raylib.ClearBackground(Background);
-        int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        int width = Raylib.GetScreenWidth();
+        int height = Raylib.GetScreenHeight();
         bool wasPreparing = World.Display.IsPreparing;
         // A match that can't be drawn still has its menus, so that it can be left. No loader waits for it.
         if (!SafeDrawing.Try(World, matchView, () => matchView.Draw(World, width, height)))
             World.Display.IsPreparing = false;
         World.Display.IsPreparing |= !sounds.IsReady;
-        if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
+        if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null)
+            Leftovers.Clear(World);
         interfaceView.Draw(World, width, height, isScreenshot);
     }
 

@@ -1,6 +1,8 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>The log of this run, and of the one before, in the save folder. Warnings and errors also go to the terminal.</summary>
+/// <summary>
+/// The log of this run, and of the one before, in the save folder. Warnings and errors also go to the terminal.
+/// </summary>
 sealed class LogFile : IDisposable {
     const int MostCharacters = 50_000_000;
 
@@ -22,7 +24,10 @@ sealed class LogFile : IDisposable {
     internal string? Trouble { get; }
 
     internal void Write(string line) {
-        if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) WriteToTerminal(line);
+        if (line.StartsWith("Error: ", StringComparison.Ordinal)
+            || line.StartsWith("Warning: ", StringComparison.Ordinal)) {
+            WriteToTerminal(line);
+        }
         if (writtenCharacters > MostCharacters) return;
         writtenCharacters += line.Length;
         try {

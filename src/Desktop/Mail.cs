@@ -7,23 +7,35 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The account that sends feedback, and the address that gets it. It comes from the environment, and goes into no file and no log.</summary>
+/// <summary>
+/// The account that sends feedback, and the address that gets it. It comes from the environment, and goes into no file
+/// and no log.
+/// </summary>
 sealed record MailAccount(string Host, string User, string Password, string From, string To) {
     /// <summary>Null unless every variable is set.</summary>
     internal static MailAccount? Read(Func<string, string?> variable) {
-        string[] parts = [.. new[] { "HOST", "USER", "PASSWORD", "FROM", "TO" }.Select(name => variable("ORVO_MAIL_" + name) ?? "")];
+        string[] parts = [.. new[] {
+            "HOST",
+            "USER",
+            "PASSWORD",
+            "FROM",
+            "TO"
+        }.Select(name => variable("ORVO_MAIL_" + name) ?? "")];
         return parts.Contains("") ? null : new(parts[0], parts[1], parts[2], parts[3], parts[4]);
     }
 
     public override string ToString() => $"{User} at {Host}";
 }
 
-/// <summary>Sends messages while the game goes on. The password goes only to a server that proves its name, and only encrypted.</summary>
+/// <summary>
+/// Sends messages while the game goes on. The password goes only to a server that proves its name, and only encrypted.
+/// </summary>
 sealed class Mail(MailAccount account) {
     internal int Port { get; init; } = 587;
     internal TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
     /// <summary>The server's certificate must be valid, and belong to the host.</summary>
-    internal RemoteCertificateValidationCallback Trusts { get; init; } = (_, _, _, errors) => errors == SslPolicyErrors.None;
+    internal RemoteCertificateValidationCallback Trusts { get; init; } = (_, _, _,
+        errors) => errors == SslPolicyErrors.None;
 
     internal Task Send(Message message, CancellationToken cancelled) => Task.Run(async () => {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
@@ -40,14 +52,19 @@ sealed class Mail(MailAccount account) {
         var mail = new MimeMessage { Subject = message.Subject, Body = new TextPart("plain") { Text = message.Body } };
         mail.From.Add(MailboxAddress.Parse(account.From));
         mail.To.Add(MailboxAddress.Parse(account.To));
-        using var server = new SmtpClient { ServerCertificateValidationCallback = Trusts, CheckCertificateRevocation = false };
+        using var server = new SmtpClient {
+            ServerCertificateValidationCallback = Trusts,
+            CheckCertificateRevocation = false
+        };
         await server.ConnectAsync(account.Host, Port, SecureSocketOptions.StartTls, end);
         await server.AuthenticateAsync(account.User, account.Password, end);
         await server.SendAsync(new SmtpSendRequest(mail), end);
         // The message has arrived, whether the server says goodbye or not.
     }
 
-    /// <summary>A sentence on what went wrong. The server's own words are left out, since they may repeat the login it was sent.</summary>
+    /// <summary>
+    /// A sentence on what went wrong. The server's own words are left out, since they may repeat the login it was sent.
+    /// </summary>
     static string Reason(Exception failure) => failure switch {
         OperationCanceledException => "The mail server did not answer in time.",
         SslHandshakeException or NotSupportedException => "The mail server offers no secure connection.",

@@ -15,7 +15,8 @@ sealed record Options {
         """;
 
     internal string SaveFolder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "OrvoFootball");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify), "OrvoFootball");
     internal ulong Seed { get; init; } = (ulong)Random.Shared.NextInt64();
     internal string Scene { get; init; } = Scenes.First;
     internal (int Width, int Height)? Size { get; init; }
@@ -36,10 +37,15 @@ sealed record Options {
         "--saves" => options with { SaveFolder = Path.GetFullPath(value) },
         "--seed" when ulong.TryParse(value, out ulong seed) => options with { Seed = seed },
         "--scene" when Scenes.All.ContainsKey(value) => options with { Scene = value },
-        "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height) && width > 0 && height > 0
+        "--size" when value.Split('x') is [var w, var h]
+            && int.TryParse(w, out int width)
+            && int.TryParse(h, out int height)
+            && width > 0
+            && height > 0
             => options with { Size = (width, height) },
         "--picture" => options with { ScreenshotPath = Path.GetFullPath(value) },
-        "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double after) => options with { After = after },
+        "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double after) =>
+            options with { After = after },
         _ => null,
     };
 }

@@ -1,7 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Reserves the save folder for one running game: two would overwrite each other's files. The system releases it when the game ends, even in a crash.
+/// Reserves the save folder for one running game: two would overwrite each other's files. The system releases it when
+/// the game ends, even in a crash.
 /// </summary>
 sealed class SaveLock : IDisposable {
     readonly FileStream? heldFile;

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Tells what is missing for a window, and opens it. Opening one without a screen would kill the process.</summary>
+/// <summary>
+/// Tells what is missing for a window, and opens it. Opening one without a screen would kill the process.
+/// </summary>
 static partial class Screen {
     /// <summary>A sentence that says what is missing, or null if nothing is.</summary>
     internal static string? Missing() {
@@ -30,7 +32,8 @@ static partial class Screen {
     }
 
     /// <summary>
-    /// Reads the library's messages while the window opens, and ends the program if OpenGL is missing: the library would go on and crash. It calls this
+    /// Reads the library's messages while the window opens, and ends the program if OpenGL is missing: the library
+    /// would go on and crash. It calls this
     /// method itself, so no exception may leave it.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -46,9 +49,12 @@ static partial class Screen {
         if (!canDraw) Environment.Exit(1);
     }
 
-    const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
+    const string Title = "Orvo Football",
+        NeedsOpenGL = "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
     const uint ErrorSign = 0x10;
-    /// <summary>The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.</summary>
+    /// <summary>
+    /// The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.
+    /// </summary>
     static readonly int[] noOpenGLErrors = [65542, 65543, 65545];
 
     /// <summary>Shows a message in a box of its own, since Windows has no terminal beside the game.</summary>

@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The game's icon beside the window's title and in the taskbar: a white ball on the leaning blue plate.</summary>
+/// <summary>
+/// The game's icon beside the window's title and in the taskbar: a white ball on the leaning blue plate.
+/// </summary>
 static class WindowIcon {
     /// <summary>Sizes of the icon in pixels. The system takes the one that suits the place.</summary>
     static readonly int[] Sides = [16, 32, 48, 128];
@@ -20,20 +22,26 @@ static class WindowIcon {
         var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
         float scale = side / 24f;
         Paint(ref image, new(Plate.Shape, Matrix3x2.CreateScale(scale)), Theme.Blue);
-        Paint(ref image, new(Logo.Ball.Shape, Matrix3x2.CreateScale(scale * 0.72f) * Matrix3x2.CreateTranslation(new Vector2(side * 0.14f))), Theme.White);
+        Paint(ref image,
+            new(Logo.Ball.Shape,
+                Matrix3x2.CreateScale(scale * 0.72f) * Matrix3x2.CreateTranslation(new Vector2(side * 0.14f))),
+            Theme.White);
         return image;
     }
 
     static void Paint(ref Image image, Mask mask, Engine.Color color) {
         for (int i = 0; i < mask.Coverage.Length; i++) {
-            int x = mask.Left + i % mask.Width, y = mask.Top + i / mask.Width;
+            int x = mask.Left + i % mask.Width;
+            int y = mask.Top + i / mask.Width;
             if (mask.Coverage[i] == 0 || x < 0 || y < 0 || x >= image.Width || y >= image.Height) continue;
             var under = Raylib.GetImageColor(image, x, y);
             byte coverage = mask.Coverage[i];
             float alpha = coverage / 255f;
             // Over a transparent pixel the color stays whole, and only its alpha is partial.
-            byte Mix(byte below, float above) => (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * alpha);
-            Raylib.ImageDrawPixel(ref image, x, y, new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, coverage)));
+            byte Mix(byte below, float above) =>
+                (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * alpha);
+            Raylib.ImageDrawPixel(ref image, x, y,
+                new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, coverage)));
         }
     }
 }

@@ -5,10 +5,23 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Keeps the window and the game's display settings in step, whichever of the two changes.</summary>
 sealed class WindowState {
-    /// <summary>Seconds until the window takes a chosen size. If it changed at once, it would slip away from under the pointer.</summary>
+    /// <summary>
+    /// Seconds until the window takes a chosen size. If it changed at once, it would slip away from under the pointer.
+    /// </summary>
     const double ResizeDelaySeconds = 0.8;
     static readonly (int Width, int Height)[] CommonSizes = [
-        (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
+        (960, 540),
+        (1152, 648),
+        (1280, 720),
+        (1366, 768),
+        (1600, 900),
+        (1920, 1080),
+        (2240, 1260),
+        (2560, 1440),
+        (3200, 1800),
+        (3840, 2160),
+        (5120, 2880)
+    ];
 
     readonly Display display;
     (int Width, int Height) size, sizeInWindow, chosenSize;
@@ -20,7 +33,8 @@ sealed class WindowState {
         int monitor = Raylib.GetCurrentMonitor();
         display.WindowSizes = OfferedSizes(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         size = ActualSize;
-        // The game chose a size before it knew the screen, so it chooses again. The window takes this first size without waiting.
+        // The game chose a size before it knew the screen, so it chooses again. The window takes this first size
+        // without waiting.
         PersistentData.ApplyVideoSettings();
         chosenSize = display.Resolution;
     }
@@ -28,7 +42,8 @@ sealed class WindowState {
     static (int Width, int Height) ActualSize => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     /// <summary>
-    /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
+    /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up
+    /// to a twelfth of its height.
     /// </summary>
     internal static (int Width, int Height)[] OfferedSizes(int width, int height) {
         var fitting = Array.FindAll(CommonSizes, c => c.Width < width && c.Height <= height - height / 12);
@@ -47,7 +62,10 @@ sealed class WindowState {
             // The user has resized the window, or the system gave it another size than the game asked for.
             display.Resolution = chosenSize = size = ActualSize;
         } else if (!isFullScreen && display.Resolution != size) {
-            if (display.Resolution != chosenSize) (chosenSize, chosenAt) = (display.Resolution, Raylib.GetTime());
+            if (display.Resolution != chosenSize) {
+                chosenSize = display.Resolution;
+                chosenAt = Raylib.GetTime();
+            }
             if (Raylib.GetTime() - chosenAt >= ResizeDelaySeconds) TakeSize();
         }
     }
@@ -68,7 +86,8 @@ sealed class WindowState {
         chosenSize = size = display.Resolution;
         Raylib.SetWindowSize(size.Width, size.Height);
         int monitor = Raylib.GetCurrentMonitor();
-        var room = new Vector2(Raylib.GetMonitorWidth(monitor) - size.Width, Raylib.GetMonitorHeight(monitor) - size.Height);
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor) - size.Width,
+            Raylib.GetMonitorHeight(monitor) - size.Height);
         // Slightly above the middle, since the system's bar is usually at the bottom.
         var corner = Raylib.GetMonitorPosition(monitor) + Vector2.Max(room * new Vector2(1 / 2f, 1 / 3f), Vector2.Zero);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);

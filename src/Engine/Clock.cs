@@ -11,7 +11,9 @@ public sealed class Clock {
     public long Frames { get; private set; }
     public long Steps { get; private set; }
     public double GameTime { get; private set; }
-    /// <summary>Whether game time has reached that moment. The margin covers the rounding errors of many added frames.</summary>
+    /// <summary>
+    /// Whether game time has reached that moment. The margin covers the rounding errors of many added frames.
+    /// </summary>
     public bool HasReached(double moment) => GameTime >= moment - 1e-6;
     /// <summary>Game time that has passed, in 1/60 s.</summary>
     public long GameFrames => (long)(GameTime / World.FrameSeconds + 1e-6);
@@ -28,7 +30,9 @@ public sealed class Clock {
         }
     }
 
-    /// <summary>Pauses the game until everybody who paused it has resumed it. Destroying a component ends its pause, too.</summary>
+    /// <summary>
+    /// Pauses the game until everybody who paused it has resumed it. Destroying a component ends its pause, too.
+    /// </summary>
     public void Pause(object by) {
         if (!pausedBy.Contains(by)) pausedBy.Add(by);
     }

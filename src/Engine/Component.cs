@@ -3,7 +3,10 @@ namespace OrvoFootball.Engine;
 /// <summary>Moments in a component's life. Each has a method of the same name.</summary>
 enum Moment { FixedStep, Frame, LateFrame, Created, Enabled, Started, Disabled, Destroyed }
 
-/// <summary>An object with a life in a scene: created, enabled, started, called in each step and frame while active, disabled, destroyed.</summary>
+/// <summary>
+/// An object with a life in a scene: created, enabled, started, called in each step and frame while active, disabled,
+/// destroyed.
+/// </summary>
 public abstract class Component {
     bool isEnabled;
     Scene scene = null!;
@@ -15,7 +18,10 @@ public abstract class Component {
     internal bool IsTicking => isEnabled && HasStarted;
     internal int TickOrder => Order;
 
-    /// <summary>Place in the order of each step and frame: lower numbers run first. Equal ones run in the order in which the scene adds them.</summary>
+    /// <summary>
+    /// Place in the order of each step and frame: lower numbers run first. Equal ones run in the order in which the
+    /// scene adds them.
+    /// </summary>
     protected virtual int Order => 0;
     /// <summary>Called as soon as the component is in its scene, also on an inactive node.</summary>
     protected virtual void Created() { }
@@ -31,11 +37,16 @@ public abstract class Component {
     /// <summary>Adds another component to the same scene, on the same node.</summary>
     protected T AddBeside<T>(T component) where T : Component => scene.Add(component, Node);
 
-    /// <summary>Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and ends with the component.</summary>
+    /// <summary>
+    /// Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and ends with the
+    /// component.
+    /// </summary>
     protected Routine StartRoutine(IEnumerator<Wait> work) => World.Run(work, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);
 
-    /// <summary>Does something one frame later, for example so that the press that led to it doesn't count twice.</summary>
+    /// <summary>
+    /// Does something one frame later, for example so that the press that led to it doesn't count twice.
+    /// </summary>
     protected Routine RunNextFrame(Action action) {
         return StartRoutine(Steps());
 
@@ -52,8 +63,11 @@ public abstract class Component {
 
     internal void Join(Scene into, World world, Node node) {
         if (Node is not null) throw new InvalidOperationException($"{GetType().Name} is already in a scene.");
-        if (node.IsDestroyed) throw new InvalidOperationException($"{GetType().Name} cannot join '{node.Name}', which is destroyed.");
-        (scene, World, Node) = (into, world, node);
+        if (node.IsDestroyed)
+            throw new InvalidOperationException($"{GetType().Name} cannot join '{node.Name}', which is destroyed.");
+        scene = into;
+        World = world;
+        Node = node;
         node.Components.Add(this);
         Call(Moment.Created);
         if (IsDestroyed) return;
@@ -76,7 +90,8 @@ public abstract class Component {
     }
 
     /// <summary>
-    /// Calls the component's method for that moment. A failure is logged, and other components still get their turn, unless failures end the run.
+    /// Calls the component's method for that moment. A failure is logged, and other components still get their turn,
+    /// unless failures end the run.
     /// </summary>
     internal void Call(Moment moment) {
         try {

@@ -16,7 +16,8 @@ public sealed class Dice {
     }
 
     ulong Next() {
-        ulong result = BitOperations.RotateLeft(state[1] * 5, 7) * 9, t = state[1] << 17;
+        ulong result = BitOperations.RotateLeft(state[1] * 5, 7) * 9;
+        ulong t = state[1] << 17;
         state[2] ^= state[0];
         state[3] ^= state[1];
         state[1] ^= state[2];
@@ -27,7 +28,8 @@ public sealed class Dice {
     }
 
     /// <summary>
-    /// A whole number from <paramref name="from"/> up to, but not including, <paramref name="below"/>; <paramref name="from"/> if the range is empty.
+    /// A whole number from <paramref name="from"/> up to, but not including, <paramref name="below"/>;
+    /// <paramref name="from"/> if the range is empty.
     /// </summary>
     public int Int(int from, int below) {
         if (below <= from) return from;

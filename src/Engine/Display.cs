@@ -1,8 +1,8 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Settings of the window. The game sets them and the window follows; changes that the user makes to the window appear here, too. Without a window they are
-/// plain values, so that an options page works the same in a test.
+/// Settings of the window. The game sets them and the window follows; changes that the user makes to the window appear
+/// here, too. Without a window they are plain values, so that an options page works the same in a test.
 /// </summary>
 public sealed class Display {
     /// <summary>Names of the graphics qualities, lowest first.</summary>
@@ -14,7 +14,8 @@ public sealed class Display {
     public (int Width, int Height) Resolution { get; set; } = (1280, 720);
     /// <summary>Sets the wanted size, or the largest below it that the screen has room for.</summary>
     public void SetResolution((int Width, int Height) wanted) =>
-        Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height).DefaultIfEmpty(WindowSizes[0]).Max();
+        Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height)
+            .DefaultIfEmpty(WindowSizes[0]).Max();
     /// <summary>Sets the largest size that the screen has room for.</summary>
     public void SetLargestResolution() => Resolution = WindowSizes[^1];
     public bool IsFullScreen { get; set; }
@@ -25,6 +26,9 @@ public sealed class Display {
     /// <summary>Maximum number of drawn frames a second. Game time does not depend on it.</summary>
     public int FrameRate { get; set; } = 60;
     public bool IsCursorVisible { get; set; } = true;
-    /// <summary>Whether the window is still loading what it needs to draw the scene and play its sounds. Loading screens stay up until it is done.</summary>
+    /// <summary>
+    /// Whether the window is still loading what it needs to draw the scene and play its sounds. Loading screens stay up
+    /// until it is done.
+    /// </summary>
     public bool IsPreparing { get; set; }
 }

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The running game's only <typeparamref name="T"/>: like a static field, but each world has its own. Null once the object is destroyed, so nobody has to clear
-/// it.
+/// The running game's only <typeparamref name="T"/>: like a static field, but each world has its own. Null once the
+/// object is destroyed, so nobody has to clear it.
 /// </summary>
 public static class Door<T> where T : class {
     static readonly int Index = DoorIndex.Next();
@@ -19,10 +19,13 @@ public static class Door<T> where T : class {
     }
 
     /// <summary>Like <see cref="Value"/>, but throws if there is none, and names what is missing.</summary>
-    public static T Needed => Value ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this scene.");
+    public static T Needed =>
+        Value ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this scene.");
 }
 
-/// <summary>Takes the place of a class's changing static fields: each world has its own set, made on first use.</summary>
+/// <summary>
+/// Takes the place of a class's changing static fields: each world has its own set, made on first use.
+/// </summary>
 public static class Shared<T> where T : class, new() {
     static readonly int Index = DoorIndex.Next();
 
@@ -55,7 +58,10 @@ static class DoorIndex {
         slots[index] = value;
     }
 
-    /// <summary>Clears the slots that hold a destroyed object, so that reads, which are far more frequent, need not check for it.</summary>
+    /// <summary>
+    /// Clears the slots that hold a destroyed object, so that reads, which are far more frequent, need not check for
+    /// it.
+    /// </summary>
     internal static void Close(object?[] doors, object gone) {
         foreach (ref object? held in doors.AsSpan()) if (held == gone) held = null;
     }

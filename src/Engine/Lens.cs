@@ -3,21 +3,28 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The camera's view of the field. The window draws with it, and rules use it to find out where on the screen a man is, even without a window. Points of the
-/// screen are those of the interface. <paramref name="Shift"/> slides the view down by that share of its height without turning the camera.
+/// The camera's view of the field. The window draws with it, and rules use it to find out where on the screen a man is,
+/// even without a window. Points of the screen are those of the interface. <paramref name="Shift"/> slides the view
+/// down by that share of its height without turning the camera.
 /// </summary>
 /// <param name="Ahead">A direction of length 1.</param>
 /// <param name="Degrees">Vertical angle of view.</param>
 public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, float Shift = 0) {
-    public static Lens At(Vector3 eye, Vector3 look, float degrees, float shift = 0) => new(eye, Vector3.Normalize(look - eye), degrees, shift);
+    public static Lens At(Vector3 eye, Vector3 look, float degrees, float shift = 0) =>
+        new(eye, Vector3.Normalize(look - eye), degrees, shift);
 
     /// <summary>
-    /// The same view for a window of that shape. In a tall window the interface stays in the middle, and more of the field is seen above and below it, so that
-    /// labels stay with their men.
+    /// The same view for a window of that shape. In a tall window the interface stays in the middle, and more of the
+    /// field is seen above and below it, so that labels stay with their men.
     /// </summary>
     public Lens In(float widthToHeight) {
         float share = widthToHeight * Theme.Screen.Y / Theme.Screen.X;
-        return share >= 1 ? this : this with { Degrees = MathF.Atan(MathF.Tan(Degrees * MathF.PI / 360) / share) * 360 / MathF.PI, Shift = Shift * share };
+        return share >= 1
+            ? this
+            : this with {
+                Degrees = MathF.Atan(MathF.Tan(Degrees * MathF.PI / 360) / share) * 360 / MathF.PI,
+                Shift = Shift * share
+            };
     }
 
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Ahead));
@@ -28,7 +35,9 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
     /// <summary>Size on the screen of one unit that is one unit away.</summary>
     float PixelsPerUnit => Theme.Screen.Y / 2 / MathF.Tan(Degrees * MathF.PI / 360);
 
-    /// <summary>Finds where on the screen a point is, or how far outside it; false if it is behind the camera.</summary>
+    /// <summary>
+    /// Finds where on the screen a point is, or how far outside it; false if it is behind the camera.
+    /// </summary>
     public bool ToScreen(Vector3 point, out Vector2 screen) {
         var way = point - Eye;
         float depth = Vector3.Dot(way, Ahead);

@@ -10,7 +10,8 @@ public sealed class Log(Action<string>? echo = null) {
     public IReadOnlyList<string> Lines => lines;
     /// <summary>The lines that are warnings or errors.</summary>
     public IEnumerable<string> Problems =>
-        lines.Where(l => l.StartsWith("Warning: ", StringComparison.Ordinal) || l.StartsWith("Error: ", StringComparison.Ordinal));
+        lines.Where(l => l.StartsWith("Warning: ", StringComparison.Ordinal)
+            || l.StartsWith("Error: ", StringComparison.Ordinal));
 
     public void Info(string text) => Add(text);
     public void Warning(string text) => Add("Warning: " + text);

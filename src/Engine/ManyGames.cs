@@ -1,10 +1,18 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>Runs many games side by side, one for each core. Each has its own thread, because a world belongs to one.</summary>
+/// <summary>
+/// Runs many games side by side, one for each core. Each has its own thread, because a world belongs to one.
+/// </summary>
 public static class ManyGames {
-    public static void Run(IEnumerable<int> seeds, Action<int> game) => Run(seeds, seed => { game(seed); return true; });
+    public static void Run(IEnumerable<int> seeds, Action<int> game) => Run(seeds, seed => {
+        game(seed);
+        return true;
+    });
 
-    /// <summary>Plays one game for each seed, and gives the results in the order of the seeds. When games fail, the failure names their seeds.</summary>
+    /// <summary>
+    /// Plays one game for each seed, and gives the results in the order of the seeds. When games fail, the failure
+    /// names their seeds.
+    /// </summary>
     public static T[] Run<T>(IEnumerable<int> seeds, Func<int, T> game) {
         int[] all = [.. seeds];
         var results = new T[all.Length];
@@ -15,7 +23,9 @@ public static class ManyGames {
                 try {
                     results[i] = game(all[i]);
                 } catch (Exception failure) {
-                    failures[i] = new InvalidOperationException($"The game with seed {all[i]} failed: {failure.Message}", failure);
+                    failures[i] =
+                        new InvalidOperationException($"The game with seed {all[i]} failed: {failure.Message}",
+                            failure);
                 }
             }
         }

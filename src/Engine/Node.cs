@@ -9,19 +9,29 @@ public sealed class Node {
     bool isActive = true;
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
-    /// <summary>Position before and after the last step. `begunStep` and `endedStep` are the numbers of the steps in which they were stored.</summary>
+    /// <summary>
+    /// Position before and after the last step. `begunStep` and `endedStep` are the numbers of the steps in which they
+    /// were stored.
+    /// </summary>
     Vector3 drawnFrom, drawnTo;
     Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
     long begunStep = -1, endedStep = -1;
 
     public string Name { get; set; } = "";
-    public Vector3 LocalPosition { get => Follows is null ? localPosition : Follows(1).Position; set => localPosition = value; }
-    public Quaternion LocalRotation { get => Follows is null ? localRotation : Follows(1).Turn; set => localRotation = value; }
+    public Vector3 LocalPosition {
+        get => Follows is null ? localPosition : Follows(1).Position;
+        set => localPosition = value;
+    }
+    public Quaternion LocalRotation {
+        get => Follows is null ? localRotation : Follows(1).Turn;
+        set => localRotation = value;
+    }
     public Vector3 LocalScale { get; set; } = Vector3.One;
     public IReadOnlyList<Node> Children => children;
     public bool IsDestroyed { get; private set; }
     /// <summary>
-    /// For a node attached to something, such as a hand: gives its place within the parent. The argument is a moment between the last two steps, from 0 to 1.
+    /// For a node attached to something, such as a hand: gives its place within the parent. The argument is a moment
+    /// between the last two steps, from 0 to 1.
     /// </summary>
     internal Func<float, Bone>? Follows { get; init; }
     internal List<Component> Components { get; } = [];
@@ -51,7 +61,10 @@ public sealed class Node {
     public bool IsActiveInTree => isActive && !IsDestroyed && (parent?.IsActiveInTree ?? true);
 
     public Vector3 Position {
-        get => parent is null ? LocalPosition : parent.Position + Vector3.Transform(LocalPosition * parent.Scale, parent.Rotation);
+        get =>
+            parent is null
+            ? LocalPosition
+            : parent.Position + Vector3.Transform(LocalPosition * parent.Scale, parent.Rotation);
         set => LocalPosition = parent is null ? value
             : Vector3.Transform(value - parent.Position, Quaternion.Inverse(parent.Rotation)) / parent.Scale;
     }
@@ -78,20 +91,27 @@ public sealed class Node {
         if (begunStep != step) (drawnFrom, turnedFrom, begunStep) = (Position, Rotation, step);
     }
 
-    /// <summary>Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at once, not gradually.</summary>
+    /// <summary>
+    /// Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at
+    /// once, not gradually.
+    /// </summary>
     internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, begunStep);
 
     /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>
     internal Vector3 MovementIn(long step) => begunStep == step ? Position - drawnFrom : default;
 
-    /// <summary>Position and rotation with which the node is drawn: on its way between the last two steps, and along with its parent.</summary>
+    /// <summary>
+    /// Position and rotation with which the node is drawn: on its way between the last two steps, and along with its
+    /// parent.
+    /// </summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => At(clock, clock.StepShare);
 
     internal (Vector3 Position, Quaternion Rotation) At(Clock clock, float share) {
         if (share >= 1) return (Position, Rotation);
         if (parent is null) {
             if (begunStep != clock.Steps) return (Position, Rotation);
-            if (endedStep != begunStep) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
+            if (endedStep != begunStep)
+                return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
             var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
             return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped
                 : Rotation * Quaternion.Inverse(turnedTo) * stepped);

@@ -16,11 +16,13 @@ public static class Noise {
     }
 
     /// <summary>
-    /// Noise that blends smoothly from one whole coordinate to the next. Optimized from the first call: pictures need it millions of times at the start.
+    /// Noise that blends smoothly from one whole coordinate to the next. Optimized from the first call: pictures need
+    /// it millions of times at the start.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Soft(float x, float y) {
-        int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
+        int left = (int)MathF.Floor(x);
+        int top = (int)MathF.Floor(y);
         // The four corners around the point, all at once.
         uint place = (uint)left * HashX + (uint)top * HashY;
         var mixed = Vector128.Create(place) + Vector128.Create(0, HashX, HashY, unchecked(HashX + HashY));
@@ -33,11 +35,15 @@ public static class Noise {
     /// <summary>Smooth noise at many points at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector<float> Soft(Vector<float> x, Vector<float> y) {
-        Vector<float> left = Vector.Floor(x), top = Vector.Floor(y);
-        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * HashX + Vector.ConvertToInt32Native(top).As<int, uint>() * HashY;
-        Vector<float> u = Eased(x - left), v = Eased(y - top);
+        Vector<float> left = Vector.Floor(x);
+        Vector<float> top = Vector.Floor(y);
+        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * HashX
+            + Vector.ConvertToInt32Native(top).As<int, uint>() * HashY;
+        Vector<float> u = Eased(x - left);
+        Vector<float> v = Eased(y - top);
         return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(HashX)), u),
-            Vector.Lerp(Mixed(place + new Vector<uint>(HashY)), Mixed(place + new Vector<uint>(unchecked(HashX + HashY))), u), v);
+            Vector.Lerp(Mixed(place + new Vector<uint>(HashY)),
+                Mixed(place + new Vector<uint>(unchecked(HashX + HashY))), u), v);
 
         static Vector<float> Eased(Vector<float> way) => way * way * (new Vector<float>(3) - 2 * way);
         static Vector<float> Mixed(Vector<uint> place) {
@@ -50,7 +56,8 @@ public static class Noise {
     static float Eased(float way) => way * way * (3 - 2 * way);
 
     /// <summary>
-    /// Smooth noise for a picture whose columns have the same coordinates in each row. What depends on the columns alone is worked out once for all rows.
+    /// Smooth noise for a picture whose columns have the same coordinates in each row. What depends on the columns
+    /// alone is worked out once for all rows.
     /// </summary>
     /// <param name="along">Coordinate of each column, in ascending order.</param>
     public sealed class Rows(float[] along) {
@@ -64,12 +71,16 @@ public static class Noise {
             int left = (int)MathF.Floor(x);
             float u = Eased(x - left);
             Span<float> whole = stackalloc float[places[^1] + 2];
-            for (int i = 0; i < whole.Length; i++) whole[i] = float.Lerp(At(left, first + i), At(left + 1, first + i), u);
+            for (int i = 0; i < whole.Length; i++)
+                whole[i] = float.Lerp(At(left, first + i), At(left + 1, first + i), u);
             Between(whole, places, shares, row);
         }
     }
 
-    /// <summary>Blends neighboring values: each result lies between <c>values[places[i]]</c> and the value after it, at <c>shares[i]</c> of the way.</summary>
+    /// <summary>
+    /// Blends neighboring values: each result lies between <c>values[places[i]]</c> and the value after it, at
+    /// <c>shares[i]</c> of the way.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Between(ReadOnlySpan<float> values, int[] places, float[] shares, Span<float> to) {
         for (int i = 0; i < to.Length; i++) to[i] = float.Lerp(values[places[i]], values[places[i] + 1], shares[i]);

@@ -11,7 +11,8 @@ public readonly struct Wait {
 
     public static Wait Frame => default;
     /// <summary>
-    /// Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. The men on the field count time with this.
+    /// Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. The men
+    /// on the field count time with this.
     /// </summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
     /// <summary>Waits for the end of the frame, when all components have run.</summary>
@@ -72,7 +73,8 @@ public sealed class Routine {
         if (!IsRunning) return;
         bool countsOn = wait.Reason == Wait.Kind.GameFrame && dueGameFrame > 0;
         wait = work.Current;
-        // A wait may end in the frame in which it began only if it is for the late part of that frame, or for game frames, which don't use this number.
+        // A wait may end in the frame in which it began only if it is for the late part of that frame, or for game
+        // frames, which don't use this number.
         dueFrame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
         dueGameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? dueGameFrame : clock.GameFrames) + 1;
         dueTime = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);

@@ -4,7 +4,8 @@ using System.Reflection;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of the active components, in order. Each method has a list of the components that override it.
+/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of the active components, in order. Each method has a list
+/// of the components that override it.
 /// </summary>
 sealed class Ticks {
     static readonly Moment[] TickMoments = [Moment.FixedStep, Moment.Frame, Moment.LateFrame];
@@ -16,7 +17,8 @@ sealed class Ticks {
 
     internal void Add(Component component) {
         bool[] overridden = OverriddenByType.GetOrAdd(component.GetType(), type => [.. TickMoments.Select(kind =>
-            type.GetMethod(kind.ToString(), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component))]);
+            type.GetMethod(kind.ToString(), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+                [])!.DeclaringType != typeof(Component))]);
         foreach (var kind in TickMoments) {
             if (!overridden[(int)kind]) continue;
             componentsByMoment[(int)kind].Add(component);

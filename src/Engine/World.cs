@@ -51,13 +51,16 @@ public sealed class World : IDisposable {
     /// <summary>The calling thread's world; fails on a thread without one.</summary>
     public static World Current => current ?? ThrowNoWorld();
     internal static World? CurrentOrNone => current;
-    /// <summary>Kept out of <see cref="Current"/>, which is read thousands of times a step and must stay small.</summary>
+    /// <summary>
+    /// Kept out of <see cref="Current"/>, which is read thousands of times a step and must stay small.
+    /// </summary>
     static World ThrowNoWorld() => throw new InvalidOperationException("No game runs on this thread.");
 
     public Host Host { get; }
     public Clock Clock { get; }
     /// <summary>
-    /// Source of chance in the game. Sounds and cameras in a match, and the window, have random numbers of their own, so that they can't change play.
+    /// Source of chance in the game. Sounds and cameras in a match, and the window, have random numbers of their own,
+    /// so that they can't change play.
     /// </summary>
     public Dice Dice { get; }
     public Input Input { get; }
@@ -143,7 +146,10 @@ public sealed class World : IDisposable {
         routines.Resume(late: true);
     }
 
-    /// <summary>Runs a step: components first, then animators and their events. Last, bodies are pushed apart and contacts reported.</summary>
+    /// <summary>
+    /// Runs a step: components first, then animators and their events. Last, bodies are pushed apart and contacts
+    /// reported.
+    /// </summary>
     void FixedStep() {
         Animators.BeginStep(Clock.Steps);
         Bodies.BeginStep(Clock.Steps);
@@ -178,7 +184,8 @@ public sealed class World : IDisposable {
     /// <summary>Puts a failure into the log, once for each place in the code.</summary>
     public void LogFailure(object where, Exception failure) {
         string place = $"{where.GetType().Name}: {failure.GetType().Name}\n{failure.StackTrace}";
-        if (loggedFailures.Add(place)) Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
+        if (loggedFailures.Add(place))
+            Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
     }
 
     void ChangeScenes() {

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The whole game without a window, from the first scene on, as a user would start it. Use it on the thread that started it: there <c>MatchManager.instance</c>
-/// and all others belong to this game.
+/// The whole game without a window, from the first scene on, as a user would start it. Use it on the thread that
+/// started it: there <c>MatchManager.instance</c> and all others belong to this game.
 /// </summary>
 public sealed class HeadlessGame : IDisposable {
     HeadlessGame(World world) => World = world;

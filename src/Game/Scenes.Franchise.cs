@@ -14,7 +14,10 @@ public static partial class Scenes {
         scene.Add(new PopupLoadingScreen());
     }
 
-    /// <summary>All windows of the franchise, and the manager that leads it. Each window is drawn above those of the lines before it.</summary>
+    /// <summary>
+    /// All windows of the franchise, and the manager that leads it. Each window is drawn above those of the lines
+    /// before it.
+    /// </summary>
     static FranchiseManager AddFranchise(Scene scene) {
         var franchise = new FranchiseManager {
             franchiseTabsManager = scene.Add(new FranchiseTabsManager()),
@@ -47,7 +50,10 @@ public static partial class Scenes {
                 inTitleScreen = true,
                 previousMenu = () => FranchiseManager.self.franchiseScheduleManager.ReturnFromGameStatsWindow(),
             }),
-            depthChartWindow = scene.Add(new GUI_DepthChartWindow { inTitleScreen = true, previousMenu = () => FranchiseManager.self.ShowPersonnelTab() }),
+            depthChartWindow = scene.Add(new GUI_DepthChartWindow {
+                inTitleScreen = true,
+                previousMenu = () => FranchiseManager.self.ShowPersonnelTab()
+            }),
             playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow {
                 inTitleScreen = true,
                 previousMenu = () => FranchiseManager.self.ShowStatisticsTab(),

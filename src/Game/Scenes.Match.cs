@@ -3,7 +3,9 @@ namespace OrvoFootball;
 public static partial class Scenes {
     public const string MatchScene = "Game - Mobile";
 
-    /// <summary>A match. Components that men, rules and windows look up when they are created come before them.</summary>
+    /// <summary>
+    /// A match. Components that men, rules and windows look up when they are created come before them.
+    /// </summary>
     static void Match(Scene scene) {
         scene.Add(new ControllerManagerGame());
         AddMatchSounds(scene);
@@ -19,7 +21,10 @@ public static partial class Scenes {
         AddMatchWindows(scene, marker);
     }
 
-    /// <summary>A practice lab. It comes before the parts of a match, so that they all know from the start that no match is played.</summary>
+    /// <summary>
+    /// A practice lab. It comes before the parts of a match, so that they all know from the start that no match is
+    /// played.
+    /// </summary>
     static void Lab(Scene scene, Func<CatchingLabCameraManager, PracticeLab> make) {
         var camera = new CatchingLabCameraManager();
         scene.Add(make(camera));
@@ -27,7 +32,9 @@ public static partial class Scenes {
         scene.Add(camera);
     }
 
-    /// <summary>One scene for each stadium; a match loads its own. They are empty here: the window draws what stands in them.</summary>
+    /// <summary>
+    /// One scene for each stadium; a match loads its own. They are empty here: the window draws what stands in them.
+    /// </summary>
     static Dictionary<string, Action<Scene>> Stadiums() => new[] {
         "Stadium - Bay Bowl", "Stadium - Summit Field", "Stadium - Crater Dome", "Stadium - Great Bowl", "Stadium - Grandstands", "Stadium - Canopy",
         "Stadium - Terraces",
@@ -50,9 +57,12 @@ public static partial class Scenes {
         var ball = new Node { Name = "Ball" };
         scene.Add(new BallManager {
             aud = scene.Add(new SoundSource { HasPlace = true }, ball),
-            qbAudioSource = scene.Add(new SoundSource { HasPlace = true }, new Node { Name = "Quarterback's Voice", Parent = ball })
+            qbAudioSource = scene.Add(new SoundSource { HasPlace = true },
+                new Node { Name = "Quarterback's Voice", Parent = ball })
         }, ball);
-        List<PlayerAI> Eleven(string side) => [.. Enumerable.Range(0, 11).Select(slot => scene.Add(new PlayerAI(), new Node { Name = $"{side} {slot}" }))];
+        List<PlayerAI> Eleven(string side) =>
+            [.. Enumerable.Range(0, 11)
+                .Select(slot => scene.Add(new PlayerAI(), new Node { Name = $"{side} {slot}" }))];
         scene.Add(new PlayersManager {
             curUserScriptRef = Eleven("User"),
             curCompScriptRef = Eleven("Computer"),
@@ -61,9 +71,13 @@ public static partial class Scenes {
         });
     }
 
-    /// <summary>Markers for the spots to which a man can go in motion. A back has the most: three behind the line, ten farther out, and his own.</summary>
+    /// <summary>
+    /// Markers for the spots to which a man can go in motion. A back has the most: three behind the line, ten farther
+    /// out, and his own.
+    /// </summary>
     static MotionPositionDisplay[] AddMotionMarkers(Scene scene) =>
-        [.. Enumerable.Range(0, 14).Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
+        [.. Enumerable.Range(0, 14)
+            .Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
 
     /// <summary>Each window is drawn above those of the lines before it.</summary>
     static void AddMatchWindows(Scene scene, DownAndDistanceMarker marker) {
@@ -86,10 +100,18 @@ public static partial class Scenes {
             injuryPopup = scene.Add(new GUI_InjuryPopup()),
             parentPauseWindow_CG = scene.Add(new ParentPauseWindow()),
             pauseWindow = scene.Add(new GUI_PauseWindow()),
-            gameStatsWindow = scene.Add(new GUI_GameStatsWindow { previousMenu = () => GUIManager.instance.pauseWindow.ReturnFromStats(ofPlayers: false) }),
-            playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow { previousMenu = () => GUIManager.instance.pauseWindow.ReturnFromStats(ofPlayers: true) }),
-            depthChartWindow = scene.Add(new GUI_DepthChartWindow { previousMenu = () => GUIManager.instance.pauseWindow.ShowWindow() }),
-            optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = () => GUIManager.instance.pauseWindow.HideOptions() }),
+            gameStatsWindow = scene.Add(new GUI_GameStatsWindow {
+                previousMenu = () => GUIManager.instance.pauseWindow.ReturnFromStats(ofPlayers: false)
+            }),
+            playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow {
+                previousMenu = () => GUIManager.instance.pauseWindow.ReturnFromStats(ofPlayers: true)
+            }),
+            depthChartWindow = scene.Add(new GUI_DepthChartWindow {
+                previousMenu = () => GUIManager.instance.pauseWindow.ShowWindow()
+            }),
+            optionsMenu = scene.Add(new OptionsMenuManager {
+                previousMenu = () => GUIManager.instance.pauseWindow.HideOptions()
+            }),
             feedbackManager = scene.Add(new FeedbackManager()),
             pauseManager = scene.Add(new PauseGameManager()),
             audibleManager = scene.Add(new AudibleManager()),
@@ -97,7 +119,9 @@ public static partial class Scenes {
             defensiveHotRoutes = scene.Add(new DefensiveHotRoutes()),
             motionManager = scene.Add(new MotionManager { motionPositionDisplays = AddMotionMarkers(scene) }),
         });
-        scene.Add(new ControllerAssignmentManager { showPauseWindow = () => GUIManager.instance.pauseWindow.ShowWindow() });
+        scene.Add(new ControllerAssignmentManager {
+            showPauseWindow = () => GUIManager.instance.pauseWindow.ShowWindow()
+        });
         scene.Add(new BottomBarManager());
         scene.Add(new WarningWindowManager());
         scene.Add(new PopupLoadingScreen());

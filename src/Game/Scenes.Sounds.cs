@@ -17,8 +17,12 @@ public static partial class Scenes {
 
     /// <summary>The sounds of a match.</summary>
     public static void AddMatchSounds(Scene scene) {
-        SoundSource Source(string name, bool loops = false) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
-        var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Source("Crowd", loops: true), changingCrowdAudio = Source("Crowd's Reactions") });
+        SoundSource Source(string name, bool loops = false) =>
+            scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
+        var crowd = scene.Add(new CrowdAudio {
+            mainCrowdAudio = Source("Crowd", loops: true),
+            changingCrowdAudio = Source("Crowd's Reactions")
+        });
         scene.Add(new AudioManager { crowdAudio = crowd, whistle = Source("Whistle") });
         AddMenuMusic(scene);
     }

@@ -42,16 +42,20 @@ public static partial class Scenes {
     public const string Transition = "Empty Transition Scene";
 
     /// <summary>
-    /// A game without a window, with the built-in content and no scene loaded yet. Unless a folder for saves is given, it uses a temporary one, which is
-    /// deleted with the world.
+    /// A game without a window, with the built-in content and no scene loaded yet. Unless a folder for saves is given,
+    /// it uses a temporary one, which is deleted with the world.
     /// </summary>
     public static World Headless(ulong seed = 1, string? saves = null, DateTime? today = null, string? content = null,
         Func<Message, CancellationToken, Task>? sendMail = null, bool failuresEndTheRun = true) {
         var now = today ?? new DateTime(2026, 9, 6, 12, 0, 0);
         string folder = saves ?? Path.Combine(Path.GetTempPath(), "orvo-" + Path.GetRandomFileName());
-        var host = new Host(folder, content ?? Content.FindFolder(), () => now, () => { }) { FailuresEndTheRun = failuresEndTheRun, SendMail = sendMail };
+        var host = new Host(folder, content ?? Content.FindFolder(), () => now, () => { }) {
+            FailuresEndTheRun = failuresEndTheRun,
+            SendMail = sendMail
+        };
         var world = new World(host, seed, Always, All);
-        if (saves is null) world.Ended += () => { if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); };
+        if (saves is null)
+            world.Ended += () => { if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); };
         return world;
     }
 }

@@ -4,11 +4,16 @@ namespace OrvoFootball.Benchmarks;
 
 /// <summary>Measures the editors: each change must be drawn within one frame.</summary>
 static class EditorBudgets {
-    /// <summary>Changes a jersey 200 times, and draws a few frames after each change. Returns by how many MB the memory has grown.</summary>
+    /// <summary>
+    /// Changes a jersey 200 times, and draws a few frames after each change. Returns by how many MB the memory has
+    /// grown.
+    /// </summary>
     internal static double LeftByJerseys(GameWindow window) {
         var (suite, team) = Begin();
-        foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, () => suite.SelectTeamForEditing(team.TeamIndex),
-            suite.Select_EditUniforms, suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowFontEditorWindow]) {
+        foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow,
+            () => suite.SelectTeamForEditing(team.TeamIndex),
+            suite.Select_EditUniforms, suite.uniformEditor.Select_EditUniform,
+            suite.uniformEditor.ShowFontEditorWindow]) {
             step();
             for (int picture = 0; picture < 60; picture++) window.RunAndDraw(1);
         }
@@ -47,12 +52,16 @@ static class EditorBudgets {
             suite.playbookEditor.SelectNextOffensivePlaybook, suite.playbookEditor.ReturnToPreviousMenu,
             suite.Select_EditLogo, suite.logoEditor.SetNextLogoCategory, suite.logoEditor.SetNextPage,
             () => suite.logoEditor.SelectLogo(7), suite.logoEditor.ResetChanges, suite.logoEditor.AcceptChanges,
-            suite.Select_EditField, () => suite.fieldEditor.SetFieldDisplay(3), () => suite.fieldEditor.SetEndzoneDisplay(3),
+            suite.Select_EditField, () => suite.fieldEditor.SetFieldDisplay(3),
+            () => suite.fieldEditor.SetEndzoneDisplay(3),
             suite.fieldEditor.ReturnToPreviousMenu,
             suite.Select_EditUniforms, () => suite.uniformEditor.SetSelectedUniformIndex(1),
-            suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowHelmetEditorWindow, suite.uniformEditor.ToggleLogoOnHelmet,
-            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ShowFontEditorWindow, suite.uniformEditor.ToggleNumberInnerOutline,
-            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.DiscardChanges,
+            suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowHelmetEditorWindow,
+            suite.uniformEditor.ToggleLogoOnHelmet,
+            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ShowFontEditorWindow,
+            suite.uniformEditor.ToggleNumberInnerOutline,
+            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ReturnToPreviousMenu,
+            suite.uniformEditor.DiscardChanges,
             suite.uniformEditor.ReturnToPreviousMenu,
         ];
         double[] best = new double[steps.Length];
@@ -64,7 +73,8 @@ static class EditorBudgets {
                     isLoading = TitleScreenManager.IsLoading;
                     window.RunAndDraw(1);
                 }, tries: 1);
-                // The first round doesn't count, because it still loads code and draws letters for the first time. Neither do steps behind the loader.
+                // The first round doesn't count, because it still loads code and draws letters for the first time.
+                // Neither do steps behind the loader.
                 if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.RunAndDraw(1);
             }

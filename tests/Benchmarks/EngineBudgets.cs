@@ -2,7 +2,8 @@ namespace OrvoFootball.Benchmarks;
 
 static class EngineBudgets {
     internal static IReadOnlyList<Budget> All => [
-        new("60 frames of 200 components beside 3,000 elements", 1, "ms", () => WithBusyWorld(world => Budget.Milliseconds(() => world.RunFor(1), tries: 200))),
+        new("60 frames of 200 components beside 3,000 elements", 1, "ms",
+            () => WithBusyWorld(world => Budget.Milliseconds(() => world.RunFor(1), tries: 200))),
         new("garbage of such a frame", 10_000, "bytes", () => WithBusyWorld(Garbage)),
         new("a door read", 3, "ns", () => WithBusyWorld(_ => Budget.Milliseconds(ReadDoors) * 1e6 / Reads)),
     ];

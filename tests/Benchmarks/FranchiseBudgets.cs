@@ -5,7 +5,8 @@ namespace OrvoFootball.Benchmarks;
 /// <summary>Times for a franchise of 36 teams.</summary>
 static class FranchiseBudgets {
     internal static IReadOnlyList<Budget> All => [
-        new("saving a franchise of five seasons", 150, "ms", () => InGame(manager => Budget.Milliseconds(() => manager.SaveFranchiseData()))),
+        new("saving a franchise of five seasons", 150, "ms",
+            () => InGame(manager => Budget.Milliseconds(() => manager.SaveFranchiseData()))),
         new("loading it", 150, "ms", () => InGame(manager => {
             manager.SaveFranchiseData();
             return Budget.Milliseconds(() => manager.LoadFranchiseData());
@@ -15,15 +16,19 @@ static class FranchiseBudgets {
             franchise.SaveIfNeeded();
         }))),
         new("a simulated game of the league", 0.5, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
-            for (int i = 0; i < 100; i++) SimulationManager.SimulateFranchiseGame(i % 6 * 2, i % 6 * 2 + 1, i % 6 * 2, i % 6 * 2 + 1, true, 1);
+            for (int i = 0; i < 100; i++)
+                SimulationManager.SimulateFranchiseGame(i % 6 * 2, i % 6 * 2 + 1, i % 6 * 2, i % 6 * 2 + 1, true, 1);
         }) / 100)),
-        new("all records, after a week", 4, "ms", () => InSeason(franchise => Budget.Milliseconds(franchise.hallOfRecordsManager.CheckForBrokenRecords))),
+        new("all records, after a week", 4, "ms",
+            () => InSeason(franchise => Budget.Milliseconds(franchise.hallOfRecordsManager.CheckForBrokenRecords))),
         new("the leaders of the league in 43 statistics", 4, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
             franchise.leagueLeaders.ResetCalculatedStatus();
             foreach (var category in Enum.GetValues<StatCategory>()) franchise.leagueLeaders.LeadersOf(category);
         }))),
         .. new (string Name, Func<FranchiseManager, HubWindow> Window)[] {
-            ("contracts", f => f.playerContractsManager), ("free agency", f => f.freeAgencyManager), ("trades", f => f.tradesManager),
+            ("contracts",
+                f => f.playerContractsManager), ("free agency",
+                    f => f.freeAgencyManager), ("trades", f => f.tradesManager),
         }.Select(opened => new Budget($"opening {opened.Name}", 16, "ms",
             () => InSeason(franchise => Budget.Milliseconds(opened.Window(franchise).ShowWindow)))),
     ];

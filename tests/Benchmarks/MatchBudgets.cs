@@ -25,12 +25,16 @@ static class MatchBudgets {
 
     internal static IReadOnlyList<Budget> All => [
         new("memory of the window in the first match", 650, "MB", () => memory.Value.First),
-        new("memory of the window that nine more home teams add", 300, "MB", () => memory.Value.Tenth - memory.Value.First),
+        new("memory of the window that nine more home teams add", 300, "MB",
+            () => memory.Value.Tenth - memory.Value.First),
         new("processor time from the choice of the teams to the first match", 4000, "ms", () => work.Value.First),
         new("processor time to a second match in the same place", 1500, "ms", () => work.Value.Again),
     ];
 
-    /// <summary>Goes from the main menu into a match, and watches it for a second. Returns the milliseconds of work until it was visible.</summary>
+    /// <summary>
+    /// Goes from the main menu into a match, and watches it for a second. Returns the milliseconds of work until it was
+    /// visible.
+    /// </summary>
     static double Open(GameWindow window, int home) {
         var title = TitleScreenManager.instance;
         var last = SavedGameManager.self.exhibitionSettings;
@@ -38,7 +42,8 @@ static class MatchBudgets {
         double before = WorkMilliseconds();
         title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
         Until(window, () => title.teamSelect.IsOpen);
-        foreach (var button in (Element[])[title.teamSelect.away.select_Btn, title.teamSelect.away.ready_Btn, title.teamSelect.home.select_Btn,
+        foreach (var button in (Element[])[title.teamSelect.away.select_Btn, title.teamSelect.away.ready_Btn,
+            title.teamSelect.home.select_Btn,
             title.teamSelect.home.ready_Btn]) {
             Look(window, 0.5);
             button.Press();
@@ -54,7 +59,8 @@ static class MatchBudgets {
     }
 
     /// <summary>
-    /// Milliseconds of processor time so far, on all cores. Threads that draw in place of a graphics card are left out: drawing has budgets of its own.
+    /// Milliseconds of processor time so far, on all cores. Threads that draw in place of a graphics card are left out:
+    /// drawing has budgets of its own.
     /// </summary>
     static double WorkMilliseconds() {
         const string threads = "/proc/self/task";
@@ -66,7 +72,8 @@ static class MatchBudgets {
 
     static void Leave(GameWindow window) {
         GUIManager.instance.ExitGame();
-        Until(window, () => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
+        Until(window,
+            () => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
     }
 
     /// <summary>Runs the game at normal speed until the condition is met, but draws few frames.</summary>

@@ -1,16 +1,20 @@
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>Costs of the bodies of 22 men: in each step, in each drawn frame, and when their motions are loaded.</summary>
+/// <summary>
+/// Costs of the bodies of 22 men: in each step, in each drawn frame, and when their motions are loaded.
+/// </summary>
 static class MotionBudgets {
     const int Seconds = 20, Steps = Seconds * 50;
 
     internal static IReadOnlyList<Budget> All => [
         new("a fixed step of 22 animators", 25, "µs", () => Cost(Animate)),
-        new("finding a hand of one man in each step", 0.8, "µs", () => Cost(world => ReadHand(world, Animate(world)[0])) - Cost(Animate)),
+        new("finding a hand of one man in each step", 0.8, "µs",
+            () => Cost(world => ReadHand(world, Animate(world)[0])) - Cost(Animate)),
         new("a fixed step of 22 bodies and their contacts", 5, "µs", () => Cost(Push)),
         new("garbage of such a step", 0, "bytes", Garbage),
         new("posing 22 bodies for a picture", 500, "µs", Pose),
-        new("reading the motion library for the first time", 150, "ms", () => Budget.Milliseconds(() => new Motions(Texts()), tries: 1)),
+        new("reading the motion library for the first time", 150, "ms",
+            () => Budget.Milliseconds(() => new Motions(Texts()), tries: 1)),
     ];
 
     static double Cost(Func<World, Animator[]> add) {
@@ -87,5 +91,6 @@ static class MotionBudgets {
     }
 
     static IEnumerable<(string, string)> Texts() =>
-        Directory.GetFiles(Path.Combine(Content.FindFolder(), "motion"), "*.txt").Select(file => (Path.GetFileName(file), File.ReadAllText(file)));
+        Directory.GetFiles(Path.Combine(Content.FindFolder(), "motion"), "*.txt")
+            .Select(file => (Path.GetFileName(file), File.ReadAllText(file)));
 }

@@ -5,16 +5,18 @@ using OrvoFootball.Tools.Studio;
 namespace OrvoFootball.Benchmarks;
 
 /// <summary>
-/// Measures the window. It needs a screen, but a virtual one will do. It needs no sound device, and must not have one that discards its sound: such a device
-/// mixes nonstop, and the frames of a match would wait for it.
+/// Measures the window. It needs a screen, but a virtual one will do. It needs no sound device, and must not have one
+/// that discards its sound: such a device mixes nonstop, and the frames of a match would wait for it.
 /// </summary>
 static class WindowBudgets {
     const string Title = Scenes.TitleScreen;
 
     internal static IReadOnlyList<Budget> All => Environment.GetEnvironmentVariable("DISPLAY") is null or "" ? [] : [
-        new("start of the program to the first picture, saved", 1000, "ms", () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),
+        new("start of the program to the first picture, saved", 1000, "ms",
+            () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),
         new("memory of the window in the menus", 500, "MB", () => Start("--scene", Title, "--after", "60") / 1e6),
-        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet", "Kit Sheet", window =>
+        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet",
+            "Kit Sheet", window =>
             Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.RunAndDraw(0); }) / 20)),
         new("a picture of two men who turn, without a graphics card", 16, "ms", () => OpenWindow("Uniforms", window => {
             for (int i = 0; i < 240; i++) window.RunAndDraw(1);
@@ -27,15 +29,20 @@ static class WindowBudgets {
         new("a window of a career for the first time, the slowest", 16, "ms", () => Career.Value.First),
         new("a window of a career again, the slowest", 16, "ms", () => Career.Value.Again),
         new("back from a window of a career, the slowest", 16, "ms", () => Career.Value.Back),
-        new("the slowest step in an editor, with its first picture", 16, "ms", () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
-        new("memory that 200 quick changes of a jersey leave behind", 300, "MB", () => InWindow(Scenes.First, Title, EditorBudgets.LeftByJerseys)),
+        new("the slowest step in an editor, with its first picture", 16, "ms",
+            () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
+        new("memory that 200 quick changes of a jersey leave behind", 300, "MB",
+            () => InWindow(Scenes.First, Title, EditorBudgets.LeftByJerseys)),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
-        new("a picture of a live match on Low, without a graphics card", 14, "ms", () => MeasureMatch(pictures => pictures[pictures.Count / 2])),
+        new("a picture of a live match on Low, without a graphics card", 14, "ms",
+            () => MeasureMatch(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => MeasureMatch(pictures => pictures[^1])),
         .. MatchBudgets.All,
     ];
 
-    /// <summary>Draws a match for 20 seconds. <c>pick</c> gets the milliseconds of all drawn frames, the fastest first.</summary>
+    /// <summary>
+    /// Draws a match for 20 seconds. <c>pick</c> gets the milliseconds of all drawn frames, the fastest first.
+    /// </summary>
     static double MeasureMatch(Func<List<double>, double> pick) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
         do window.RunAndDraw(1); while (window.World.Display.IsPreparing);
@@ -58,7 +65,8 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // A user's game has compiled its code by now, while he was in the menus, and has drawn each window once behind the loader.
+        // A user's game has compiled its code by now, while he was in the menus, and has drawn each window once behind
+        // the loader.
         GameCode.Begin();
         LoadingScreenManager.self.ShowWindow();
         Look();
@@ -71,7 +79,8 @@ static class WindowBudgets {
         (double First, double Again, double Back) most = default;
         string slowest = "";
         foreach (var opened in window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager).ToArray()) {
-            double again = double.MaxValue, back = double.MaxValue;
+            double again = double.MaxValue;
+            double back = double.MaxValue;
             for (int i = 0; i < tries; i++) {
                 franchise.ShowDashboardTab();
                 Look();
@@ -94,7 +103,8 @@ static class WindowBudgets {
     });
 
     /// <summary>
-    /// Milliseconds that a user waits for a match after three seconds in its settings. Each drawn frame counts for at least the time that the screen shows it.
+    /// Milliseconds that a user waits for a match after three seconds in its settings. Each drawn frame counts for at
+    /// least the time that the screen shows it.
     /// </summary>
     static double MatchStart() => OpenWindow("Game Setup", window => {
         double Show() => Math.Max(World.FrameSeconds * 1000, Budget.Milliseconds(() => window.RunAndDraw(1), tries: 1));
@@ -114,7 +124,11 @@ static class WindowBudgets {
     static T OpenWindow<T>(string first, Func<GameWindow, T> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options {
+            SaveFolder = folder,
+            Scene = Scenes.Transition,
+            Size = (1280, 720)
+        }, log);
         window.World.Show(first);
         return measure(window);
     }
@@ -138,7 +152,8 @@ static class WindowBudgets {
     static long Start(params string[] options) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         string program = Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop");
-        using var run = Process.Start(program, ["--saves", folder, "--picture", Path.Combine(folder, "picture.png"), .. options]);
+        using var run = Process.Start(program,
+            ["--saves", folder, "--picture", Path.Combine(folder, "picture.png"), .. options]);
         long most = 0;
         for (; !run.WaitForExit(20); run.Refresh()) {
             try {

@@ -14,7 +14,8 @@ public sealed class EveningTests : IDisposable {
     public void Dispose() => Directory.Delete(saves, recursive: true);
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static bool IsLoading => LoadingScreenManager.self.IsVisible() || PopupLoadingScreen.self is { screenIsLoading: true };
+    static bool IsLoading =>
+        LoadingScreenManager.self.IsVisible() || PopupLoadingScreen.self is { screenIsLoading: true };
 
     /// <summary>Runs until the condition is met. While a scene loads, every frame is drawn.</summary>
     void Until(Func<bool> isDone, double seconds, int framesAtOnce = FramesInMenus) {
@@ -78,7 +79,8 @@ public sealed class EveningTests : IDisposable {
         using (window = new GameWindow(new Options { SaveFolder = saves, Seed = 1, Size = (640, 360) }, log)) {
             Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
             var files = SavedGameManager.self;
-            files.gameSettings.QuarterLength = files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;
+            files.gameSettings.QuarterLength =
+                files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;
             PersistentData.ApplyVideoSettings();
             Until(() => !IsLoading && Title is { startScreen.allowUserToProceed: true }, 60);
             Tap(Keys.Return);
@@ -114,12 +116,15 @@ public sealed class EveningTests : IDisposable {
             GoIntoMatch();
             PlayToTheEnd();
             // If a coach has earned a badge, it is shown before the hub.
-            WaitFor(() => FranchiseManager.self is { badgeManager.IsOpen: true } league ? league.badgeManager : FranchiseManager.self?.franchiseTabsManager);
+            WaitFor(() => FranchiseManager.self is { badgeManager.IsOpen: true } league
+                ? league.badgeManager
+                : FranchiseManager.self?.franchiseTabsManager);
             if (FranchiseManager.self.badgeManager.IsOpen) Tap(Keys.Escape);
             WaitFor(() => FranchiseManager.self.franchiseTabsManager);
             AssertIsDrawn();
             Assert.Equal(2, SaveFile.Read<SGD_FranchiseData>(Path.Combine(saves, "FranchiseData0.dat"))!.currentWeek);
         }
-        Assert.Equal("", string.Join('\n', File.ReadLines(Path.Combine(saves, "log.txt")).Where(line => line.StartsWith("Error"))));
+        Assert.Equal("",
+            string.Join('\n', File.ReadLines(Path.Combine(saves, "log.txt")).Where(line => line.StartsWith("Error"))));
     }
 }

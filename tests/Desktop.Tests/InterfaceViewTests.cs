@@ -19,7 +19,11 @@ public sealed class InterfaceViewTests : IDisposable {
     /// <summary>Draws the interface in a window of this size, and returns the colors at these places.</summary>
     string[] Draw(int width, int height, Action<Layout> build, Action<Probe> show, params Vector2[] places) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
+        using var window = new GameWindow(new Options {
+            SaveFolder = folder,
+            Scene = Scenes.Transition,
+            Size = (width, height)
+        }, log);
         var probe = window.World.Always.Add(new Probe(build));
         show(probe);
         window.World.RunFor(0.3);
@@ -27,7 +31,9 @@ public sealed class InterfaceViewTests : IDisposable {
         window.SaveScreenshot(file);
         var picture = Raylib.LoadImage(file);
         var fit = Fit.Into(width, height);
-        var colors = places.Select(p => p * fit.Scale + fit.Offset).Select(p => Raylib.GetImageColor(picture, (int)p.X, (int)p.Y)).ToArray();
+        var colors = places.Select(p => p * fit.Scale + fit.Offset)
+            .Select(p => Raylib.GetImageColor(picture, (int)p.X, (int)p.Y))
+            .ToArray();
         Raylib.UnloadImage(picture);
         return [.. colors.Select(c => $"{c.R:X2}{c.G:X2}{c.B:X2}")];
     }
@@ -38,7 +44,8 @@ public sealed class InterfaceViewTests : IDisposable {
             ui.Box(Theme.Night).Sized(1280, 720);
             ui.Button("", () => { }).At(100, 100).Sized(200, 40).Mark = Mark.Forced;
             ui.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(400, 100).Sized(200, 160);
-        }, probe => probe.ShowWindow(), new(102, 104), new(298, 136), new(200, 142), new(410, 110), new(410, 250), new(610, 110), new(50, 50));
+        }, probe => probe.ShowWindow(), new(102, 104), new(298, 136), new(200, 142), new(410, 110), new(410, 250),
+            new(610, 110), new(50, 50));
         Assert.Equal(["FFFFFF", "FFFFFF", "0A7CBA", "0B1016", "0A7CBA", "0A7CBA", "0B1016"], colors);
     }
 
@@ -66,9 +73,11 @@ public sealed class InterfaceViewTests : IDisposable {
             }
             // A slanted box keeps its angle where it reaches beyond the interface.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
-        }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),
+        }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100),
+            new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),
             isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
-        Assert.Equal(isWide ? new Vector2(0, 360) : new(640, 719), Fit.Into(width, height).ToInterface(isWide ? new(9, 360) : new(640, 950)));
+        Assert.Equal(isWide ? new Vector2(0, 360) : new(640, 719),
+            Fit.Into(width, height).ToInterface(isWide ? new(9, 360) : new(640, 950)));
         Assert.Equal(["0A7CBA", "0A7CBA", "000000", "000000", isWide ? "0A7CBA" : "000000"], colors);
     }
 
@@ -81,7 +90,8 @@ public sealed class InterfaceViewTests : IDisposable {
         int[] light = [.. Draw(1280, 720, ui => {
             ui.Box(Color.White).Sized(1280, 720);
             ui.Picture(figure).At(400, 200).Sized(200, 200).WithShadow();
-        }, probe => probe.ShowWindow(), new(500, 250), new(500, 305), new(500, 194), new(500, 380)).Select(color => Convert.ToInt32(color[2..4], 16))];
+        }, probe => probe.ShowWindow(), new(500, 250), new(500, 305), new(500, 194),
+            new(500, 380)).Select(color => Convert.ToInt32(color[2..4], 16))];
         Assert.Equal((0, 255), (light[0], light[3]));
         Assert.InRange(light[1], 140, light[2] - 20);
     }
@@ -117,8 +127,10 @@ public sealed class InterfaceViewTests : IDisposable {
     public void AGroupFadesAsOneAndASlantedPlateCutsWhatLiesOnIt() {
         string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
-            ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100)).At(100, 100).Sized(200, 200).Alpha = 0.5f;
-            var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true }, plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160))
+            ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100)).At(100, 100)
+                .Sized(200, 200).Alpha = 0.5f;
+            var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true },
+                plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160))
                 .At(500, 100).Sized(200, 160);
             cut.ClipsChildren = true;
         }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
@@ -129,7 +141,11 @@ public sealed class InterfaceViewTests : IDisposable {
     [Theory, InlineData(1280, 720), InlineData(1720, 720), InlineData(811, 633)]
     public void ABackgroundThatIsKeptLooksAsBeforeAndChangesAtOnce(int width, int height) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
+        using var window = new GameWindow(new Options {
+            SaveFolder = folder,
+            Scene = Scenes.Transition,
+            Size = (width, height)
+        }, log);
         Element sign = null!;
         window.World.Always.Add(new Probe(ui => {
             ui.Stage();
@@ -160,10 +176,15 @@ public sealed class InterfaceViewTests : IDisposable {
     [Fact]
     public void WhatWasThereFadesAwayOverTheWindowThatTakesItsPlace() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options {
+            SaveFolder = folder,
+            Scene = Scenes.Transition,
+            Size = (1280, 720)
+        }, log);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).At(100, 100).Sized(200, 200)));
         var background = window.World.Always.Add(new Probe(ui => ui.Stage()));
-        var (first, second) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)));
+        var first = Add(Color.FromBytes(255, 0, 0));
+        var second = Add(Color.FromBytes(0, 0, 255));
         background.ShowWindow();
         first.ShowWindow();
         for (int i = 0; i < 30; i++) window.RunAndDraw(1);
@@ -186,9 +207,15 @@ public sealed class InterfaceViewTests : IDisposable {
     [Fact]
     public void NothingThatOpensBehindALoaderBringsThePictureBeforeBack() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options {
+            SaveFolder = folder,
+            Scene = Scenes.Transition,
+            Size = (1280, 720)
+        }, log);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).Sized(1280, 720)));
-        var (menu, match, loader) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)), Add(Color.White));
+        var menu = Add(Color.FromBytes(255, 0, 0));
+        var match = Add(Color.FromBytes(0, 0, 255));
+        var loader = Add(Color.White);
         menu.ShowWindow();
         for (int i = 0; i < 30; i++) window.RunAndDraw(1);
         loader.Cover();
@@ -201,11 +228,17 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal((255, 255, 255), (seen.R, seen.G, seen.B));
     }
 
-    /// <summary>Large pictures are made in the background, and the user may have moved on by the time they are ready.</summary>
+    /// <summary>
+    /// Large pictures are made in the background, and the user may have moved on by the time they are ready.
+    /// </summary>
     [Fact]
     public void APictureThatNobodyWaitedForLeavesTheMemory() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (320, 180) }, log);
+        using var window = new GameWindow(new Options {
+            SaveFolder = folder,
+            Scene = Scenes.Transition,
+            Size = (320, 180)
+        }, log);
         Element place = null!;
         window.World.Always.Add(new Probe(ui => place = ui.Picture(null).Sized(200, 200))).ShowWindow();
         window.RunAndDraw(30);

@@ -51,7 +51,9 @@ public sealed class LiveMenTests : IDisposable {
             return light;
         }
 
-        byte[,] fine = Draw(finished, isScreenshot: true), usual = Draw(men), last = usual;
+        byte[,] fine = Draw(finished, isScreenshot: true);
+        byte[,] usual = Draw(men);
+        byte[,] last = usual;
         // The cloth is made on other threads, which may take a while.
         for (int i = 0; i < 3000 && Difference(last, fine) > 0; i++) {
             usual = last;
@@ -71,7 +73,8 @@ public sealed class LiveMenTests : IDisposable {
         for (int framesAtRest = 10; framesAtRest < 20; framesAtRest++) {
             for (int i = 0; i < framesAtRest; i++) last = Draw(men);
             man.turn += 15;
-            byte[,] turned = Draw(men), expected = Draw(finished, isScreenshot: true);
+            byte[,] turned = Draw(men);
+            byte[,] expected = Draw(finished, isScreenshot: true);
             Assert.True(Difference(turned, expected) < Difference(turned, last),
                 $"After {framesAtRest} frames at rest, he turns too late.");
         }

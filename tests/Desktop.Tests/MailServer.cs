@@ -8,7 +8,9 @@ using System.Text;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>A minimal mail server on this machine. It records what it receives, and whether others could have read it.</summary>
+/// <summary>
+/// A minimal mail server on this machine. It records what it receives, and whether others could have read it.
+/// </summary>
 sealed class MailServer : IDisposable {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly List<Task> calls = [];
@@ -57,7 +59,9 @@ sealed class MailServer : IDisposable {
                 told.Add(words);
                 if (!Answers) continue;
                 switch (words.Split(' ', ':')[0].ToUpperInvariant()) {
-                    case "EHLO": await Say("250-localhost\r\n250 " + (told == Open && OffersTls ? "STARTTLS" : "AUTH PLAIN")); break;
+                    case "EHLO":
+                        await Say("250-localhost\r\n250 " + (told == Open && OffersTls ? "STARTTLS" : "AUTH PLAIN"));
+                        break;
                     case "STARTTLS":
                         await Say("220 Go on");
                         var safe = new SslStream(line);

@@ -8,16 +8,22 @@ public class MailTests {
     const string Password = "pass word";
     static readonly MailAccount Account = new("localhost", "orvo", Password, "game@example.com", "makers@example.com");
 
-    /// <summary>Trusts the test server's own certificate, as a system trusts known ones. The server's name must still match.</summary>
+    /// <summary>
+    /// Trusts the test server's own certificate, as a system trusts known ones. The server's name must still match.
+    /// </summary>
     static Mail MailTo(MailServer server, bool isKnown = true) => new(Account) {
         Port = server.Port,
         Timeout = TimeSpan.FromSeconds(server.Answers ? 20 : 0.5),
-        Trusts = isKnown ? (_, shown, _, errors) => (errors & ~SslPolicyErrors.RemoteCertificateChainErrors) == 0 && server.Certificate.Equals(shown)
+        Trusts = isKnown
+            ? (_, shown, _,
+                errors) => (errors & ~SslPolicyErrors.RemoteCertificateChainErrors) == 0
+                    && server.Certificate.Equals(shown)
             : new Mail(Account).Trusts,
     };
 
     static bool Knows(IEnumerable<string> told, string secret) =>
-        told.Any(line => line.Contains(secret) || line.Split(' ').Any(word => Convert.TryFromBase64String(word, new byte[word.Length], out int length)
+        told.Any(line => line.Contains(secret) || line.Split(' ').Any(word => Convert.TryFromBase64String(word,
+            new byte[word.Length], out int length)
             && length > 0 && System.Text.Encoding.UTF8.GetString(Convert.FromBase64String(word)).Contains(secret)));
 
     [Fact]
@@ -39,7 +45,8 @@ public class MailTests {
             return form.feedbackSuccess.IsOpen;
         }, 20_000), string.Join('\n', game.Log.Lines.TakeLast(3)));
 
-        using var sent = new MemoryStream(System.Text.Encoding.UTF8.GetBytes(Assert.Single(server.Letters).Replace("\r\n..", "\r\n.")));
+        using var sent = new MemoryStream(
+            System.Text.Encoding.UTF8.GetBytes(Assert.Single(server.Letters).Replace("\r\n..", "\r\n.")));
         var letter = MimeMessage.Load(sent, TestContext.Current.CancellationToken);
         Assert.Equal(("game@example.com", "makers@example.com"), ($"{letter.From}", $"{letter.To}"));
         Assert.Equal("Feedback from beta tester about Orvo Football", letter.Subject);
@@ -67,7 +74,8 @@ public class MailTests {
         };
         var mail = MailTo(server, isKnown: with != "an unknown certificate");
         if (with == "nobody there") server.Dispose();
-        var failure = await Assert.ThrowsAsync<IOException>(() => mail.Send(new("Subject", "Body"), TestContext.Current.CancellationToken));
+        var failure = await Assert.ThrowsAsync<IOException>(() => mail.Send(new("Subject", "Body"),
+            TestContext.Current.CancellationToken));
         Assert.Equal((reason, null), (failure.Message, failure.InnerException));
         server.Dispose();
         Assert.Empty(server.Letters);

@@ -10,7 +10,9 @@ public sealed class MenuPictureTests : IDisposable {
 
     static readonly Pixel Blue = new(10, 124, 186), White = new(255, 255, 255);
 
-    /// <summary>Checks a few points of each screen: enough to notice one that is empty, upside down or half drawn.</summary>
+    /// <summary>
+    /// Checks a few points of each screen: enough to notice one that is empty, upside down or half drawn.
+    /// </summary>
     [Fact]
     public void EveryScreenFromTheSplashToTheMenuIsDrawn() {
         using var log = new LogFile(saves);
@@ -31,7 +33,8 @@ public sealed class MenuPictureTests : IDisposable {
         Assert.Equal(Blue, splash(72, 356));
         Assert.True(splash(870, 120).B > 60);
 
-        Assert.True(world.RunUntil(() => LoadingScreenManager.self is { IsOpen: true, loadingBar_Img.Fill: > 0.95f }, 8));
+        Assert.True(world.RunUntil(() => LoadingScreenManager.self is { IsOpen: true, loadingBar_Img.Fill: > 0.95f },
+            8));
         var loader = Look();
         Assert.Equal(Blue, loader(100, 664));
         Assert.True(loader(640, 300).G > 25);

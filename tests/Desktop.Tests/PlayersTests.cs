@@ -22,13 +22,16 @@ public class PlayersTests {
         Assert.InRange(body.Vertices.Max(p => p.Y), 0.97f, 1.03f);
         Assert.InRange(body.Vertices.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
-        // All pieces but the numbers must stay within their cells of the texture. Where numbers reach beyond theirs, the shader cuts them off.
+        // All pieces but the numbers must stay within their cells of the texture. Where numbers reach beyond theirs,
+        // the shader cuts them off.
         Assert.All(body.TextureCoordinates.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
             t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
         // Nearly all triangles must face outward. Some under the arms once faced inward, and looked like holes.
         int wrong = 0;
         for (int i = 0; i < body.Indices.Count; i += 3) {
-            int a = body.Indices[i], b = body.Indices[i + 1], c = body.Indices[i + 2];
+            int a = body.Indices[i];
+            int b = body.Indices[i + 1];
+            int c = body.Indices[i + 2];
             var across = Vector3.Cross(body.Vertices[b] - body.Vertices[a], body.Vertices[c] - body.Vertices[a]);
             if (Vector3.Dot(across, body.Normals[a] + body.Normals[b] + body.Normals[c]) > 0) wrong++;
         }
@@ -44,9 +47,11 @@ public class PlayersTests {
             figure.SetPose(pose);
             skin.Pose(figure, Build.Shaped, new(3, 0, 5), Quaternion.Identity, bones);
             foreach (string joint in (string[])["HandR", "HandL", "FootR", "FootL", "Head"]) {
-                var drawn = Vector3.Transform(RestPose[joint].Position / 1000, Matrix4x4.Transpose(bones[RestPose.Number(joint)]));
+                var drawn = Vector3.Transform(RestPose[joint].Position / 1000,
+                    Matrix4x4.Transpose(bones[RestPose.Number(joint)]));
                 var expected = figure.Bones[Skeleton.Find(joint)].Position + new Vector3(3, 0, 5);
-                Assert.True(Vector3.Distance(drawn, expected) < 0.002f, $"{pose.Name}: {joint} is drawn {Vector3.Distance(drawn, expected)} away.");
+                Assert.True(Vector3.Distance(drawn, expected) < 0.002f,
+                    $"{pose.Name}: {joint} is drawn {Vector3.Distance(drawn, expected)} away.");
             }
         }
     }
@@ -58,7 +63,9 @@ public class PlayersTests {
         var figure = new Figure(Skeleton);
         foreach (var body in Levels.Take(2)) {
             // Points on the center plane exist twice, once for each half.
-            var seam = Enumerable.Range(0, body.Vertices.Count).Where(i => MathF.Abs(body.Vertices[i].X) < 1e-5f).GroupBy(i => body.Vertices[i])
+            var seam = Enumerable.Range(0, body.Vertices.Count)
+                .Where(i => MathF.Abs(body.Vertices[i].X) < 1e-5f)
+                .GroupBy(i => body.Vertices[i])
                 .Where(g => g.Count() > 1).ToList();
             Assert.NotEmpty(seam);
             foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
@@ -67,7 +74,8 @@ public class PlayersTests {
                 foreach (var points in seam) {
                     var first = Posed(body, bones, points.First());
                     Assert.All(points, i => Assert
-                        .True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f, $"{pose.Name}: the halves gape at {points.Key}."));
+                        .True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f,
+                            $"{pose.Name}: the halves gape at {points.Key}."));
                 }
             }
         }
@@ -94,7 +102,10 @@ public class PlayersTests {
         return At(a) * w.X + At(b) * w.Y + At(c) * w.Z + At(d) * w.W;
     }
 
-    /// <summary>In every quality, cloth has its team's color, there is a shadow on the grass, and nothing is drawn beside the man.</summary>
+    /// <summary>
+    /// In every quality, cloth has its team's color, there is a shadow on the grass, and nothing is drawn beside the
+    /// man.
+    /// </summary>
     [Theory]
     [InlineData(Detail.Low)]
     [InlineData(Detail.High)]
@@ -104,12 +115,16 @@ public class PlayersTests {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
             var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
-            var picture = studio.Render([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
-            Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10),
-                grass = Raylib.GetImageColor(picture, 60, 250);
-            int number = Enumerable.Range(0, 60 * 60).Select(i => Raylib.GetImageColor(picture, 130 + i % 60, 100 + i / 60))
+            var picture = studio.Render([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320,
+                new(0, 0, 255, 255));
+            Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130);
+            Raylib_cs.Color sky = Raylib.GetImageColor(picture, 10, 10);
+            Raylib_cs.Color grass = Raylib.GetImageColor(picture, 60, 250);
+            int number = Enumerable.Range(0, 60 * 60)
+                .Select(i => Raylib.GetImageColor(picture, 130 + i % 60, 100 + i / 60))
                 .Count(c => c.G > 150 && c.B > 150 && c.R > 150);
-            int dark = Enumerable.Range(0, 100 * 60).Count(i => Raylib.GetImageColor(picture, 210 + i % 100, 230 + i / 100).G < 75);
+            int dark = Enumerable.Range(0, 100 * 60)
+                .Count(i => Raylib.GetImageColor(picture, 210 + i % 100, 230 + i / 100).G < 75);
             Raylib.UnloadImage(picture);
             Assert.True(back.R > 120 && back.R > 2 * back.G, $"The jersey is {back}.");
             Assert.Equal(new Raylib_cs.Color(0, 0, 255, 255), sky);
@@ -119,25 +134,35 @@ public class PlayersTests {
         }
     }
 
-    /// <summary>Without a correction, the light and the final tone curve would turn crimson into pink, and navy into light blue.</summary>
+    /// <summary>
+    /// Without a correction, the light and the final tone curve would turn crimson into pink, and navy into light blue.
+    /// </summary>
     [Theory]
     [InlineData(Detail.Low, false)]
     [InlineData(Detail.High, false)]
     [InlineData(Detail.FineSmall, true)]
     internal void AJerseyInTheLightHasTheColorThatWasChosenForIt(Detail detail, bool isMenu) {
         using var window = new HiddenWindow();
-        using (var studio = new MenStudio(isMenu) { Detail = _ => detail, CastsShadows = false, Light = isMenu ? Light.Menu : Light.Day }) {
+        using (var studio = new MenStudio(isMenu) {
+            Detail = _ => detail,
+            CastsShadows = false,
+            Light = isMenu ? Light.Menu : Light.Day
+        }) {
             // His back faces the viewer, and the lamp is behind the viewer.
             var eye = new Vector3(0, 0.8f, isMenu ? 4 : -4);
             int number = 10;
-            foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44), new(0, 142, 151), new(230, 110, 30)]) {
+            foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44),
+                new(0, 142, 151), new(230, 110, 30)]) {
                 var worn = studio.Uniform(13, "HOME", ++number);
                 worn.SetJerseyTexture(new Picture(1, 1, () => [chosen]));
-                var picture = studio.Render([studio.Man("stand", default, isMenu ? 180 : 0, worn)], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
+                var picture = studio.Render([studio.Man("stand", default, isMenu ? 180 : 0, worn)],
+                    new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
                     new(0, 0, 255, 255));
-                var seen = Enumerable.Range(0, 50 * 40).Select(i => Raylib.GetImageColor(picture, 135 + i % 50, 85 + i / 50)).ToArray();
+                var seen = Enumerable.Range(0, 50 * 40)
+                    .Select(i => Raylib.GetImageColor(picture, 135 + i % 50, 85 + i / 50)).ToArray();
                 Raylib.UnloadImage(picture);
-                foreach (var (name, wanted, part) in (ReadOnlySpan<(string, byte, Func<Raylib_cs.Color, byte>)>)[("red", chosen.R, c => c.R),
+                foreach (var (name, wanted, part) in (ReadOnlySpan<(string, byte, Func<Raylib_cs.Color, byte>)>)[
+                    ("red", chosen.R, c => c.R),
                     ("green", chosen.G, c => c.G), ("blue", chosen.B, c => c.B)]) {
                     int middle = seen.Select(part).Order().ElementAt(seen.Length / 2);
                     Assert.True(Math.Abs(middle - wanted) <= 25, $"{chosen} has {middle} of {name}.");
@@ -152,17 +177,24 @@ public class PlayersTests {
     [InlineData(Detail.FineSmall)]
     internal void AtDuskAManKeepsHisColorsWhereverTheCameraLooks(Detail detail) {
         using var window = new HiddenWindow();
-        using (var studio = new MenStudio { Detail = _ => detail, CastsShadows = false, Light = Air.Of(Conditions.Dusk).Men }) {
+        using (var studio = new MenStudio {
+            Detail = _ => detail,
+            CastsShadows = false,
+            Light = Air.Of(Conditions.Dusk).Men
+        }) {
             var worn = studio.Uniform(13, "HOME", 12);
             worn.SetJerseyTexture(new Picture(1, 1, () => [new(0, 110, 118)]));
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
                 // Seen from above, as in a match, his back and shoulders reflect the most light.
                 var view = new ViewPoint(new(0, 2.4f, 4 * side), new(0, 0.5f, 0), 16);
-                var picture = studio.Render([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
-                var jersey = Enumerable.Range(0, 100 * 60).Select(i => Raylib.GetImageColor(picture, 110 + i % 100, 90 + i / 100)).ToArray();
+                var picture = studio.Render([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default,
+                    320, 320, new(0, 0, 255, 255));
+                var jersey = Enumerable.Range(0, 100 * 60)
+                    .Select(i => Raylib.GetImageColor(picture, 110 + i % 100, 90 + i / 100)).ToArray();
                 Raylib.UnloadImage(picture);
                 int teal = jersey.Count(c => c.G > 2 * c.R && c.G > c.B * 3 / 4);
-                Assert.True(teal > jersey.Length / 2, $"Seen from {(side < 0 ? "behind" : "ahead")}, {teal} of {jersey.Length} points are teal.");
+                Assert.True(teal > jersey.Length / 2,
+                    $"Seen from {(side < 0 ? "behind" : "ahead")}, {teal} of {jersey.Length} points are teal.");
             }
         }
     }
@@ -171,16 +203,26 @@ public class PlayersTests {
     [Fact]
     public void BetweenTheDigitsOfAManWhoIsHalfTurnedThereIsOnlyCloth() {
         using var window = new HiddenWindow();
-        using (var studio = new MenStudio(true) { Detail = _ => Detail.Fine, HasGround = false, CastsShadows = false, Light = Light.Menu }) {
+        using (var studio = new MenStudio(true) {
+            Detail = _ => Detail.Fine,
+            HasGround = false,
+            CastsShadows = false,
+            Light = Light.Menu
+        }) {
             var worn = studio.Uniform(0, "AWAY", 61);
             foreach (int turn in (ReadOnlySpan<int>)[45, 60, 70]) {
-                var picture = studio.Render([studio.Man("stand", default, turn, worn)], new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
+                var picture = studio.Render([studio.Man("stand", default, turn, worn)],
+                    new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
                     new(0, 130, 140, 255));
                 int At(int x, int y) => Raylib.GetImageColor(picture, x, y).R;
                 int specks = 0;
                 for (int y = 130; y < 240; y++)
                     for (int x = 60; x < 180; x++)
-                        if (At(x, y) < 110 && Math.Min(Math.Min(At(x - 1, y), At(x + 1, y)), Math.Min(At(x, y - 1), At(x, y + 1))) > 170) specks++;
+                        if (At(x, y) < 110
+                            && Math.Min(Math.Min(At(x - 1, y), At(x + 1, y)),
+                                Math.Min(At(x, y - 1), At(x, y + 1))) > 170) {
+                            specks++;
+                        }
                 Raylib.UnloadImage(picture);
                 Assert.True(specks < 3, $"Turned by {turn} degrees, he has {specks} dark specks.");
             }
@@ -193,8 +235,10 @@ public class PlayersTests {
         using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
             Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
             Raylib_cs.Color[] Take() {
-                var picture = studio.Render(men, new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
-                Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320).Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
+                var picture = studio.Render(men, new(new(0, 6, -2), default, 24), default, 320, 320,
+                    new(0, 0, 255, 255));
+                Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320)
+                    .Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
                 Raylib.UnloadImage(picture);
                 return colors;
             }
@@ -208,7 +252,8 @@ public class PlayersTests {
 
             studio.IsSmooth = false;
             var jagged = Take();
-            Assert.InRange(Enumerable.Range(0, plain.Length).Count(i => plain[i].R != jagged[i].R), 100, plain.Length / 10);
+            Assert.InRange(Enumerable.Range(0, plain.Length).Count(i => plain[i].R != jagged[i].R), 100,
+                plain.Length / 10);
         }
     }
 
@@ -218,18 +263,21 @@ public class PlayersTests {
         using (var game = Scenes.Headless())
         using (var wardrobe = new Wardrobe()) {
             PlayerAI Add(UniformManager uniform) =>
-                game.Always.Add(new PlayerAI { uniManager = uniform, height = 70, weight = 200 }, new Node { Position = new(2, 0, 3) });
+                game.Always.Add(new PlayerAI { uniManager = uniform, height = 70, weight = 200 },
+                    new Node { Position = new(2, 0, 3) });
             var shown = Add(new());
             Add(new()).uniManager.HideUniformRenderers();
             var field = new MenOnField(game, wardrobe);
             var man = Assert.Single(field.Gather().ToArray());
-            Assert.Equal((shown.anim.Figure(), new Vector3(2, 0, 3), Build.Of(70, 200)), (man.Figure, man.Position, man.Build));
+            Assert.Equal((shown.anim.Figure(), new Vector3(2, 0, 3), Build.Of(70, 200)),
+                (man.Figure, man.Position, man.Build));
             // A change of skin color needs no new cloth, but a new jersey does.
             uint texture = man.Outfit.Texture.Id;
             shown.uniManager.SetSkinTone(5);
             Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
             // Another man of the same team needs no new cloth, either.
-            var (numbers, cloth) = (new UniformConfig(), new Picture(1, 1, () => [new(0, 0, 200)]));
+            var numbers = new UniformConfig();
+            var cloth = new Picture(1, 1, () => [new(0, 0, 200)]);
             shown.uniManager.SetJersey(numbers, cloth, "FIRST", 7, UniformAssetType.TEMP);
             field.Gather();
             Assert.True(SpinWait.SpinUntil(() => wardrobe.IsReady, 10_000));
@@ -249,10 +297,12 @@ public class PlayersTests {
         var content = new Content(Content.FindFolder(), log);
         for (int team = 0; team < 36; team++) {
             var bundle = content.Open($"teamuniforms/team_{team}")!;
-            var uniforms = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)!).ToList();
+            var uniforms = bundle.LoadAll<string>()
+                .Select(text => UniformConfig.FromText(text, (_, _) => true)!).ToList();
             Assert.Equal(["HOME", "AWAY"], uniforms.Select(u => u.UniformSetName));
             foreach (var uniform in uniforms)
-                foreach (string piece in (string[])["helmets_" + uniform.HelmetName, "jerseys_" + uniform.JerseyName, "pants_" + uniform.PantName])
+                foreach (string piece in (string[])["helmets_" + uniform.HelmetName, "jerseys_" + uniform.JerseyName,
+                    "pants_" + uniform.PantName])
                     Assert.Equal(512, bundle.Load<Picture>(piece)?.Width);
         }
         Assert.Empty(log.Lines);

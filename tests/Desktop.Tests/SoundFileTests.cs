@@ -20,12 +20,16 @@ public class SoundFileTests {
 
     [Fact]
     public unsafe void AnUnpackedLoopIsTheSameSound() {
-        string file = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories).First(f => f.Contains("loop"));
+        string file = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories)
+            .First(f => f.Contains("loop"));
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Wave packed = Raylib.LoadWave(file), plain = Raylib.LoadWaveFromMemory(ClipDecoder.Ending, ClipDecoder.Decode(file)!);
-        Assert.Equal((packed.SampleCount, packed.SampleRate, packed.Channels), (plain.SampleCount, plain.SampleRate, plain.Channels));
+        Wave packed = Raylib.LoadWave(file);
+        Wave plain = Raylib.LoadWaveFromMemory(ClipDecoder.Ending, ClipDecoder.Decode(file)!);
+        Assert.Equal((packed.SampleCount, packed.SampleRate, packed.Channels),
+            (plain.SampleCount, plain.SampleRate, plain.Channels));
         int samples = (int)(packed.SampleCount * packed.Channels);
-        Assert.True(new ReadOnlySpan<short>(packed.Data, samples).SequenceEqual(new ReadOnlySpan<short>(plain.Data, samples)));
+        Assert.True(new ReadOnlySpan<short>(packed.Data, samples).SequenceEqual(
+            new ReadOnlySpan<short>(plain.Data, samples)));
         Raylib.UnloadWave(packed);
         Raylib.UnloadWave(plain);
     }

@@ -18,12 +18,18 @@ public class StadiumTests {
     }
 
     [Theory]
-    [InlineData(true, true, 0, 0.2), InlineData(true, false, 0.7, 1), InlineData(false, true, 0, 0.2), InlineData(false, false, 0.7, 1)]
-    public void TheCrowdHushesForItsOwnAndRisesAgainstTheVisitorsThirdDown(bool userIsHome, bool isHomeBall, double least, double most) {
+    [InlineData(true, true, 0, 0.2), InlineData(true, false, 0.7, 1), InlineData(false, true, 0, 0.2),
+     InlineData(false, false, 0.7, 1)]
+    public void TheCrowdHushesForItsOwnAndRisesAgainstTheVisitorsThirdDown(bool userIsHome, bool isHomeBall,
+        double least, double most) {
         using var world = Match(userIsHome);
-        var (match, play) = (MatchManager.instance, PlayManager.instance);
-        (match.currentMatchState, match.down, match.allowSnap) = (isHomeBall == userIsHome ? MatchState.UserOnOffense : MatchState.UserOnDefense, 3, true);
-        var (home, away) = (match.matchStatsManager.userTeamStats, match.matchStatsManager.compTeamStats);
+        var match = MatchManager.instance;
+        var play = PlayManager.instance;
+        match.currentMatchState = isHomeBall == userIsHome ? MatchState.UserOnOffense : MatchState.UserOnDefense;
+        match.down = 3;
+        match.allowSnap = true;
+        var home = match.matchStatsManager.userTeamStats;
+        var away = match.matchStatsManager.compTeamStats;
         if (!userIsHome) (home, away) = (away, home);
         var crowd = new CrowdHeat();
         Assert.InRange(After(400), least, most);
@@ -35,13 +41,19 @@ public class StadiumTests {
         Assert.InRange(After(230), 0, 0.35f);
 
         // The crowd reacts at once, before the points are counted.
-        (play.playType, home.score, away.score) = (PlayType.Pass, 0, 0);
+        play.playType = PlayType.Pass;
+        home.score = 0;
+        away.score = 0;
         Assert.Equal(!isHomeBall, Feels(() => (play.playActive, play.playOver, match.turnover) = (true, false, true)));
-        Assert.Equal(isHomeBall, Feels(() => (play.playActive, play.playOver, play.playEndType) = (false, true, PlayEndType.Touchdown)));
+        Assert.Equal(isHomeBall,
+            Feels(() => (play.playActive, play.playOver, play.playEndType) = (false, true, PlayEndType.Touchdown)));
         Assert.Equal(!isHomeBall, Feels(() => (play.playOver, play.playEndType) = (true, PlayEndType.MissedFG)));
 
         bool Feels(Action happens) {
-            (play.playActive, play.playOver, play.playEndType, match.turnover) = (false, false, PlayEndType.None, false);
+            play.playActive = false;
+            play.playOver = false;
+            play.playEndType = PlayEndType.None;
+            match.turnover = false;
             crowd = new();
             After(1);
             happens();
@@ -59,7 +71,8 @@ public class StadiumTests {
         using var world = DryRun.Open();
         world.RunFor(1);
         Assert.True(world.RunUntil(() => Game.IsPlayActive && Game.IsKickoff, DryRun.Seconds));
-        Assert.True(world.RunUntil(() => Game.IsPlayActive && (Game.IsRun || Game.IsPass), DryRun.Seconds - world.Clock.RealTime));
+        Assert.True(world.RunUntil(() => Game.IsPlayActive && (Game.IsRun || Game.IsPass),
+            DryRun.Seconds - world.Clock.RealTime));
         Assert.True(world.RunUntil(() => Game.IsPlayOver, DryRun.Seconds - world.Clock.RealTime));
     }
 
@@ -67,12 +80,16 @@ public class StadiumTests {
     public void AnEndZoneOfTheTeamsOwnIsReadFromMidfieldAtBothEnds() {
         // The end zone's picture: red on the left, blue on the right, and darker toward the goal line.
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
-        var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
+        var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) },
+            Mantas, default);
         var field = FieldPicture.Paint(day, new(day));
-        Pixel At(float x, float z) => field[(int)((x / FieldPicture.WidthYards + 0.5f) * FieldPicture.Height) * FieldPicture.Width
+        Pixel At(float x, float z) => field[(int)((x / FieldPicture.WidthYards + 0.5f) * FieldPicture.Height)
+            * FieldPicture.Width
             + (int)((z / FieldPicture.LengthYards + 0.5f) * FieldPicture.Width)];
         foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
-            Pixel left = At(-20 * end, 51 * end), right = At(20 * end, 51 * end), behind = At(-20 * end, 59 * end);
+            Pixel left = At(-20 * end, 51 * end);
+            Pixel right = At(20 * end, 51 * end);
+            Pixel behind = At(-20 * end, 59 * end);
             Assert.True(left.R > 2 * left.B && right.B > 2 * right.R, $"{end}: {left} and {right}");
             Assert.True(behind.R > left.R + 30, $"{end}: {left}, behind it {behind}");
         }
@@ -93,10 +110,12 @@ public class StadiumTests {
 
     [Theory]
     [InlineData(1, 12, 0), InlineData(1, 6, 1), InlineData(1, 3, null), InlineData(2, 7, 2), InlineData(2, 30, 1)]
-    public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) => Assert.Equal(chosen, Quality.Choose(tried, cost));
+    public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) =>
+        Assert.Equal(chosen, Quality.Choose(tried, cost));
 
     /// <summary>
-    /// Each quality has its own shaders, for the sun by day and four lamps at night. They may change how fine a match looks, but not its colors.
+    /// Each quality has its own shaders, for the sun by day and four lamps at night. They may change how fine a match
+    /// looks, but not its colors.
     /// </summary>
     [Theory]
     [InlineData(0), InlineData(1)]
@@ -115,7 +134,10 @@ public class StadiumTests {
                 var picture = Raylib_cs.Raylib.LoadImageFromScreen();
                 Raylib_cs.Raylib.EndDrawing();
                 Vector3 sum = default;
-                for (int i = 0; i < 320 * 320; i += 7) sum += Raylib_cs.Raylib.GetImageColor(picture, i % 320, i / 320) is var c ? new(c.R, c.G, c.B) : default;
+                for (int i = 0; i < 320 * 320; i += 7)
+                    sum += Raylib_cs.Raylib.GetImageColor(picture, i % 320, i / 320) is var c
+                        ? new(c.R, c.G, c.B)
+                        : default;
                 Raylib_cs.Raylib.UnloadImage(picture);
                 return sum / (320 * 320 / 7);
             }
@@ -126,7 +148,8 @@ public class StadiumTests {
                 // The graphics card compiles the shaders for the first frame, which doesn't count.
                 Seen(quality);
                 var fine = Seen(quality);
-                Assert.True(Vector3.Distance(plain, fine) < 30, $"{Display.Qualities[quality]} shows {fine} and not {plain}.");
+                Assert.True(Vector3.Distance(plain, fine) < 30,
+                    $"{Display.Qualities[quality]} shows {fine} and not {plain}.");
             }
         }
     }
@@ -140,9 +163,11 @@ public class StadiumTests {
             for (int i = 1; i < path.Length; i++)
                 for (float t = 0; t <= 1; t += 0.05f) {
                     var at = StadiumShape.ToYards(Vector3.Lerp(path[i - 1], path[i], t));
-                    // The camera must fly at least 2.2 yards above the stands, to clear people who stand up and the rail with the lamps.
+                    // The camera must fly at least 2.2 yards above the stands, to clear people who stand up and the
+                    // rail with the lamps.
                     Assert.False(shape.IsSolid(at - new Vector3(0, 2.2f, 0)),
-                        $"{set.sceneName}: point {i - 1} + {t:0.00}, {shape.YardsFromWall(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
+                        $"{set.sceneName}: point {i
+                            - 1} + {t:0.00}, {shape.YardsFromWall(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
                 }
         });
     }
@@ -152,12 +177,15 @@ public class StadiumTests {
         var crowd = CrowdPictures.Paint(new(Arena.Bowl, Conditions.Day, Meteors, Mantas, default));
         int half = CrowdPictures.Width * CrowdPictures.PictureHeight * 4;
         double Share(Func<Pixel, bool> isIt) => crowd.Take(half).Count(isIt) / (double)half;
-        double red = Share(p => p.R > 2 * p.G && p.R > 90), teal = Share(p => p.G > 2 * p.R && p.G > 70);
+        double red = Share(p => p.R > 2 * p.G && p.R > 90);
+        double teal = Share(p => p.G > 2 * p.R && p.G > 70);
         Assert.InRange(red, 0.08, 0.6);
         Assert.InRange(teal, 0.003, red / 4);
-        // All other pictures of the crowd must differ from the first one: people move while they are calm, and more so when they cheer.
+        // All other pictures of the crowd must differ from the first one: people move while they are calm, and more so
+        // when they cheer.
         for (int picture = 1; picture < CrowdPictures.PictureCount; picture++) {
-            int size = CrowdPictures.Width * CrowdPictures.PictureHeight, moved = 0;
+            int size = CrowdPictures.Width * CrowdPictures.PictureHeight;
+            int moved = 0;
             for (int i = 0; i < size; i++) if (crowd[i] != crowd[picture * size + i]) moved++;
             Assert.InRange(moved / (double)size, 0.03, 1);
         }
@@ -172,14 +200,18 @@ public class StadiumTests {
     [InlineData(Arena.Canopy)]
     [InlineData(Arena.Terraces)]
     internal void StandsLookAtTheFieldAndAreLitWithoutHoles(Arena arena) {
-        var faces = new StadiumBuilder(new(arena, arena == Arena.Dome ? Conditions.Indoors : Conditions.Day, Meteors, Mantas, default));
+        var faces = new StadiumBuilder(
+            new(arena, arena == Arena.Dome ? Conditions.Indoors : Conditions.Day, Meteors, Mantas, default));
         var seats = faces.Seats;
         for (int i = 0; i < seats.Indices.Count; i += 3) {
-            Vector3 a = seats.Vertices[seats.Indices[i]], b = seats.Vertices[seats.Indices[i + 1]], c = seats.Vertices[seats.Indices[i + 2]];
+            Vector3 a = seats.Vertices[seats.Indices[i]];
+            Vector3 b = seats.Vertices[seats.Indices[i + 1]];
+            Vector3 c = seats.Vertices[seats.Indices[i + 2]];
             Assert.True(Vector3.Dot(Vector3.Cross(c - a, b - a), seats.Normals[seats.Indices[i]]) > 0);
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
         // Indices have 16 bits, which limits the number of points.
-        Assert.All([seats, faces.Structure, .. faces.FrontMeshes, .. faces.BackMeshes], mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
+        Assert.All([seats, faces.Structure, .. faces.FrontMeshes, .. faces.BackMeshes],
+            mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
     }
 }

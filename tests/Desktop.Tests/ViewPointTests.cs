@@ -11,7 +11,8 @@ public sealed class ViewPointTests {
     public void ALensTellsWhereTheWindowDraws(float x, float y, float z) {
         var view = new ViewPoint(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
         Vector3 point = new(x, y, z);
-        var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View), view.Projection(1280 / 720f));
+        var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View),
+            view.Projection(1280 / 720f));
         Assert.True(view.Lens.ToScreen(point, out var seen));
         Assert.Equal(640 * (1 + drawn.X / drawn.W), seen.X, 0.01f);
         Assert.Equal(360 * (1 - drawn.Y / drawn.W), seen.Y, 0.01f);
@@ -19,17 +20,23 @@ public sealed class ViewPointTests {
         Assert.False(view.Lens.ToScreen(2 * view.Eye - point, out _));
     }
 
-    /// <summary>In a window of any shape the buttons must stay over the men, with the interface centered and as large as possible.</summary>
+    /// <summary>
+    /// In a window of any shape the buttons must stay over the men, with the interface centered and as large as
+    /// possible.
+    /// </summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1720, 720)]
     [InlineData(600, 900)]
     public void TheInterfaceFitsThePictureInEveryWindow(int width, int height) {
         var lens = Lens.At(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
-        var (point, view) = (new Vector3(-1, 1, 3), new ViewPoint(lens.In(width / (float)height)));
-        var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View), view.Projection(width / (float)height));
+        var point = new Vector3(-1, 1, 3);
+        var view = new ViewPoint(lens.In(width / (float)height));
+        var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View),
+            view.Projection(width / (float)height));
         Assert.True(lens.ToScreen(point, out var seen));
-        var (fit, pixel) = (Fit.Into(width, height), new Vector2(1 + drawn.X / drawn.W, 1 - drawn.Y / drawn.W) * new Vector2(width, height) / 2);
+        var fit = Fit.Into(width, height);
+        var pixel = new Vector2(1 + drawn.X / drawn.W, 1 - drawn.Y / drawn.W) * new Vector2(width, height) / 2;
         Assert.True(Vector2.Distance(seen * fit.Scale + fit.Offset, pixel) < 0.01f);
     }
 }

@@ -16,7 +16,8 @@ public sealed class ContentTests : IDisposable {
 
     [Fact]
     public void AssetsAreFoundByNameInAnyCaseAndInNaturalOrder() {
-        var bundle = Open(("clip10.txt", "ten"u8.ToArray()), ("clip2.txt", "two"u8.ToArray()), ("roster.csv", "a,b"u8.ToArray()));
+        var bundle = Open(("clip10.txt", "ten"u8.ToArray()), ("clip2.txt", "two"u8.ToArray()),
+            ("roster.csv", "a,b"u8.ToArray()));
         Assert.Equal("a,b", bundle.Load<string>("ROSTER.CSV"));
         Assert.Equal("two", bundle.Load<string>("Clip2"));
         Assert.Equal(["two", "ten", "a,b"], bundle.LoadAll<string>());
@@ -35,9 +36,11 @@ public sealed class ContentTests : IDisposable {
 
     [Fact]
     public void PicturesComeBackWithRowZeroAtTheBottom() {
-        var pixels = Enumerable.Range(0, 7 * 5).Select(i => new Pixel((byte)(i * 7), (byte)(255 - i), (byte)(i * i), (byte)(i * 3))).ToArray();
+        var pixels = Enumerable.Range(0, 7 * 5)
+            .Select(i => new Pixel((byte)(i * 7), (byte)(255 - i), (byte)(i * i), (byte)(i * 3))).ToArray();
         var file = Png.Encode(new Picture(7, 5, () => pixels));
-        var bundle = Open(("mark.png", file), ("cut.png", file[..60]), ("text.png", "not a picture at all, sorry"u8.ToArray()));
+        var bundle = Open(("mark.png", file), ("cut.png", file[..60]),
+            ("text.png", "not a picture at all, sorry"u8.ToArray()));
         var read = bundle.Load<Picture>("mark")!;
         Assert.Equal((7, 5), (read.Width, read.Height));
         Assert.Equal(pixels, read.Pixels);
@@ -54,7 +57,8 @@ public sealed class ContentTests : IDisposable {
         foreach (string name in (string[])["plain", "painted"])
             Png.Write(Path.Combine(bundle, name + ".png"), new Picture(1, 1, () => [new(1, 2, 3)]));
         var content = new Content(folder, log);
-        Picture plain = content.Open("marks")!.Load<Picture>("plain")!, painted = content.Open("marks")!.Load<Picture>("painted")!;
+        Picture plain = content.Open("marks")!.Load<Picture>("plain")!;
+        Picture painted = content.Open("marks")!.Load<Picture>("painted")!;
         var before = plain.Pixels;
         painted.Pixels[0] = new(9, 9, 9);
         painted.Changed();
@@ -66,12 +70,14 @@ public sealed class ContentTests : IDisposable {
 
     [Fact]
     public void DamagedPicturesNeverDoWorseThanFail() {
-        byte[] file = Png.Encode(new Picture(9, 6, () => [.. Enumerable.Range(0, 54).Select(i => new Pixel((byte)i, 2, 3))]));
+        byte[] file = Png.Encode(
+            new Picture(9, 6, () => [.. Enumerable.Range(0, 54).Select(i => new Pixel((byte)i, 2, 3))]));
         var dice = new Dice(3);
         for (int i = 0; i < 20_000; i++) {
             byte[] damaged = file[..dice.Int(file.Length / 4, file.Length + 1)];
             // Bytes 16 to 23 hold the size. They stay, because a larger picture would be valid.
-            for (int n = dice.Int(1, 4); n > 0; n--) if (dice.Int(0, damaged.Length) is var at and (< 16 or >= 24)) damaged[at] = (byte)dice.Int(0, 256);
+            for (int n = dice.Int(1, 4); n > 0; n--)
+                if (dice.Int(0, damaged.Length) is var at and (< 16 or >= 24)) damaged[at] = (byte)dice.Int(0, 256);
             try { Png.Decode(damaged); } catch (InvalidDataException) { }
         }
     }

@@ -13,7 +13,11 @@ public sealed class SaveTests : IDisposable {
     enum Side : byte { Left, Right = 200 }
     struct Spot { public float X; public double Y; public string? Name; }
     class Base { int hidden = 3; public int Hidden { get => hidden; set => hidden = value; } }
-    class Player : Base { public string Name = ""; public int[] Counters = []; public Player? Friend; public readonly long Id = 7; }
+    class Player
+        : Base {
+        public string Name =
+            ""; public int[] Counters = []; public Player? Friend; public readonly long Id = 7;
+    }
     sealed class Rookie : Player;
     sealed class League {
         public List<Player> Players = [];
@@ -57,11 +61,13 @@ public sealed class SaveTests : IDisposable {
     [Fact]
     public void AWholeRecordComesBackWithItsSharedObjects() {
         var read = Graph.Read<League>(Graph.Write(Sample()));
-        var (a, b) = (read.Players[0], read.Players[1]);
+        var a = read.Players[0];
+        var b = read.Players[1];
         Assert.Equal(("Ana", -5, 7L, "Bo"), (a.Name, a.Hidden, a.Id, b.Name));
         Assert.Equal([1, int.MaxValue, int.MinValue, 0], a.Counters);
         Assert.Same(a.Counters, b.Counters);
-        Assert.All(new object?[] { read.Players[2], b.Friend, read.Pairs![0, 0], read.Groups["all"][0] }, held => Assert.Same(a, held));
+        Assert.All(new object?[] { read.Players[2], b.Friend, read.Pairs![0, 0], read.Groups["all"][0] },
+            held => Assert.Same(a, held));
         Assert.Same(b, read.Best);
         Assert.Equal(Sample().Table, read.Table);
         Assert.Equal((1.5f, double.Epsilon, "Ana"), (read.Spots[4].X, read.Spots[4].Y, read.Spots[4].Name));
@@ -93,18 +99,30 @@ public sealed class SaveTests : IDisposable {
 
     sealed class Inner { public string Name = ""; public int[] Numbers = []; }
     sealed class Older {
-        public Inner? Gone; public Inner? Stays; public int Age = 1; public string Moves = ""; public List<Inner>? AlsoGone;
+        public Inner? Gone; public Inner? Stays; public int Age =
+            1; public string Moves = ""; public List<Inner>? AlsoGone;
         public Inner? Last;
     }
-    sealed class Newer { public Inner? Last; public string Moves = ""; public Inner? Stays; public float Age = 5; public int Comes = 42; }
+    sealed class Newer {
+        public Inner? Last; public string Moves =
+        ""; public Inner? Stays; public float Age = 5; public int Comes = 42;
+    }
 
     [Fact]
     public void FieldsMayComeGoAndMove() {
         var first = new Inner { Name = "first", Numbers = [1, 2] };
         var second = new Inner { Name = "second", Numbers = first.Numbers };
-        var old = new Older { Gone = first, Stays = second, Age = 30, Moves = "first", AlsoGone = [first, second], Last = first };
+        var old = new Older {
+            Gone = first,
+            Stays = second,
+            Age = 30,
+            Moves = "first",
+            AlsoGone = [first, second],
+            Last = first
+        };
         var read = Graph.Read<Newer>(Graph.Write(old));
-        // The file holds an object where it first appears, here in a field that has been removed since. Other fields must still find and share it.
+        // The file holds an object where it first appears, here in a field that has been removed since. Other fields
+        // must still find and share it.
         Assert.Equal(("first", "second", "first"), (read.Last!.Name, read.Stays!.Name, read.Moves));
         Assert.Equal([1, 2], read.Last.Numbers);
         Assert.Same(read.Last.Numbers, read.Stays.Numbers);
@@ -133,7 +151,8 @@ public sealed class SaveTests : IDisposable {
         SaveFile.Write(Save, Sample(), "week 1");
         SaveFile.Write(Save, new League { Maybe = 2 }, "week 2");
         Assert.Equal("week 2", SaveFile.Header(Save));
-        byte[] whole = File.ReadAllBytes(Save), previous = File.ReadAllBytes(Save + ".previous");
+        byte[] whole = File.ReadAllBytes(Save);
+        byte[] previous = File.ReadAllBytes(Save + ".previous");
         for (int cut = 0; cut < 200; cut++) {
             var damaged = whole.AsSpan(0, whole.Length * cut / 200).ToArray();
             if (cut % 2 == 1) damaged = [.. damaged, (byte)~whole[damaged.Length], .. whole.AsSpan(damaged.Length + 1)];
@@ -151,7 +170,8 @@ public sealed class SaveTests : IDisposable {
     /// <summary>A copy of a whole disk, taken right after a save, holds what a power cut would leave.</summary>
     [Fact]
     public void APowerCutRightAfterASaveUndoesNothing() {
-        string disk = Path.Combine(folder, "disk"), copy = Path.Combine(folder, "copy");
+        string disk = Path.Combine(folder, "disk");
+        string copy = Path.Combine(folder, "copy");
         string mounted = Path.Combine(folder, "mounted");
         Directory.CreateDirectory(mounted);
         using (var file = File.Create(disk)) file.SetLength(16 << 20);
@@ -198,10 +218,13 @@ public sealed class SaveTests : IDisposable {
         Assert.NotNull(SaveFile.Read<Player>(Save + "2.damaged"));
     }
 
-    /// <summary>Anything can have the name of a saved file, so it is checked before it is read. A link to a saved file is valid.</summary>
+    /// <summary>
+    /// Anything can have the name of a saved file, so it is checked before it is read. A link to a saved file is valid.
+    /// </summary>
     [Theory, InlineData("device"), InlineData("pipe"), InlineData("giant"), InlineData("link")]
     public void WhatCannotBeASaveIsNotReadToItsEnd(string kind) {
-        string path = Path.Combine(folder, "it.dat"), saved = Path.Combine(folder, "saved.dat");
+        string path = Path.Combine(folder, "it.dat");
+        string saved = Path.Combine(folder, "saved.dat");
         SaveFile.Write(saved, new Player { Name = "Geese" }, "Geese");
         if (kind == "pipe") Assert.True(Runs("mkfifo", path));
         else if (kind == "giant") using (var file = File.Create(path)) file.SetLength(3L << 30);
@@ -214,11 +237,13 @@ public sealed class SaveTests : IDisposable {
     }
 
     /// <summary>A folder of saves from a stranger may contain links to any file of the user's.</summary>
-    [Theory, InlineData(""), InlineData(".new"), InlineData(".previous"), InlineData(".previous.new"), InlineData(".damaged")]
+    [Theory, InlineData(""), InlineData(".new"), InlineData(".previous"), InlineData(".previous.new"),
+     InlineData(".damaged")]
     public void NoLinkLeadsASaveIntoAnotherFile(string ending) {
         string diary = Path.Combine(folder, "diary.txt");
         File.WriteAllText(diary, "my diary");
-        // A damaged file, which the first save sets aside. Each later save keeps the file before it as the previous one.
+        // A damaged file, which the first save sets aside. Each later save keeps the file before it as the previous
+        // one.
         if (ending != "") File.WriteAllText(Save, "damaged");
         for (int week = 1; week <= 3; week++) {
             File.Delete(Save + ending);
@@ -251,7 +276,8 @@ public sealed class SaveTests : IDisposable {
 
     /// <summary>Files made to crash the game, to keep it busy forever, or to use up all memory.</summary>
     [Theory]
-    [InlineData("a struct in itself"), InlineData("a struct twice in each of forty others"), InlineData("the same in one that is known")]
+    [InlineData("a struct in itself"), InlineData("a struct twice in each of forty others"),
+     InlineData("the same in one that is known")]
     [InlineData("long lists in long lists")]
     public void ATrapIsRefused(string trap) {
         var writer = new GraphWriter();
@@ -323,7 +349,8 @@ public sealed class SaveTests : IDisposable {
                 Counters = [.. Enumerable.Range(0, 43).Select(c => dice.Int(0, 5) == 0 ? dice.Int(0, 300) : 0)] })]
             };
         SaveFile.Write(Save, season, "");
-        Assert.Equal(season.Games[31, 17].Players[52].Counters, SaveFile.Read<Season>(Save)!.Games[31, 17].Players[52].Counters);
+        Assert.Equal(season.Games[31, 17].Players[52].Counters,
+            SaveFile.Read<Season>(Save)!.Games[31, 17].Players[52].Counters);
         Assert.InRange(new FileInfo(Save).Length, 1, 2_000_000);
     }
 }

@@ -6,7 +6,9 @@ using Xunit.v3;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>Test classes run in parallel. The longest ones start first, so that no core waits for a last one at the end.</summary>
+/// <summary>
+/// Test classes run in parallel. The longest ones start first, so that no core waits for a last one at the end.
+/// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
         typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests),
@@ -16,10 +18,12 @@ public sealed class LongestFirst : ITestCollectionOrderer {
         typeof(WholeMatchTests), typeof(SteeringTests),
     }.Select(type => type.FullName + " ")];
 
-    public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> collections) where T : ITestCollection => [.. collections.OrderBy(Place)];
+    public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> collections)
+        where T : ITestCollection => [.. collections.OrderBy(Place)];
 
     static int Place<T>(T collection) where T : ITestCollection {
-        int place = Array.FindIndex(longest, name => $"{collection.TestCollectionDisplayName} ".Contains(name, StringComparison.Ordinal));
+        int place = Array.FindIndex(longest,
+            name => $"{collection.TestCollectionDisplayName} ".Contains(name, StringComparison.Ordinal));
         return place < 0 ? longest.Length : place;
     }
 }

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Rules that a franchise must keep, whatever happens in it. The checks remember the league from the last time, and name the first team or man that breaks a
-/// rule.
+/// Rules that a franchise must keep, whatever happens in it. The checks remember the league from the last time, and
+/// name the first team or man that breaks a rule.
 /// </summary>
 public sealed partial class FranchiseChecks {
     const int WeeksInSeason = 16;
@@ -25,17 +25,21 @@ public sealed partial class FranchiseChecks {
     }
 
     static IEnumerable<TeamData> Teams => League.TeamIndexMasterList.Select(Franchise.GetTeamData);
-    static IEnumerable<PlayerData> MenOf(TeamData team) => team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers()).OfType<PlayerData>();
+    static IEnumerable<PlayerData> MenOf(TeamData team) =>
+        team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers()).OfType<PlayerData>();
     static bool IsUsers(TeamData team) => team.TeamIndex == League.UserTeamIndex;
-    static int GamesOf(TeamData team) => team.CurrentSeasonStats.GetTotalSeasonWins() + team.CurrentSeasonStats.GetTotalSeasonLosses();
+    static int GamesOf(TeamData team) =>
+        team.CurrentSeasonStats.GetTotalSeasonWins() + team.CurrentSeasonStats.GetTotalSeasonLosses();
 
-    static readonly FinancialCategory[] Categories = [.. Enum.GetValues<FinancialCategory>().Where(category => category != FinancialCategory.None)];
+    static readonly FinancialCategory[] Categories = [.. Enum.GetValues<FinancialCategory>()
+        .Where(category => category != FinancialCategory.None)];
     static long Booked(int year) => Categories.Sum(category => (long)League.GetBook(category)![year]);
 
     void Remember() {
         gamesBefore = Teams.ToDictionary(team => team.TeamIndex, GamesOf);
         (moneyBefore, bookedBefore, yearBefore) = (League.availableFunds, Booked(0), League.seasonNumber);
-        menBefore = Teams.SelectMany(MenOf).Distinct().ToDictionary(man => man, man => (man.Age, man.YearsRemainingOnContract));
+        menBefore = Teams.SelectMany(MenOf).Distinct()
+            .ToDictionary(man => man, man => (man.Age, man.YearsRemainingOnContract));
     }
 
     // ---- Always
@@ -56,10 +60,13 @@ public sealed partial class FranchiseChecks {
         Check(firstMasterList.SequenceEqual(League.TeamIndexMasterList), () => "the master list has changed");
         int size = League.UsesTierSystem ? 12 : 16;
         for (int c = 1; c <= League.NumberOfConferences; c++)
-            Check(League.GetTeamsInConference(c).Length == size, () => $"conference {c} has {League.GetTeamsInConference(c).Length} teams");
-        int[] placed = [.. Enumerable.Range(1, League.NumberOfConferences).SelectMany(League.GetTeamsInConference).Order()];
+            Check(League.GetTeamsInConference(c).Length == size,
+                () => $"conference {c} has {League.GetTeamsInConference(c).Length} teams");
+        int[] placed = [.. Enumerable.Range(1, League.NumberOfConferences)
+            .SelectMany(League.GetTeamsInConference).Order()];
         Check(placed.SequenceEqual(firstMasterList.Order()), () => "the conferences do not hold each team once");
-        Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex), () => "the user's team is elsewhere");
+        Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex),
+            () => "the user's team is elsewhere");
     }
 
     /// <summary>No man has two roster spots, and each man knows the number of his own.</summary>
@@ -74,16 +81,22 @@ public sealed partial class FranchiseChecks {
         void See(RosterData roster, string place) {
             for (int slot = 0; slot < roster.GetNumberOfPlayers(); slot++) {
                 if (roster.GetPlayer(slot) is not { } player) continue;
-                if (!seen.TryAdd(player, place)) Check(false, () => $"{player.FullName} is in {place} and in {seen[player]}");
-                Check(player.IndexOnTeam == slot, () => $"{player.FullName} of {place} stands in {slot} and believes {player.IndexOnTeam}");
+                if (!seen.TryAdd(player, place))
+                    Check(false, () => $"{player.FullName} is in {place} and in {seen[player]}");
+                Check(player.IndexOnTeam == slot,
+                    () => $"{player.FullName} of {place} stands in {slot} and believes {player.IndexOnTeam}");
                 for (int i = 0; i < 17; i++)
                     if (player.GetAttributeByIndex(i) is < 0 or > 99) Check(false,
-                        () => $"{player.FullName}'s {TeamData.attributeAbbreviations[i]} is {player.GetAttributeByIndex(i)}");
+                        () =>
+                            $"{player.FullName}'s {TeamData.attributeAbbreviations[i]} is {player.GetAttributeByIndex(i)}");
             }
         }
     }
 
-    /// <summary>Every starting position has a man of the team. An injured one may start only if the bench has no healthy man of his position.</summary>
+    /// <summary>
+    /// Every starting position has a man of the team. An injured one may start only if the bench has no healthy man of
+    /// his position.
+    /// </summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
         foreach (var place in Enum.GetValues<StartingPosition>()) {
@@ -98,7 +111,8 @@ public sealed partial class FranchiseChecks {
             if (starter?.CurrentInjury is null) continue;
             var better = team.MainRoster.GetPlayers().FirstOrDefault(player => player is { CurrentInjury: null }
                 && player.PlayerPosition == starter.PlayerPosition && !chart.IsPlayerAStarter(player.IndexOnTeam));
-            Check(better is null, () => $"{team.GetCity()}'s {place} {starter.FullName} is hurt, and {better!.FullName} sits");
+            Check(better is null,
+                () => $"{team.GetCity()}'s {place} {starter.FullName} is hurt, and {better!.FullName} sits");
         }
     }
 
@@ -108,15 +122,19 @@ public sealed partial class FranchiseChecks {
     public void AfterWeek(int week) {
         AfterAnything();
         foreach (var team in Teams) {
-            int games = GamesOf(team) - gamesBefore[team.TeamIndex], expected = week <= WeeksInSeason
+            int games = GamesOf(team) - gamesBefore[team.TeamIndex];
+            int expected = week <= WeeksInSeason
                 || PlaysInRound(week - WeeksInSeason, team.TeamIndex) ? 1 : 0;
             Check(games == expected, () => $"{team.GetCity()} has {games} more games");
         }
         var seasons = Teams.Select(team => team.CurrentSeasonStats).ToList();
-        Check(seasons.Sum(s => s.GetTotalSeasonWins()) == seasons.Sum(s => s.GetTotalSeasonLosses()), () => "wins are not losses");
+        Check(seasons.Sum(s => s.GetTotalSeasonWins()) == seasons.Sum(s => s.GetTotalSeasonLosses()),
+            () => "wins are not losses");
         Check(seasons.Sum(s => s.teamPlusMinus) == 0, () => $"plus and minus make {seasons.Sum(s => s.teamPlusMinus)}");
-        Check(seasons.Sum(s => s.turnoverMargin) == 0, () => $"turnover margins make {seasons.Sum(s => s.turnoverMargin)}");
-        Check(seasons.Sum(s => s.pointsScored) == seasons.Sum(s => s.pointsAllowed), () => "points scored are not points allowed");
+        Check(seasons.Sum(s => s.turnoverMargin) == 0,
+            () => $"turnover margins make {seasons.Sum(s => s.turnoverMargin)}");
+        Check(seasons.Sum(s => s.pointsScored) == seasons.Sum(s => s.pointsAllowed),
+            () => "points scored are not points allowed");
 
         foreach (var (own, other) in GamesOf(week)) CheckGame(own, other);
         CheckSeasonTotals();
@@ -127,25 +145,32 @@ public sealed partial class FranchiseChecks {
 
     static IEnumerable<int> Tiers => League.UsesTierSystem ? [1, 2, 3] : [0];
 
-    static bool PlaysInRound(int round, int team) => Tiers.Any(tier => League.GetPlayoffSchedule(round, tier).Contains(team)
-        && League.GetPlayoffScores(round, tier)[Array.IndexOf(League.GetPlayoffSchedule(round, tier), team)] is not null);
+    static bool PlaysInRound(int round, int team) => Tiers.Any(tier => League.GetPlayoffSchedule(round, tier)
+        .Contains(team)
+        && League.GetPlayoffScores(round,
+            tier)[Array.IndexOf(League.GetPlayoffSchedule(round, tier), team)] is not null);
 
     /// <summary>Games of a week, with the home side first.</summary>
     static IEnumerable<(GameSummary Home, GameSummary Away)> GamesOf(int week) {
         foreach (int tier in Tiers) {
             GameSummary?[] sides = week > WeeksInSeason ? League.GetPlayoffScores(week - WeeksInSeason, tier)
-                : [.. Enumerable.Range(0, League.GetScoresByWeek(tier).GetLength(1)).Select(slot => League.GetScoresByWeek(tier)[week - 1, slot])];
-            for (int slot = 0; slot < sides.Length; slot += 2) if (sides[slot] is { } home && sides[slot + 1] is { } away) yield return (home, away);
+                : [.. Enumerable.Range(0, League.GetScoresByWeek(tier).GetLength(1))
+                    .Select(slot => League.GetScoresByWeek(tier)[week - 1, slot])];
+            for (int slot = 0; slot < sides.Length; slot += 2)
+                if (sides[slot] is { } home && sides[slot + 1] is { } away) yield return (home, away);
         }
     }
 
-    static IEnumerable<(GameSummary Home, GameSummary Away)> AllGames(int lastWeek) => Enumerable.Range(1, lastWeek).SelectMany(GamesOf);
+    static IEnumerable<(GameSummary Home, GameSummary Away)> AllGames(int lastWeek) =>
+        Enumerable.Range(1, lastWeek).SelectMany(GamesOf);
 
     void CheckGame(GameSummary home, GameSummary away) {
-        Check(home.TeamGameStats.score != away.TeamGameStats.score, () => $"{NameOf(home)} and {NameOf(away)} have a tie");
+        Check(home.TeamGameStats.score != away.TeamGameStats.score,
+            () => $"{NameOf(home)} and {NameOf(away)} have a tie");
         foreach (var (own, other) in new[] { (home, away), (away, home) }) {
             var team = own.TeamGameStats;
-            Check(team.score == team.scoreByQuarter.Sum(), () => $"{NameOf(own)}'s quarters make {team.scoreByQuarter.Sum()} of {team.score}");
+            Check(team.score == team.scoreByQuarter.Sum(),
+                () => $"{NameOf(own)}'s quarters make {team.scoreByQuarter.Sum()} of {team.score}");
             AddsUp("rush yards", team.rushYards, stats => stats.RushYards);
             // On the field a sack costs the team passing yards, but not the passer.
             int caught = Sum(own, stats => stats.ReceivingYards);
@@ -153,31 +178,41 @@ public sealed partial class FranchiseChecks {
                 () => $"{NameOf(own)}'s men have {caught} pass yards of {team.passYards}");
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
-            int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
-            // If a simulated team has nobody left to catch, a touchdown pass counts for the passer alone. Safeties and two-point tries on the field count for
-            // no player.
+            int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs);
+            int mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
+            // If a simulated team has nobody left to catch, a touchdown pass counts for the passer alone. Safeties and
+            // two-point tries on the field count for no player.
             const int mostPointsByNobody = 4;
             int others = team.score - points;
-            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostPointsByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
+            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostPointsByNobody,
+                () => $"{NameOf(own)}'s men scored {points} of {team.score}");
 
             void AddsUp(string what, int whole, Func<PlayerStats, int> of) =>
                 Check(whole == Sum(own, of), () => $"{NameOf(own)}'s men have {Sum(own, of)} {what} of {whole}");
         }
     }
 
-    static int Sum(GameSummary side, Func<PlayerStats, int> of) => side.PlayerStats.Sum(stats => stats is null ? 0 : of(stats));
+    static int Sum(GameSummary side, Func<PlayerStats, int> of) =>
+        side.PlayerStats.Sum(stats => stats is null ? 0 : of(stats));
     static string NameOf(GameSummary side) => Franchise.GetTeamData(side.TeamIndex).GetCity();
 
     static readonly (string What, Func<PlayerStats, int> Of)[] CountedStats = [
         ("pass yards", s => s.QBPassYards), ("rush yards", s => s.RushYards), ("receptions", s => s.Receptions), ("tackles", s =>
             s.Tackles), ("sacks", s => s.Sacks),
-        ("touchdowns", s => s.TotalTDs), ("field goals", s => s.FGMade), ("punts", s => s.Punts), ("interceptions", s => s.Interceptions),
+        ("touchdowns", s => s.TotalTDs),
+        ("field goals", s => s.FGMade),
+        ("punts", s => s.Punts),
+        ("interceptions", s => s.Interceptions),
     ];
 
-    /// <summary>The season stats of a man who stayed with his team are the sum of his games, so that no game counts twice or is missing.</summary>
+    /// <summary>
+    /// The season stats of a man who stayed with his team are the sum of his games, so that no game counts twice or is
+    /// missing.
+    /// </summary>
     void CheckSeasonTotals() {
         var sums = new Dictionary<(int Team, string Name, int Portrait, int Height), int[]>();
-        foreach (var (home, away) in AllGames(Math.Min(League.currentWeek, WeeksInSeason + League.NumberOfWeeksInPlayoffs))) {
+        foreach (var (home, away) in AllGames(
+            Math.Min(League.currentWeek, WeeksInSeason + League.NumberOfWeeksInPlayoffs))) {
             foreach (var side in new[] { home, away }) {
                 for (int slot = 0; slot < side.PlayerData.Length; slot++) {
                     if (side.PlayerData[slot] is not { } man || side.PlayerStats[slot] is not { } stats) continue;
@@ -189,27 +224,36 @@ public sealed partial class FranchiseChecks {
         }
         foreach (var team in Teams) {
             foreach (var player in team.MainRoster.GetPlayers()) {
-                if (player?.CurrentSeasonStats is not { } season || season.StatYearTeam != team.GetAbbreviation()) continue;
-                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[CountedStats.Length];
+                if (player?.CurrentSeasonStats is not { } season || season.StatYearTeam != team.GetAbbreviation())
+                    continue;
+                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height))
+                    ?? new int[CountedStats.Length];
                 for (int i = 0; i < sum.Length; i++) {
                     if (CountedStats[i].Of(season) == sum[i]) continue;
                     var (what, of) = CountedStats[i];
                     int games = sum[i];
-                    Check(false, () => $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season and {games} in his games");
+                    Check(false,
+                        () =>
+                            $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season and {games} in his games");
                     break;
                 }
             }
         }
     }
 
-    /// <summary>Money must change exactly as the books say, except at the largest sum that can be held, and for the help that teams in debt get.</summary>
+    /// <summary>
+    /// Money must change exactly as the books say, except at the largest sum that can be held, and for the help that
+    /// teams in debt get.
+    /// </summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // Largest sum that the team held on the way to the new year: the league pays first, and the year's costs are due later.
+        // Largest sum that the team held on the way to the new year: the league pays first, and the year's costs are
+        // due later.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;
         bool isRescued = isNewYear && expected < 0 && League.availableFunds is >= 14_000_000 and < 17_000_000;
-        Check(expected == League.availableFunds || isRescued, () => $"the funds are {League.availableFunds}, the books say {expected}");
+        Check(expected == League.availableFunds || isRescued,
+            () => $"the funds are {League.availableFunds}, the books say {expected}");
     }
 }

@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>How an automatic user runs his team: he only fills its open spots, or first replaces men with better ones each spring.</summary>
+/// <summary>
+/// How an automatic user runs his team: he only fills its open spots, or first replaces men with better ones each
+/// spring.
+/// </summary>
 public enum UserKind { Passive, Active }
 
 // What an automatic user does between two seasons, in the simplest way.
@@ -30,7 +33,8 @@ public static partial class FranchiseWorld {
     /// <summary>The prospect who, by the scouts' estimate, improves the team most or fills an open spot.</summary>
     static int FindPick() => TeamData.ALL_GENERIC_POSITIONS.Select(position => DraftManager.draftClass.FindBestPlayerAtPosition(position, null)).MaxBy(slot => {
         var player = DraftManager.draftClass.GetPlayer(slot)!;
-        return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition)) - 10 * SurplusAt(player.PlayerPosition);
+        return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition))
+            - 10 * SurplusAt(player.PlayerPosition);
     });
 
     public static void FinishSpring() => FinishSpring(null, UserKind.Passive);
@@ -48,9 +52,13 @@ public static partial class FranchiseWorld {
     }
 
     static int SurplusAt(Position position) =>
-        Team.MainRoster.FindNumberOfPlayersAtPosition(position) - RosterData.GetTargetNumberOfPlayersForPosition(position);
+        Team.MainRoster.FindNumberOfPlayersAtPosition(position)
+        - RosterData.GetTargetNumberOfPlayersForPosition(position);
 
-    /// <summary>Signs everybody for what he asks. If money or spots run out, releases the worst unsigned man of the most crowded position.</summary>
+    /// <summary>
+    /// Signs everybody for what he asks. If money or spots run out, releases the worst unsigned man of the most crowded
+    /// position.
+    /// </summary>
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
@@ -71,12 +79,17 @@ public static partial class FranchiseWorld {
     public static void HireCoaches() {
         for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
             var place = (CoachPositions)slot;
-            if (Team.GetCoach(slot) is null && CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is { } coach)
-                CoachingStaffManager.Hire(coach, place, new(ContractCalculator.GetDesiredCoachSalary(coach, place, false), 5));
+            if (Team.GetCoach(slot) is null
+                && CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is { } coach)
+                CoachingStaffManager.Hire(coach, place,
+                    new(ContractCalculator.GetDesiredCoachSalary(coach, place, false), 5));
         }
     }
 
-    /// <summary>Fills each open spot with a man from the practice squad, or else with the best free agent of the position where most are missing.</summary>
+    /// <summary>
+    /// Fills each open spot with a man from the practice squad, or else with the best free agent of the position where
+    /// most are missing.
+    /// </summary>
     public static void FillRoster() {
         while (Team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
             var position = Team.MainRoster.FindMostNeededBackupPosition();
@@ -84,13 +97,15 @@ public static partial class FranchiseWorld {
             if (Team.GetPlayerOnPracticeSquad(Math.Max(slot, 0)) is { } reserve) {
                 Team.PracticeSquad.RemovePlayerFromRoster(slot);
                 Team.AddPlayerToMainRoster(reserve, open);
-            } else if (BestFreeAgent(position) is { } man) FreeAgencyManager.Sign(man, ContractTerms.Demand(man, false));
+            } else if (BestFreeAgent(position) is { } man)
+                FreeAgencyManager.Sign(man, ContractTerms.Demand(man, false));
             else break;
         }
         Team.TeamDepthChart.SetBestStartersForAllPositions();
     }
 
-    static PlayerData? BestFreeAgent(Position position) => FreeAgencyManager.FindPlayersAt(position).MaxBy(man => man.GetOverall());
+    static PlayerData? BestFreeAgent(Position position) =>
+        FreeAgencyManager.FindPlayersAt(position).MaxBy(man => man.GetOverall());
 
     /// <summary>Replaces the worst man of a position with a better free agent, while the money lasts.</summary>
     static void LookForBetterMen() {
@@ -101,8 +116,16 @@ public static partial class FranchiseWorld {
         foreach (var man in better) {
             int worst = Team.MainRoster.FindWorstPlayerAtPosition(man.PlayerPosition, 0, null);
             var terms = ContractTerms.Demand(man, false);
-            if (signed == NewcomersInYear || Team.GetPlayer(worst) is not { } old || old.GetOverall() + 3 > man.GetOverall() || terms.Salary > money) continue;
-            if (!PlayerContractsManager.Release(new(RosterType.MainTeamRoster, worst)) || !FreeAgencyManager.Sign(man, terms)) continue;
+            if (signed == NewcomersInYear
+                || Team.GetPlayer(worst) is not { } old
+                || old.GetOverall() + 3 > man.GetOverall()
+                || terms.Salary > money) {
+                continue;
+            }
+            if (!PlayerContractsManager.Release(new(RosterType.MainTeamRoster, worst))
+                || !FreeAgencyManager.Sign(man, terms)) {
+                continue;
+            }
             money -= terms.Salary;
             signed++;
         }

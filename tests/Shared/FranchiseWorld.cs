@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Franchises without a window, and the runner that plays their weeks and years. Each time of the year is simulated once in a run and kept as bytes, so that
-/// every test can start there in a moment.
+/// Franchises without a window, and the runner that plays their weeks and years. Each time of the year is simulated
+/// once in a run and kept as bytes, so that every test can start there in a moment.
 /// </summary>
 public static partial class FranchiseWorld {
     const int UsersTeam = 7;
@@ -16,22 +16,27 @@ public static partial class FranchiseWorld {
     public static World Start(bool tiers, ulong seed = 1, int userTeam = UsersTeam) {
         var game = Open(seed);
         Franchise.CreateFranchise(userTeam, tiers, unlimitedFunds: false, randomTierPlacement: false);
-        if (!Franchise.StartFranchise(randomRosters: false)) throw new InvalidOperationException("The user's team has no place in the league.");
+        if (!Franchise.StartFranchise(randomRosters: false))
+            throw new InvalidOperationException("The user's team has no place in the league.");
         Franchise.Init();
         return game;
     }
 
     static World Open(ulong seed) {
         var game = Scenes.Headless(seed);
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.saveSlot = "0";
         game.Load(Scenes.FranchiseScene);
         if (!game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null },
             5)) throw new InvalidOperationException("The scene does not start.");
         return game;
     }
 
-    /// <summary>Times that <see cref="At"/> knows, in their order. Weeks 2 to 16 work, too, such as "week 12".</summary>
-    public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30"];
+    /// <summary>
+    /// Times that <see cref="At"/> knows, in their order. Weeks 2 to 16 work, too, such as "week 12".
+    /// </summary>
+    public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft",
+        "week 1 of year 2", "spring of year 30"];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
 
@@ -46,7 +51,8 @@ public static partial class FranchiseWorld {
     }
 
     /// <summary>
-    /// The franchise at this time, as bytes. It is simulated on from the time before, in a game of its own, because this thread may not have one yet.
+    /// The franchise at this time, as bytes. It is simulated on from the time before, in a game of its own, because
+    /// this thread may not have one yet.
     /// </summary>
     static byte[] RecordOf(string time, bool tiers) => records.GetOrAdd((time, tiers), _ => new(() => {
         var (before, live) = StepsTo(time);
@@ -72,7 +78,9 @@ public static partial class FranchiseWorld {
                 }
                 );
         }
-        int week = time.StartsWith("week ") && int.TryParse(time[5..], out int number) && number is > 1 and < 17 ? number : throw new ArgumentException(time);
+        int week = time.StartsWith("week ") && int.TryParse(time[5..], out int number) && number is > 1 and < 17
+            ? number
+            : throw new ArgumentException(time);
         return (week > 9 ? "week 9" : "week 1", () => PlayUntil(week));
     }
 

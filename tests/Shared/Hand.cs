@@ -1,18 +1,24 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A user's hand on one device: 0 is keyboard and mouse, the others are controllers. Each method presses what that device uses for the action. Tests use it,
-/// and so do films of steered plays.
+/// A user's hand on one device: 0 is keyboard and mouse, the others are controllers. Each method presses what that
+/// device uses for the action. Tests use it, and so do films of steered plays.
 /// </summary>
 public sealed class Hand(World game, int device) {
-    /// <summary>Threshold for holding a key: W is held if more than this share of the direction, from 0 to 1, points up. A diagonal holds two keys.</summary>
+    /// <summary>
+    /// Threshold for holding a key: W is held if more than this share of the direction, from 0 to 1, points up. A
+    /// diagonal holds two keys.
+    /// </summary>
     const float LeastAlongAxis = 0.38f;
 
     readonly Input input = game.Input;
 
     public bool IsPad => device > 0;
 
-    /// <summary>Holds the stick or the keys in this direction on the screen, where up is away from the camera. A zero vector lets go.</summary>
+    /// <summary>
+    /// Holds the stick or the keys in this direction on the screen, where up is away from the camera. A zero vector
+    /// lets go.
+    /// </summary>
     public void Push(Vector2 way) {
         if (way != default) way = Vector2.Normalize(way);
         if (IsPad) {
@@ -48,7 +54,10 @@ public sealed class Hand(World game, int device) {
     public void TakeClosestMan() => Tap(Keys.Return, Pads.South);
 
     static readonly int[] receivers = [Pads.South, Pads.West, Pads.North, Pads.East, Pads.RightBumper];
-    /// <summary>Throws to the receiver with this button, counted from 0 at the offense's left. A hard pass needs <see cref="HoldThrow"/>.</summary>
+    /// <summary>
+    /// Throws to the receiver with this button, counted from 0 at the offense's left. A hard pass needs
+    /// <see cref="HoldThrow"/>.
+    /// </summary>
     public void Throw(int receiver) => Tap('1' + receiver, receivers[receiver]);
     public void HoldThrow(int receiver, bool isDown) => Hold('1' + receiver, receivers[receiver], isDown);
     public void ThrowAway() => Tap('t', Pads.RightStickPress);

@@ -17,17 +17,30 @@ public sealed partial class PlayAudit {
 
     /// <summary>What the next snap must be, and the quarter in which that was worked out.</summary>
     (Restart Restart, int Quarter)? due;
-    /// <summary>Whether player one's side kicked off at the start of the match. Null if the audit didn't see it.</summary>
+    /// <summary>
+    /// Whether player one's side kicked off at the start of the match. Null if the audit didn't see it.
+    /// </summary>
     bool? userKickedFirst;
     /// <summary>Quarter of the latest snap, and whether player one's side played north in it.</summary>
     (int Quarter, bool IsNorth)? side;
 
     static readonly (string Name, Func<PlayerStats, int> Of)[] Counters = [
-        ("attempts", his => his.QBAttempts), ("completions", his => his.QBCompletions), ("receptions", his => his.Receptions),
-        ("interceptions thrown", his => his.QBInts), ("interceptions", his => his.Interceptions), ("tackles", his => his.Tackles),
-        ("sacks", his => his.Sacks), ("runs", his => his.RushAttempts), ("rushing yards", his => his.RushYards), ("passing yards", his => his.QBPassYards),
-        ("receiving yards", his => his.ReceivingYards), ("touchdowns", his => his.TotalTDs), ("punts", his => his.Punts),
-        ("kicks", his => his.FGAttempted + his.XPAttempted), ("returns", his => his.KickReturns + his.PuntReturns), ("targets", his => his.Targets),
+        ("attempts", his => his.QBAttempts),
+        ("completions", his => his.QBCompletions),
+        ("receptions", his => his.Receptions),
+        ("interceptions thrown", his => his.QBInts),
+        ("interceptions", his => his.Interceptions),
+        ("tackles", his => his.Tackles),
+        ("sacks", his => his.Sacks),
+        ("runs", his => his.RushAttempts),
+        ("rushing yards", his => his.RushYards),
+        ("passing yards", his => his.QBPassYards),
+        ("receiving yards", his => his.ReceivingYards),
+        ("touchdowns", his => his.TotalTDs),
+        ("punts", his => his.Punts),
+        ("kicks", his => his.FGAttempted + his.XPAttempted),
+        ("returns", his => his.KickReturns + his.PuntReturns),
+        ("targets", his => his.Targets),
     ];
 
     int this[string name] {
@@ -47,29 +60,39 @@ public sealed partial class PlayAudit {
     }
 
     void BeginResult(MatchManager match) {
-        var (stats, play, userAttacks, quarter) = (MatchStatsManager.instance, PlayManager.instance, Game.IsPlayerOneOnOffense, TimeManager.GetQuarter());
+        var stats = MatchStatsManager.instance;
+        var play = PlayManager.instance;
+        bool userAttacks = Game.IsPlayerOneOnOffense;
+        int quarter = TimeManager.GetQuarter();
         int direction = Game.OffensiveFieldDirection;
         var kind = match.runningPat ? RestartKind.Try : Game.IsKickoff ? RestartKind.Kickoff : RestartKind.Down;
-        var now = new Restart(kind, userAttacks, ToYards(match.ballOn, direction), match.down, ToYards(match.firstDown, direction),
+        var now = new Restart(kind, userAttacks, ToYards(match.ballOn, direction), match.down,
+            ToYards(match.firstDown, direction),
             stats.userTeamStats.score, stats.compTeamStats.score);
         if (kind == RestartKind.Try) now = FindTry(now, isKicked: play.playType == PlayType.FG);
         LookAtRestart(now, quarter);
         if (quarter == 1 && kind == RestartKind.Kickoff) userKickedFirst ??= userAttacks;
         bool isNorth = Game.OffenseGoingNorth == userAttacks;
-        if (side is { } before && before.Quarter == quarter && before.Quarter != 5 && before.IsNorth != isNorth != changesEnds)
+        if (side is { } before
+            && before.Quarter == quarter
+            && before.Quarter != 5
+            && before.IsNorth != isNorth != changesEnds)
             Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
         side = (quarter, isNorth);
         var timeouts = TimeoutManager.instance;
-        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three timeouts");
+        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3)
+            Note("There are more or fewer than three timeouts");
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yardsBefore = TeamYards;
         Count(countsBefore);
-        (wasCleanedUp, foul) = (false, null);
+        wasCleanedUp = false;
+        foul = null;
         helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Interventions);
     }
 
     /// <summary>
-    /// Both spots of a try, for the kick and for two points. The match shows only that of the called play, so the other comes from the expected snap.
+    /// Both spots of a try, for the kick and for two points. The match shows only that of the called play, so the other
+    /// comes from the expected snap.
     /// </summary>
     Restart FindTry(Restart now, bool isKicked) {
         var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();
@@ -77,16 +100,21 @@ public sealed partial class PlayAudit {
     }
 
     /// <summary>Yards from a side's own goal line, if it attacks in this direction.</summary>
-    static float ToYards(float place, int direction) => (direction > 0 ? place : FieldManager.FIELD_LENGTH - place) / FieldManager.ONE_YARD;
+    static float ToYards(float place, int direction) =>
+        (direction > 0 ? place : FieldManager.FIELD_LENGTH - place) / FieldManager.ONE_YARD;
 
     /// <summary>Compares a snap with what must follow from the play before it.</summary>
     void LookAtRestart(Restart now, int quarter) {
         if (due is not { } expected) return;
-        var (next, after) = (expected.Restart, $"after {end.Play.End} of a {snap.Type} on down {snap.Restart.Down}");
+        var next = expected.Restart;
+        string? after = $"after {end.Play.End} of a {snap.Type} on down {snap.Restart.Down}";
         if (quarter != expected.Quarter && quarter is 3 or 5) {
-            // Each half starts with a kickoff. The side that received the first one kicks off after halftime, and in overtime the toss decides.
+            // Each half starts with a kickoff. The side that received the first one kicks off after halftime, and in
+            // overtime the toss decides.
             bool isKnown = quarter == 3 && userKickedFirst is not null;
-            next = next.KickOff(Referee.Kickoff) with { UserAttacks = isKnown ? userKickedFirst == false : now.UserAttacks };
+            next = next.KickOff(Referee.Kickoff) with {
+                UserAttacks = isKnown ? userKickedFirst == false : now.UserAttacks
+            };
             after = "at the beginning of a half";
         }
         if (foul is { } before) after += $" and {before.text}";
@@ -94,23 +122,32 @@ public sealed partial class PlayAudit {
             Note($"The score is {now.UserPoints} to {now.CompPoints} and not {next.UserPoints} to {next.CompPoints} {after}");
         if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
         else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
-        else if (MathF.Abs(now.At - next.At) > MostYardsOff) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
+        else if (MathF.Abs(now.At - next.At) > MostYardsOff)
+            Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
         else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > MostYardsOff)
             Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
-        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > MostYardsOff))
-            Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Down
+            && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > MostYardsOff))
+            Note($"It is down {now.Down} with {now.Gain
+                - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
     }
 
-    static int TeamYards => MatchStatsManager.instance.userTeamStats.TotalYards + MatchStatsManager.instance.compTeamStats.TotalYards;
+    static int TeamYards =>
+        MatchStatsManager.instance.userTeamStats.TotalYards + MatchStatsManager.instance.compTeamStats.TotalYards;
 
     void RecordEnd() {
-        var (match, play, men) = (MatchManager.instance, PlayManager.instance, PlayersManager.instance);
-        end = (new(snap.Type, play.playEndType, match.turnover, play.ballWasThrownOrKicked, ToYards(FieldManager.tempBallPos, snap.Direction), null,
-            ToYards(men.ballLandingSpot.trans.Position.Z, snap.Direction)), match.fumbleOccured, FieldManager.tempBallPos);
+        var match = MatchManager.instance;
+        var play = PlayManager.instance;
+        var men = PlayersManager.instance;
+        end = (new(snap.Type, play.playEndType, match.turnover, play.ballWasThrownOrKicked,
+            ToYards(FieldManager.tempBallPos, snap.Direction), null,
+            ToYards(men.ballLandingSpot.trans.Position.Z, snap.Direction)), match.fumbleOccured,
+            FieldManager.tempBallPos);
     }
 
     void LookAtResult() {
-        var (play, penalties) = (PlayManager.instance, PenaltyManager.instance);
+        var play = PlayManager.instance;
+        var penalties = PenaltyManager.instance;
         if (play.playActive) return;
         if (penalties.isPenaltyOnPlay) foul = penalties.penaltyOnPlay;
         bool isCleanedUp = play.playIsCleanedUp || Game.GameIsOver;
@@ -137,7 +174,8 @@ public sealed partial class PlayAudit {
         due = (next, snap.Quarter);
         LookAtPoints(next);
         // After a safety, and after a try that wasn't kicked, the teams change ends.
-        changesEnds = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
+        changesEnds = Referee.IsSafety(snap.Restart, end.Play)
+            || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
         // A facemask penalty leaves the gain, and only adds to it.
         bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down
             && end.Play is { IsTurnover: false, End: not PlayEndType.Touchdown };
@@ -148,17 +186,21 @@ public sealed partial class PlayAudit {
     /// <summary>Compares the points right after the play, since no snap follows the last play of a match.</summary>
     void LookAtPoints(Restart next) {
         var stats = MatchStatsManager.instance;
-        var (user, comp) = (stats.userTeamStats.score, stats.compTeamStats.score);
+        int user = stats.userTeamStats.score;
+        int comp = stats.compTeamStats.score;
         if ((user, comp) != (next.UserPoints, next.CompPoints))
-            Note($"{end.Play.End} of a {snap.Type} brought {user - snap.Restart.UserPoints} and {comp - snap.Restart.CompPoints} points");
+            Note($"{end.Play.End} of a {snap.Type} brought {user
+                - snap.Restart.UserPoints} and {comp - snap.Restart.CompPoints} points");
         foreach (var team in new[] { stats.userTeamStats, stats.compTeamStats })
-            if (team.score != team.scoreByQuarter.Sum()) Note($"The quarters add up to {team.scoreByQuarter.Sum()}, the score is {team.score}");
+            if (team.score != team.scoreByQuarter.Sum())
+                Note($"The quarters add up to {team.scoreByQuarter.Sum()}, the score is {team.score}");
     }
 
     /// <summary>A play that a penalty has undone must leave no stats.</summary>
     void LookForTraces() {
         for (int i = 0; i < counts.Length; i++)
-            if (counts[i] != countsBefore[i]) Note($"A play that never was left {counts[i] - countsBefore[i]} {Counters[i].Name}");
+            if (counts[i] != countsBefore[i])
+                Note($"A play that never was left {counts[i] - countsBefore[i]} {Counters[i].Name}");
         if (TeamYards != yardsBefore) Note($"A play that never was left {TeamYards - yardsBefore} yards");
     }
 
@@ -167,13 +209,17 @@ public sealed partial class PlayAudit {
             Note($"{this["attempts"]} attempts, {this["completions"]} completions and {this["receptions"]} receptions in a play");
         if (this["interceptions"] != this["interceptions thrown"] || this["interceptions"] > 1)
             Note($"{this["interceptions thrown"]} interceptions thrown and {this["interceptions"]} made in a play");
-        if (this["passing yards"] != this["receiving yards"]) Note($"{this["passing yards"]} passing and {this["receiving yards"]} receiving yards in a play");
+        if (this["passing yards"] != this["receiving yards"])
+            Note($"{this["passing yards"]} passing and {this["receiving yards"]} receiving yards in a play");
         if (this["sacks"] > 0 && this["attempts"] > 0 && !end.IsFumbled) Note("A sack counts as an attempt");
         if (this["tackles"] > 2) Note($"{this["tackles"]} tackles in a play");
         bool isCounted = snap.Type is PlayType.Run or PlayType.Pass && !end.Play.IsTurnover && !end.IsFumbled;
         if (!isCounted) return;
-        float to = end.Play.End == PlayEndType.Touchdown ? snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE : end.Spot;
+        float to = end.Play.End == PlayEndType.Touchdown
+            ? snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE
+            : end.Spot;
         int gained = (int)MathF.Round((to - snap.Spot) * snap.Direction / FieldManager.ONE_YARD);
-        if (Math.Abs(TeamYards - yardsBefore - gained) > 1) Note($"{end.Play.End} of a {snap.Type} {gained} yards ahead counts as {TeamYards - yardsBefore}");
+        if (Math.Abs(TeamYards - yardsBefore - gained) > 1)
+            Note($"{end.Play.End} of a {snap.Type} {gained} yards ahead counts as {TeamYards - yardsBefore}");
     }
 }

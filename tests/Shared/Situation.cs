@@ -1,24 +1,41 @@
 namespace OrvoFootball;
 
-/// <summary>One play of a test series: teams, spot and call. All of it follows from the series' seed and the play's number.</summary>
+/// <summary>
+/// One play of a test series: teams, spot and call. All of it follows from the series' seed and the play's number.
+/// </summary>
 public sealed class Situation {
     readonly Dice dice;
 
     public Situation(int seed, int number, Kind? only = null) {
-        (Seed, Number) = ((ulong)seed * 1_000_003 + (ulong)number, number);
+        Seed = (ulong)seed * 1_000_003 + (ulong)number;
+        Number = number;
         dice = new Dice(Seed);
-        Kind = only ?? (number % 16) switch { 0 => Kind.Kickoff, 4 => Kind.Punt, 8 => Kind.FieldGoal, _ => Kind.Scrimmage };
+        Kind = only ?? (number % 16) switch {
+            0 => Kind.Kickoff,
+            4 => Kind.Punt,
+            8 => Kind.FieldGoal,
+            _ => Kind.Scrimmage
+        };
         (Home, Away) = (dice.Int(0, 36), dice.Int(0, 35));
         if (Away >= Home) Away++;
-        // Each kind of play comes equally often in both directions, mirrored or not, and for both sides, so that these effects don't mix.
-        (IsNorth, IsMirrored, UserAttacks) = (number / 16 % 2 == 0, number / 32 % 2 == 0, number / 64 % 2 == 0);
-        Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(65, 98), Kind.Kickoff or Kind.Onside => 35, _ => dice.Int(15, 75) };
+        // Each kind of play comes equally often in both directions, mirrored or not, and for both sides, so that these
+        // effects don't mix.
+        IsNorth = number / 16 % 2 == 0;
+        IsMirrored = number / 32 % 2 == 0;
+        UserAttacks = number / 64 % 2 == 0;
+        Spot = Kind switch {
+            Kind.Punt => dice.Int(15, 50),
+            Kind.FieldGoal => dice.Int(65, 98),
+            Kind.Kickoff or Kind.Onside => 35,
+            _ => dice.Int(15, 75)
+        };
         Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
     }
 
     /// <summary>
-    /// The random seed of this play alone. It depends only on the series and the play's number, so that a play is the same alone and among others.
+    /// The random seed of this play alone. It depends only on the series and the play's number, so that a play is the
+    /// same alone and among others.
     /// </summary>
     public ulong Seed { get; }
     public int Number { get; }
@@ -33,7 +50,9 @@ public sealed class Situation {
     public int Spot { get; }
     public int Down { get; }
     public int ToGo { get; }
-    /// <summary>A call to use in place of a random one. If only the defense is given, the computer calls the offense.</summary>
+    /// <summary>
+    /// A call to use in place of a random one. If only the defense is given, the computer calls the offense.
+    /// </summary>
     public PlayDataOff? Offense { get; set; }
     public PlayDataDef? Defense { get; set; }
 
@@ -52,23 +71,32 @@ public sealed class Situation {
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.userIsHome = true;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (Home, Away);
-        (data.scenarioUserOnOffense, data.scenarioOffenseGoingNorth, data.scenarioDown) = (UserAttacks, IsNorth, Down);
-        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = Spot <= 50 ? (Spot, true) : (100 - Spot, false);
+        data.scenarioUserOnOffense = UserAttacks;
+        data.scenarioOffenseGoingNorth = IsNorth;
+        data.scenarioDown = Down;
+        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = Spot <= 50
+            ? (Spot, true)
+            : (100 - Spot, false);
         int gain = Math.Min(100, Spot + ToGo);
         data.scenarioFirstDownYardline = data.scenarioOwnSideOfField ? gain : 100 - gain;
-        (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind is Kind.Kickoff or Kind.Onside);
+        (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true,
+            Kind is Kind.Kickoff or Kind.Onside);
     }
 
     /// <summary>Calls for an ordinary down: no kicks, no Hail Mary, and none that only stop or run the clock.</summary>
-    public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) => plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
+    public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) =>
+        plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
         .SelectMany(f => f.plays).Cast<PlayDataOff>().Where(IsOrdinary);
 
     public static bool IsOrdinary(PlayDataOff call) =>
-        call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && call.playConcept != PlayConcept.Hail_Mary;
+        call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike)
+        && call.playConcept != PlayConcept.Hail_Mary;
 
     /// <summary>Calls the play, once the match has been loaded.</summary>
     public void Call() {
-        var (match, plays, calls) = (MatchManager.instance, Plays.self, PlayManager.instance);
+        var match = MatchManager.instance;
+        var plays = Plays.self;
+        var calls = PlayManager.instance;
         calls.StopAIPickPlayCoroutine();
         PlayDataOff offense;
         switch (Kind) {
@@ -80,7 +108,8 @@ public sealed class Situation {
             case var _ when Defense is not null: offense = calls.GetOffensivePlayForAI(); break;
             default:
                 var book = OffenseOf(plays)
-                    .Where(p => Kind == Kind.Scrimmage || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)).ToArray();
+                    .Where(p => Kind == Kind.Scrimmage
+                        || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)).ToArray();
                 offense = book[dice.Int(0, book.Length)];
                 break;
         }
@@ -89,7 +118,8 @@ public sealed class Situation {
         if (Kind is not (Kind.Kickoff or Kind.Onside)) {
             // A play can start anywhere between the hash marks.
             match.ballHashPosition = dice.Float(-1, 1) * FieldManager.POSITIVE_HASH_XPOS;
-            BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+            BallManager.instance.SetPosition(
+                new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
         }
         calls.SetupPlay(offense, defense, IsMirrored, isAudible: false, playerCallingAudible: 0);
     }

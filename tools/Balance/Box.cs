@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Pictures from above of what happens around the line: a row for each play, with a line between men who block each other. The offense plays upward, and a nose
-/// shows which way a man faces.
+/// Pictures from above of what happens around the line: a row for each play, with a line between men who block each
+/// other. The offense plays upward, and a nose shows which way a man faces.
 /// </summary>
 sealed class Box : Component {
     const int FirstMoment = 3, StepsBetween = 12, Moments = 7, Wide = 300, High = 240, TitleHeight = 18, Rows = 5;
@@ -30,7 +30,12 @@ sealed class Box : Component {
 
     protected override void FixedStep() {
         var match = MatchManager.instance;
-        if (!Game.IsPlayActive || match.playTimer % StepsBetween != 0 || match.playTimer < FirstMoment * StepsBetween || moments.Count == Moments) return;
+        if (!Game.IsPlayActive
+            || match.playTimer % StepsBetween != 0
+            || match.playTimer < FirstMoment * StepsBetween
+            || moments.Count == Moments) {
+            return;
+        }
         int ahead = Game.OffensiveFieldDirection;
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         Vector2 At(Vector3 place) => new(
@@ -48,7 +53,8 @@ sealed class Box : Component {
         var canvas = surface.Canvas;
         canvas.Clear(new(20, 40, 25));
         using var paint = new SKPaint { IsAntialias = true, StrokeWidth = 2 };
-        using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
+        using var type = SKTypeface.FromStream(
+            typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var font = new SKFont(type, 15);
         for (int row = 0; row < plays.Length; row++) {
             float top = row * (High + TitleHeight);

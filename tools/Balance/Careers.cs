@@ -4,7 +4,8 @@ using OrvoFootball.Tests;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>How a league stood after one of its seasons.</summary>
-readonly record struct SeasonResult(double Rating, int UserRating, double YardsAPass, bool IsUserChampion, int Champion, int Tier, int Funds, double Seconds);
+readonly record struct SeasonResult(double Rating, int UserRating, double YardsAPass, bool IsUserChampion, int Champion,
+    int Tier, int Funds, double Seconds);
 
 sealed record CareerResult(int Number, bool Tiers, UserKind User) {
     public readonly List<SeasonResult> Seasons = [];
@@ -19,8 +20,10 @@ static class Careers {
     const int SeasonsOfCareer = 30, WeeksBetweenSaves = 3;
 
     public static CareerResult Live(int seed, int number) {
-        var result = new CareerResult(number, number % 2 == 0, number / 2 % 2 == 0 ? UserKind.Passive : UserKind.Active);
-        using var game = FranchiseWorld.Start(result.Tiers, (ulong)seed * 7919 + (ulong)number, userTeam: 3 + number % 30);
+        var result = new CareerResult(number, number % 2 == 0,
+            number / 2 % 2 == 0 ? UserKind.Passive : UserKind.Active);
+        using var game = FranchiseWorld.Start(result.Tiers, (ulong)seed * 7919 + (ulong)number,
+            userTeam: 3 + number % 30);
         var checks = new FranchiseChecks();
         var franchise = FranchiseManager.self;
         var league = franchise.franchiseData;
@@ -57,25 +60,38 @@ static class Careers {
     static SeasonResult Read(FranchiseManager franchise) {
         var league = franchise.franchiseData;
         var teams = league.TeamIndexMasterList.Select(franchise.GetTeamData).ToList();
-        var passers = teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man?.CurrentSeasonStats).OfType<PlayerStats>().ToList();
+        var passers = teams.SelectMany(team => team.MainRoster.GetPlayers())
+            .Select(man => man?.CurrentSeasonStats)
+            .OfType<PlayerStats>()
+            .ToList();
         int champion = league.UsesTierSystem ? league.champion_tier1 : league.leagueChampion;
         int ofOwnTier = league.UsesTierSystem ? new[] { league.champion_tier1, league.champion_tier2,
             league.champion_tier3 }[league.UsersConference - 1] : champion;
         return new(teams.Average(team => team.GetTeamRating_OVR()), franchise.userTeamData.GetTeamRating_OVR(),
-            (double)passers.Sum(stats => stats.QBPassYards) / passers.Sum(stats => stats.QBAttempts), ofOwnTier == league.UserTeamIndex, champion,
+            (double)passers.Sum(stats => stats.QBPassYards) / passers.Sum(stats => stats.QBAttempts),
+            ofOwnTier == league.UserTeamIndex, champion,
             league.UsesTierSystem ? league.UsersConference : 0, league.availableFunds, 0);
     }
 
-    /// <summary>Prints a line for the first year, the fifth, the tenth and so on, with the averages over all careers of a kind.</summary>
+    /// <summary>
+    /// Prints a line for the first year, the fifth, the tenth and so on, with the averages over all careers of a kind.
+    /// </summary>
     public static void Print(IReadOnlyList<CareerResult> careers) {
-        foreach (var kind in careers.GroupBy(career => (career.Tiers, career.User)).OrderByDescending(kind => kind.Key.Tiers).ThenBy(kind => kind.Key.User)) {
+        foreach (var kind in careers.GroupBy(career => (career.Tiers, career.User))
+            .OrderByDescending(kind => kind.Key.Tiers)
+            .ThenBy(kind => kind.Key.User)) {
             var all = kind.ToList();
-            Console.WriteLine($"\n{(kind.Key.Tiers ? "Tiers" : "Conferences")}, {$"{kind.Key.User}".ToLowerInvariant()} user, {all.Count} careers: "
+            Console.WriteLine($"\n{(kind.Key.Tiers
+                ? "Tiers"
+                : "Conferences")}, {$"{kind.Key.User}".ToLowerInvariant()} user, {all.Count} careers: "
                 + $"{all.Average(career => career.Seasons.Count(season => season.IsUserChampion)):0.0} titles, "
-                + $"{all.Average(career => career.Seasons.Select(season => season.Champion).Distinct().Count()):0.0} different champions");
+                + $"{all.Average(career => career.Seasons.Select(season => season.Champion).Distinct()
+                    .Count()):0.0} different champions");
             Console.WriteLine("year   league   user  yards a pass  tier  funds in millions");
             for (int year = 0; year < SeasonsOfCareer; year += year == 0 ? 4 : 5) {
-                var seasons = all.Where(career => career.Seasons.Count > year).Select(career => career.Seasons[year]).ToList();
+                var seasons = all.Where(career => career.Seasons.Count > year)
+                    .Select(career => career.Seasons[year])
+                    .ToList();
                 if (seasons.Count == 0) break;
                 Console.WriteLine($"{year + 1,4}{seasons.Average(s => s.Rating),9:0.0}{seasons.Average(s => s.UserRating),7:0.0}{seasons.Average(s =>
                     s.YardsAPass),14:0.00}"
@@ -84,12 +100,17 @@ static class Careers {
         }
         Console.WriteLine();
         PrintTimes("week", "ms", careers.SelectMany(career => career.Weeks));
-        PrintTimes($"save of {careers.Max(career => career.SaveSize) / 1e6:0.00} MB", "ms", careers.SelectMany(career => career.Saves));
-        PrintTimes("season with its offseason", "s", careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
+        PrintTimes($"save of {careers.Max(career => career.SaveSize) / 1e6:0.00} MB", "ms",
+            careers.SelectMany(career => career.Saves));
+        PrintTimes("season with its offseason", "s",
+            careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
     }
 
     static void PrintTimes(string what, string unit, IEnumerable<double> times) {
-        double[] all = [.. times], sorted = [.. all.Order()];
-        if (all.Length > 0) Console.WriteLine($"A {what} takes {sorted[all.Length / 2]:0.##} {unit}, the first {all[0]:0.##}, the slowest {sorted[^1]:0.##}");
+        double[] all = [.. times];
+        double[] sorted = [.. all.Order()];
+        if (all.Length > 0)
+            Console.WriteLine($"A {what} takes {sorted[all.Length
+                / 2]:0.##} {unit}, the first {all[0]:0.##}, the slowest {sorted[^1]:0.##}");
     }
 }

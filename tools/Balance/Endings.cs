@@ -15,16 +15,21 @@ static class Endings {
     public static bool Report(int count, int seed) {
         bool isGood = true;
         foreach (int quarter in (int[])[2, 4]) {
-            var lasts = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter)).OfType<LastPlay>().ToList();
+            var lasts = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter))
+                .OfType<LastPlay>().ToList();
             var spikes = lasts.FindAll(last => last.IsSpike);
             // A touchdown would turn the match, a field goal would not, and the end zone is within throwing range.
             var chances = lasts.FindAll(last => last is { Deficit: > 3 and <= 8, ToGoal: <= 60 });
             isGood &= spikes.Count == 0;
-            Console.WriteLine($"{(quarter == 2 ? "Halftime" : "End of the match")}: {lasts.Count} halves, of which {spikes.Count} end with a spike"
+            Console.WriteLine($"{(quarter == 2
+                ? "Halftime"
+                : "End of the match")}: {lasts.Count} halves, of which {spikes.Count} end with a spike"
                 + string.Concat(spikes.Take(8).Select(last => $" {last.Number}")));
             if (quarter == 4) {
-                Console.WriteLine($"With 4 to 8 points to make up and at most 60 yards to go {chances.Count(last => last.Reached)} of {chances.Count} last "
-                    + $"plays go to the end zone, {chances.Count(last => last.IsTouchdown)} are touchdowns; the others:");
+                Console.WriteLine($"With 4 to 8 points to make up and at most 60 yards to go {chances.Count(last =>
+                    last.Reached)} of {chances.Count} last "
+                    + $"plays go to the end zone, {chances.Count(last =>
+                        last.IsTouchdown)} are touchdowns; the others:");
                 foreach (var last in chances.Where(last => !last.Reached).Take(12))
                     Console.WriteLine($"  {last.Number}: 0:{last.Seconds:00}, {last.Deficit} behind, {last.ToGoal} yards to the goal, {last.Call}");
             }
@@ -33,13 +38,16 @@ static class Endings {
     }
 
     static LastPlay? Play(int seed, int number, int quarter) {
-        var (situation, dice) = (new Situation(seed, number, Kind.Scrimmage), new Dice((ulong)seed * 7919 + (ulong)number));
+        var situation = new Situation(seed, number, Kind.Scrimmage);
+        var dice = new Dice((ulong)seed * 7919 + (ulong)number);
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         var data = PersistentData.instance;
         (data.scenarioQuarter, data.scenarioSecondsRemaining) = (quarter, dice.Int(10, 45));
         // The score is level, or the offense is behind by up to eight points.
-        (data.scenarioHomeScore, data.scenarioAwayScore) = situation.UserAttacks ? (13, 13 + dice.Int(0, 9)) : (13 + dice.Int(0, 9), 13);
+        (data.scenarioHomeScore, data.scenarioAwayScore) = situation.UserAttacks
+            ? (13, 13 + dice.Int(0, 9))
+            : (13 + dice.Int(0, 9), 13);
         game.Load(Scenes.MatchScene);
         game.Frame();
         var timeouts = TimeoutManager.instance;
@@ -52,7 +60,8 @@ static class Endings {
                 var s = new CallSituation(play.GetYardToGo());
                 last = new(number, play.savedOffPlay.playName, s.Seconds, s.Deficit, s.ToGoal, Game.IsQBSpike);
             }
-            if (wasActive && !play.playActive && Game.PET_IsTouchdown && last is { } scored && Game.IsNotTurnover) last = scored with { IsTouchdown = true };
+            if (wasActive && !play.playActive && Game.PET_IsTouchdown && last is { } scored && Game.IsNotTurnover)
+                last = scored with { IsTouchdown = true };
             wasActive = play.playActive;
             if (wasActive && last is { Reached: false } now && HasReachedGoal()) last = now with { Reached = true };
             return Game.GameIsOver || TimeManager.GetQuarter() != quarter;
@@ -64,6 +73,7 @@ static class Endings {
         const float nearGoal = 2 * FieldManager.ONE_YARD;
         var ball = BallManager.instance;
         float aim = ball.ballState == BallState.InAirPass ? ball.passDestination.Z : ball.GetPosition().Z;
-        return FieldManager.FurtherDownfield(aim + nearGoal * Game.OffensiveFieldDirection, FieldManager.OFFENSIVE_GOAL_LINE);
+        return FieldManager.FurtherDownfield(aim + nearGoal * Game.OffensiveFieldDirection,
+            FieldManager.OFFENSIVE_GOAL_LINE);
     }
 }

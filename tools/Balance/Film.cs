@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// A play from above, with the offense playing upward: eight pictures of the line in the first two seconds, then the paths of all 22 men and of the ball
+/// A play from above, with the offense playing upward: eight pictures of the line in the first two seconds, then the
+/// paths of all 22 men and of the ball
 /// from the snap to the whistle. On the offense's paths there is a dot every half second, and a number every full one.
 /// </summary>
 sealed class Film {
@@ -40,14 +41,19 @@ sealed class Film {
     /// <param name="title">Empty to hide which play was called.</param>
     public void Draw(string path, string title, string below) {
         var places = steps.SelectMany(s => s.Men).Select(Along).Append(Along(new(0, 0, LineToGain))).ToList();
-        float from = places.Min() - 1, to = places.Max() + 1;
-        int ways = (int)((to - from) * Scale), width = (int)(26.5f * Scale + 2 * Margin), near = 2 * (NearHigh + Gap), head = title == "" ? Margin : 74;
+        float from = places.Min() - 1;
+        float to = places.Max() + 1;
+        int ways = (int)((to - from) * Scale);
+        int width = (int)(26.5f * Scale + 2 * Margin);
+        int near = 2 * (NearHigh + Gap);
+        int head = title == "" ? Margin : 74;
         using var surface = SKSurface.Create(new SKImageInfo(width, head + near + ways + Margin));
         var canvas = surface.Canvas;
         canvas.Clear(new(16, 34, 20));
         using var paint = new SKPaint { IsAntialias = true };
         // The game's own font, because a machine may have none.
-        using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
+        using var type = SKTypeface.FromStream(
+            typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var small = new SKFont(type, 14);
         using var large = new SKFont(type, 22);
         paint.Color = SKColors.White;
@@ -70,14 +76,17 @@ sealed class Film {
             }
             Ball(Math.Max(0, step - 12), step);
             if (steps[step].Holder >= 0) Ring(steps[step].Men[steps[step].Holder], 13);
-            canvas.DrawText($"{step * World.StepSeconds:0.00} s", corner.X + 6, corner.Y + 20, SKTextAlign.Left, large, paint);
+            canvas.DrawText($"{step * World.StepSeconds:0.00} s", corner.X + 6, corner.Y + 20, SKTextAlign.Left,
+                large, paint);
             canvas.Restore();
         }
 
         // Then the paths of all men. Once the ball is past the line everybody runs to it, so paths are thin from there.
         float top = head + near;
-        Begin(new(Margin, top, width - Margin, top + ways), place => new(width / 2f + place.X * Direction * Scale, top + (to - Along(place)) * Scale));
-        int end = steps.Count - 1, over = steps.FindIndex(s => Along(s.Ball) > Along(new(0, 0, Scrimmage)) + FieldManager.ONE_YARD);
+        Begin(new(Margin, top, width - Margin, top + ways),
+            place => new(width / 2f + place.X * Direction * Scale, top + (to - Along(place)) * Scale));
+        int end = steps.Count - 1;
+        int over = steps.FindIndex(s => Along(s.Ball) > Along(new(0, 0, Scrimmage)) + FieldManager.ONE_YARD);
         if (over < 0) over = end;
         for (int man = 21; man >= 0; man--) {
             var color = SideColors[man / 11];
@@ -97,7 +106,8 @@ sealed class Film {
         foreach (var (step, what) in events) {
             var at = look(steps[step].Ball);
             paint.Color = SKColors.White;
-            canvas.DrawText($"{what} {step * World.StepSeconds:0.0}", at.X + 8, at.Y - 8, SKTextAlign.Left, small, paint);
+            canvas.DrawText($"{what} {step * World.StepSeconds:0.0}", at.X + 8, at.Y - 8, SKTextAlign.Left,
+                small, paint);
         }
         canvas.Restore();
         using var file = File.Create(path);
@@ -109,16 +119,20 @@ sealed class Film {
             canvas.ClipRect(frame);
             canvas.Clear(new(34, 74, 42));
             for (int yard = -10; yard <= 110; yard += 5) {
-                var (z, isGoal) = (yard * FieldManager.ONE_YARD, yard is 0 or 100);
+                float z = yard * FieldManager.ONE_YARD;
+                bool isGoal = yard is 0 or 100;
                 Line(new(-13, 0, z), new(13, 0, z), new(255, 255, 255, (byte)(isGoal ? 220 : 60)), isGoal ? 4 : 1);
             }
             Line(new(-13, 0, Scrimmage), new(13, 0, Scrimmage), new(90, 150, 255), 3);
             Line(new(-13, 0, LineToGain), new(13, 0, LineToGain), new(255, 225, 60), 3);
-            foreach (float side in (float[])[-12.75f, 12.75f]) Line(new(side, 0, -60), new(side, 0, 60), SKColors.White, 4);
+            foreach (float side in (float[])[-12.75f, 12.75f])
+                Line(new(side, 0, -60), new(side, 0, 60), SKColors.White, 4);
         }
 
         void Line(Vector3 a, Vector3 b, SKColor color, float thick) {
-            (paint.Color, paint.StrokeWidth, paint.Style) = (color, thick, SKPaintStyle.Stroke);
+            paint.Color = color;
+            paint.StrokeWidth = thick;
+            paint.Style = SKPaintStyle.Stroke;
             canvas.DrawLine(look(a), look(b), paint);
             paint.Style = SKPaintStyle.Fill;
         }
@@ -136,7 +150,9 @@ sealed class Film {
         }
 
         void Ring(Vector3 place, float size) {
-            (paint.Color, paint.StrokeWidth, paint.Style) = (SKColors.White, 3, SKPaintStyle.Stroke);
+            paint.Color = SKColors.White;
+            paint.StrokeWidth = 3;
+            paint.Style = SKPaintStyle.Stroke;
             canvas.DrawCircle(look(place), size, paint);
             paint.Style = SKPaintStyle.Fill;
         }
@@ -157,11 +173,14 @@ sealed class Film {
         }
 
         void Arrow(Vector3 before, Vector3 tip, SKColor color) {
-            var (a, b) = (look(before), look(tip));
+            var a = look(before);
+            var b = look(tip);
             var way = b - a;
             if (way.Length < 4) return;
-            var (ahead, aside) = (new SKPoint(way.X / way.Length * 12, way.Y / way.Length * 12), new SKPoint(-way.Y / way.Length * 9, way.X / way.Length * 9));
-            (paint.Color, paint.StrokeWidth) = (color, 4);
+            var ahead = new SKPoint(way.X / way.Length * 12, way.Y / way.Length * 12);
+            var aside = new SKPoint(-way.Y / way.Length * 9, way.X / way.Length * 9);
+            paint.Color = color;
+            paint.StrokeWidth = 4;
             canvas.DrawLine(b, b - ahead + aside, paint);
             canvas.DrawLine(b, b - ahead - aside, paint);
         }

@@ -1,8 +1,12 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>A simulated user who plays a whole match with the keyboard. The coach calls his plays, and he answers the game's questions.</summary>
+/// <summary>
+/// A simulated user who plays a whole match with the keyboard. The coach calls his plays, and he answers the game's
+/// questions.
+/// </summary>
 /// <param name="isGood">
-/// Whether he throws to the open man, sprints, dodges and switches to the defender closest to the carrier. Otherwise he runs straight ahead, throws to
+/// Whether he throws to the open man, sprints, dodges and switches to the defender closest to the carrier. Otherwise he
+/// runs straight ahead, throws to
 /// the first receiver, and chases the carrier with the man he was given.
 /// </param>
 sealed class Gamer(bool isGood) {
@@ -35,24 +39,31 @@ sealed class Gamer(bool isGood) {
         } else if (Game.IsPlaybookVisible) {
             if (frames % FramesBetweenPresses == 0) hand.Tap('x', Pads.West);
         } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) Kick(hand);
-        else if (frames % FramesBetweenPresses == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) hand.TakeClosestMan();
+        else if (frames % FramesBetweenPresses == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser))
+            hand.TakeClosestMan();
     }
 
     void LetGo(Hand hand) {
         hand.LetGo();
         hand.Sprint(false);
         for (int i = 0; i < 5; i++) hand.HoldThrow(i, false);
-        (pressedAt, thrownAt, hasThrown, goesForBall) = (-100, -1, false, false);
+        pressedAt = -100;
+        thrownAt = -1;
+        hasThrown = false;
+        goesForBall = false;
     }
 
     /// <summary>A good user aims field goals between the posts and allows for the wind.</summary>
     void Kick(Hand hand) {
-        var (match, meter) = (MatchManager.instance, GUIManager.instance.kickMeter);
+        var match = MatchManager.instance;
+        var meter = GUIManager.instance.kickMeter;
         if (isGood && Game.IsFG) {
-            // Units that the ball moves sideways on its way from the farthest spot: by a full push of the arrow, and for each unit of wind.
+            // Units that the ball moves sideways on its way from the farthest spot: by a full push of the arrow, and
+            // for each unit of wind.
             const float unitsPerPush = 10, farthestSpot = 26, unitsPerWind = 0.8f;
             float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthestSpot);
-            float wanted = -(match.ballHashPosition + match.windSpeed.X * unitsPerWind * way) / (unitsPerPush * way) * Game.OffensiveFieldDirection;
+            float wanted = -(match.ballHashPosition + match.windSpeed.X * unitsPerWind * way) / (unitsPerPush * way)
+                * Game.OffensiveFieldDirection;
             float off = Math.Clamp(wanted, -1, 1) - meter.GetKickDirection();
             hand.Push(MathF.Abs(off) < 0.06f ? default : off > 0 ? Steered.Right : Steered.Left);
             if (MathF.Abs(off) >= 0.06f) return;
@@ -63,12 +74,14 @@ sealed class Gamer(bool isGood) {
     void Play(Hand hand) {
         var men = PlayersManager.instance;
         float time = MatchManager.instance.playTimer * World.StepSeconds;
-        var (man, carrier) = (men.userPlayerScript, men.ballHolderScript);
+        var man = men.userPlayerScript;
+        var carrier = men.ballHolderScript;
         if (carrier is not null && carrier == man) {
             bool isPasser = Game.IsPass && Game.BallIsNotThrownOrKicked && carrier.IsQB() && !men.convergeOnBall;
             if (isPasser) Pass(hand, time);
             else Run(hand, man, time);
-        } else if (Sides.Offense.IsUser == Game.IsTurnover || carrier is null && Game.BS_IsOnGround) Defend(hand, man, carrier, time);
+        } else if (Sides.Offense.IsUser == Game.IsTurnover || carrier is null && Game.BS_IsOnGround)
+            Defend(hand, man, carrier, time);
         else hand.Push(Steered.Up);
     }
 
@@ -109,7 +122,9 @@ sealed class Gamer(bool isGood) {
             goesForBall = true;
             return;
         }
-        if (isGood && (isLoose || carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket())) && time - pressedAt > Presses.PatientSeconds
+        if (isGood
+            && (isLoose || carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket()))
+            && time - pressedAt > Presses.PatientSeconds
             && (man is null || isLoose || !Presses.IsNear(man, carrier!))) {
             pressedAt = time;
             hand.TakeClosestMan();

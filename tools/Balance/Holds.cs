@@ -1,21 +1,27 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How men in a block look in each frame, compared with men who run free: whether standing feet slide, how abruptly feet, heads and hands change
+/// How men in a block look in each frame, compared with men who run free: whether standing feet slide, how abruptly
+/// feet, heads and hands change
 /// direction, and whether hands lie on the other man's chest and stay there.
 /// </summary>
 sealed class Holds {
     const float Meter = FieldManager.ONE_YARD / 0.9144f, GrassHeight = 0.015f, Seconds = (float)World.FrameSeconds;
-    /// <summary>Frames at the start of a block that are measured apart from the rest. After a block, twice as many are.</summary>
+    /// <summary>
+    /// Frames at the start of a block that are measured apart from the rest. After a block, twice as many are.
+    /// </summary>
     const int EdgeFrames = 20;
     static readonly Vector3[] sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>One man in one frame.</summary>
-    /// <param name="Slide">Speed of a standing foot, and <paramref name="Grip"/> of a hand on the other man's chest, in meters a second.</param>
-    /// <param name="Foot">Acceleration of a foot in meters a second squared, like <paramref name="Head"/> and <paramref name="Hand"/>.</param>
+    /// <param name="Slide">Speed of a standing foot, and <paramref name="Grip"/> of a hand on the other man's chest, in
+    /// meters a second.</param>
+    /// <param name="Foot">Acceleration of a foot in meters a second squared, like <paramref name="Head"/> and
+    /// <paramref name="Hand"/>.</param>
     /// <param name="Reach">Distance from the hands to the other man's chest, in meters.</param>
     /// <param name="Stands">Whether one of his feet is on the grass.</param>
-    readonly record struct Sample(string Who, float Speed, float Slide, float Foot, float Head, float Hand, float Reach, float Grip, bool Stands);
+    readonly record struct Sample(string Who, float Speed, float Slide, float Foot, float Head, float Hand, float Reach,
+        float Grip, bool Stands);
 
     struct Seen {
         public Vector3[] Places, Ways;
@@ -37,13 +43,16 @@ sealed class Holds {
     }
 
     public static void Report(int count, int seed, Kind? only) {
-        var all = ManyGames.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only))).SelectMany(samples => samples).ToList();
+        var all = ManyGames.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only)))
+            .SelectMany(samples => samples)
+            .ToList();
         Console.WriteLine($"{"",-26}seconds   speed at most | standing feet slide   none stands | foot, m/s²   head   hand | hand off chest   slides on it");
         foreach (var group in all.GroupBy(sample => sample.Who).OrderBy(group => group.Key)) {
             var men = group.ToList();
             float Mean(Func<Sample, float> of) => men.Select(of).Where(float.IsFinite).DefaultIfEmpty().Average();
             float Most(Func<Sample, float> of) => men.Select(of).Order().ElementAt((int)(men.Count * 0.98f));
-            Console.WriteLine($"{group.Key,-26}{men.Count * Seconds,7:0}{Mean(m => m.Speed),8:0.00}{Most(m => m.Speed),7:0.0} |"
+            Console.WriteLine($"{group.Key,-26}{men.Count
+                * Seconds,7:0}{Mean(m => m.Speed),8:0.00}{Most(m => m.Speed),7:0.0} |"
                 + $"{100 * Mean(m => m.Slide),11:0.0} cm/s{100 * Mean(m => m.Stands ? 0 : 1),12:0.0} % |"
                 + $"{Most(m => m.Foot),11:0}{Most(m => m.Head),7:0}{Most(m => m.Hand),7:0} |"
                 + $"{100 * Mean(m => m.Reach),12:0.0} cm{100 * Mean(m => m.Grip),10:0.0} cm/s");
@@ -58,7 +67,8 @@ sealed class Holds {
         for (double over = 0; over < 2.5;) {
             double before = game.Clock.GameTime;
             game.Frame();
-            if (game.Clock.GameTime > before) foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) holds.Look(man, game.Clock);
+            if (game.Clock.GameTime > before)
+                foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) holds.Look(man, game.Clock);
             if (!Game.IsPlayActive) over += World.FrameSeconds;
         }
         return holds.samples;
@@ -66,10 +76,17 @@ sealed class Holds {
 
     static string Group(PlayerAI man, in Seen was) {
         string play = Game.IsTurnover || !Game.IsRunOrPass ? "kick" : Game.IsPass ? "pass" : "run";
-        if (man.isEngagedInBlock && Game.IsPlayActive) return $"{play}, {(man.onOffense != Game.IsTurnover ? "blocks" : "is blocked")}";
-        if (was.Who is { } before && (before.Contains("block") || before.StartsWith("lets") && was.Since < EdgeFrames * 2)) return "lets go";
+        if (man.isEngagedInBlock && Game.IsPlayActive)
+            return $"{play}, {(man.onOffense != Game.IsTurnover ? "blocks" : "is blocked")}";
+        if (was.Who is { } before
+            && (before.Contains("block") || before.StartsWith("lets") && was.Since < EdgeFrames * 2)) {
+            return "lets go";
+        }
         if (!Game.IsPlayActive) return "";
-        if (man.offensiveAssignment is OffensiveAssignment.PassBlock or OffensiveAssignment.PassBlockIdle && man.onOffense) return "awaits his man";
+        if (man.offensiveAssignment is OffensiveAssignment.PassBlock or OffensiveAssignment.PassBlockIdle
+            && man.onOffense) {
+            return "awaits his man";
+        }
         return man.anim.State == "Locomotion" ? "runs free" : "";
     }
 
@@ -81,8 +98,12 @@ sealed class Holds {
             return place + Vector3.Transform(figure.Bones[joint].At(at) * of.anim.Height, turn);
         }
         var now = new Seen {
-            Places = [.. joints.Select(joint => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn))],
-            Soles = [.. sole.SelectMany(at => new[] { In(figure, joints[4], at, man), In(figure, joints[5], at, man) })],
+            Places = [.. joints.Select(joint => place
+                + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn))],
+            Soles = [.. sole.SelectMany(at => new[] {
+                In(figure, joints[4], at, man),
+                In(figure, joints[5], at, man)
+            })],
             Grips = [new(float.NaN), new(float.NaN)],
         };
         bool isKnown = seen.TryGetValue(man, out var was);
@@ -94,7 +115,8 @@ sealed class Holds {
             for (int i = 0; i < 2; i++) {
                 var palm = In(figure, joints[2 + i], new(0, -0.05f, 0), man);
                 var bone = his.Bones[chest];
-                now.Grips[i] = Vector3.Transform(Vector3.Transform(palm - there, Quaternion.Inverse(itsTurn)) / other.anim.Height - bone.Position,
+                now.Grips[i] = Vector3.Transform(Vector3.Transform(palm - there, Quaternion.Inverse(itsTurn))
+                    / other.anim.Height - bone.Position,
                     Quaternion.Inverse(bone.Turn));
             }
         }
@@ -104,7 +126,8 @@ sealed class Holds {
     }
 
     void Note(in Seen now, in Seen was) {
-        var (ways, before) = (now.Ways, was.Ways);
+        var ways = now.Ways;
+        var before = was.Ways;
         float Change(int i) => (ways[i] - before[i]).Length() / (Seconds * Seconds * Meter);
         float slide = float.NaN;
         for (int foot = 0; foot < 2; foot++) {
@@ -119,9 +142,13 @@ sealed class Holds {
         }
         // The front of a chest is close to a ball around this point.
         var middle = new Vector3(0, 0.06f, 0);
-        float reach = (MathF.Abs(Vector3.Distance(now.Grips[0], middle) - 0.1f) + MathF.Abs(Vector3.Distance(now.Grips[1], middle) - 0.1f)) / 2 / Meter;
-        float grip = (Vector3.Distance(now.Grips[0], was.Grips[0]) + Vector3.Distance(now.Grips[1], was.Grips[1])) / 2 / (Seconds * Meter);
-        samples.Add(new(now.Since < EdgeFrames && now.Who.Contains("block") ? "meets" : now.Who, (ways[0] with { Y = 0 }).Length() / (Seconds * Meter), slide,
-            MathF.Max(Change(4), Change(5)), Change(1), MathF.Max(Change(2), Change(3)), reach, grip, !float.IsNaN(slide)));
+        float reach = (MathF.Abs(Vector3.Distance(now.Grips[0], middle) - 0.1f)
+            + MathF.Abs(Vector3.Distance(now.Grips[1], middle) - 0.1f)) / 2 / Meter;
+        float grip = (Vector3.Distance(now.Grips[0], was.Grips[0]) + Vector3.Distance(now.Grips[1], was.Grips[1])) / 2
+            / (Seconds * Meter);
+        samples.Add(new(now.Since < EdgeFrames && now.Who.Contains("block") ? "meets" : now.Who,
+            (ways[0] with { Y = 0 }).Length() / (Seconds * Meter), slide,
+            MathF.Max(Change(4), Change(5)), Change(1), MathF.Max(Change(2), Change(3)), reach, grip,
+            !float.IsNaN(slide)));
     }
 }

@@ -1,19 +1,24 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Flaws that an eye would notice in a play, frame by frame: heads and hands that twitch, heads on backward, elbows that jump, feet that slide,
-/// men who spin on the ground, men inside each other, or men faster than legs allow. Grouped by the animation in which they happen.
+/// Flaws that an eye would notice in a play, frame by frame: heads and hands that twitch, heads on backward, elbows
+/// that jump, feet that slide,
+/// men who spin on the ground, men inside each other, or men faster than legs allow. Grouped by the animation in which
+/// they happen.
 /// </summary>
 sealed class Looks {
     /// <summary>
-    /// In units. In a frame: changes of movement that stay unnoticed, of the whole man and of his parts, and the farthest that a standing foot may slide. Then
-    /// the height up to which a foot counts as standing, and the width of a trunk: nobody else's chest or foot may be nearer.
+    /// In units. In a frame: changes of movement that stay unnoticed, of the whole man and of his parts, and the
+    /// farthest that a standing foot may slide. Then the height up to which a foot counts as standing, and the width of
+    /// a trunk: nobody else's chest or foot may be nearer.
     /// </summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, MostSlide = 0.025f,
         StandingFootHeight = 0.05f, TrunkWidth = 0.13f;
     /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
-    /// <summary>Least distance that men in a block must move within a second, in units. With less, they look like statues.</summary>
+    /// <summary>
+    /// Least distance that men in a block must move within a second, in units. With less, they look like statues.
+    /// </summary>
     const float LeastMoveInBlock = 0.1f;
     /// <summary>Top speed of a man, in units a second.</summary>
     const float TopSpeed = 6;
@@ -21,7 +26,10 @@ sealed class Looks {
     const float SlowestCarrier = 3;
     /// <summary>Farthest that a hand may be from the ball it takes, in units.</summary>
     const float MostBallJump = 0.08f;
-    /// <summary>Maximum angle between face and chest, in degrees, and the frames (the length of a catch) in which it may be larger.</summary>
+    /// <summary>
+    /// Maximum angle between face and chest, in degrees, and the frames (the length of a catch) in which it may be
+    /// larger.
+    /// </summary>
     const float MostHeadTurn = 95;
     const int FramesOfCatch = 24;
     /// <summary>Maximum turn of a man who lies on the grass, in degrees a second.</summary>
@@ -35,7 +43,8 @@ sealed class Looks {
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
 
     struct Seen {
-        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightWay, LeftWay, RightElbow, LeftElbow;
+        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightWay, LeftWay,
+            RightElbow, LeftElbow;
         /// <summary>Direction from his hips to his chest, while both are on the grass.</summary>
         public Vector3 Lies;
         public Quaternion RightSleeve, LeftSleeve;
@@ -59,7 +68,8 @@ sealed class Looks {
     Looks(int number) {
         this.number = number;
         var body = World.Current.Motions.Skeleton;
-        (head, chest, hand, right, left) = (body.Find("Head"), body.Find("Chest"), body.Find("HandR"), body.Find("FootR"), body.Find("FootL"));
+        (head, chest, hand, right, left) = (body.Find("Head"), body.Find("Chest"), body.Find("HandR"),
+            body.Find("FootR"), body.Find("FootL"));
         (rightElbow, leftElbow) = (body.Find("ForearmR"), body.Find("ForearmL"));
     }
 
@@ -88,9 +98,12 @@ sealed class Looks {
         for (int i = 0; i < count; i++) {
             for (int j = 0; j < count; j++) {
                 if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < TrunkWidth)
-                    Note("in each other", TrunkWidth - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i],
+                    Note("in each other", TrunkWidth - apart,
+                        string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i],
                         clock);
-                if (chests[i].Y > Upright && chests[j].Y < Lying && StepDepth(men[i], men[j], chests[j]) is > 0 and var deep)
+                if (chests[i].Y > Upright
+                    && chests[j].Y < Lying
+                    && StepDepth(men[i], men[j], chests[j]) is > 0 and var deep)
                     Note("stands on a man", deep, men[i].anim.State, men[i], clock);
             }
         }
@@ -103,7 +116,8 @@ sealed class Looks {
         foreach (var foot in (ReadOnlySpan<Vector3>)[seen[man].Right, seen[man].Left]) {
             var way = (hips - chest) with { Y = 0 };
             float along = Math.Clamp(Vector3.Dot(foot - chest, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
-            if (foot.Y < TrunkWidth) deepest = MathF.Max(deepest, TrunkWidth - ((foot - chest - along * way) with { Y = 0 }).Length());
+            if (foot.Y < TrunkWidth)
+                deepest = MathF.Max(deepest, TrunkWidth - ((foot - chest - along * way) with { Y = 0 }).Length());
         }
         return deepest;
     }
@@ -113,7 +127,8 @@ sealed class Looks {
         var (place, turn) = man.trans.Drawn(clock);
         Vector3 At(int joint) => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn);
         Vector3 Elbow(int joint) => At(joint) - At(figure.Skeleton.Joints[joint].Parent);
-        var (was, isKnown) = (seen.GetValueOrDefault(man), seen.ContainsKey(man));
+        var was = seen.GetValueOrDefault(man);
+        bool isKnown = seen.ContainsKey(man);
         var now = was with {
             Place = At(0) with { Y = 0 },
             Hips = At(0),
@@ -126,25 +141,36 @@ sealed class Looks {
             State = man.anim.State
         };
         now.Frames++;
-        if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
+        if (was.State != now.State) {
+            now.Before = was.State;
+            now.Frames = 0;
+        }
         WatchBlock(man, ref now, clock);
         WatchHead(man, ref now, figure, clock);
         WatchSleeves(man, ref now, was, figure, clock);
         WatchTurn(man, ref now, was, At(chest), clock);
-        (now.RightWay, now.LeftWay) = (now.Right - was.Right, now.Left - was.Left);
+        now.RightWay = now.Right - was.Right;
+        now.LeftWay = now.Left - was.Left;
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
-        float swing = MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow), Vector3.Distance(was.LeftElbow, now.LeftElbow));
+        float swing = MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow),
+            Vector3.Distance(was.LeftElbow, now.LeftElbow));
         if (isKnown && swing > MostElbowMove) Note("elbow jumps", swing, now.State, man, clock);
-        if (isKnown && now.Way.Length() is var far && far > 0.5f) Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
+        if (isKnown && now.Way.Length() is var far && far > 0.5f)
+            Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
         if (SpeedLacking(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
-        if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
+        if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default)
+            return At(chest);
         string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
-        if (now.Way.Length() / (float)World.FrameSeconds is var speed && speed > TopSpeed) Note("too fast", speed - TopSpeed, now.State, man, clock);
+        if (now.Way.Length() / (float)World.FrameSeconds is var speed && speed > TopSpeed)
+            Note("too fast", speed - TopSpeed, now.State, man, clock);
         if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
-        else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
-        if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
-        float step = MathF.Max((now.Right - was.Right - was.RightWay).Length(), (now.Left - was.Left - was.LeftWay).Length());
+        else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch)
+            Note("head twitches", twitch, state, man, clock);
+        if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch)
+            Note("hand twitches", flick, state, man, clock);
+        float step = MathF.Max((now.Right - was.Right - was.RightWay).Length(),
+            (now.Left - was.Left - was.LeftWay).Length());
         if (step > FootTwitch) Note("foot twitches", step, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         // A falling man does not stand on his feet, so they may slide.
@@ -155,10 +181,16 @@ sealed class Looks {
     /// <summary>How much too slow a carrier is, in units a second, while nobody tackles him.</summary>
     float SpeedLacking(PlayerAI man, in Seen now) {
         const int framesToStart = 18;
-        bool runs = man == PlayersManager.instance.ballHolderScript && !man.IsQB() && !man.isTackled && Game.IsPlayActive && (Game.IsTurnover || !Game.IsPunt);
+        bool runs = man == PlayersManager.instance.ballHolderScript
+            && !man.IsQB()
+            && !man.isTackled
+            && Game.IsPlayActive
+            && (Game.IsTurnover || !Game.IsPunt);
         if (!runs) framesCarried = man == carrier ? 0 : framesCarried;
         else (carrier, framesCarried) = (man, man == carrier ? framesCarried + 1 : 0);
-        return man == carrier && framesCarried > framesToStart ? SlowestCarrier - now.Way.Length() / (float)World.FrameSeconds : 0;
+        return man == carrier && framesCarried > framesToStart
+            ? SlowestCarrier - now.Way.Length() / (float)World.FrameSeconds
+            : 0;
     }
 
     /// <summary>Reports a ball that jumps to the hand of the man who takes it.</summary>
@@ -197,7 +229,8 @@ sealed class Looks {
             var rest = figure.Skeleton.Joints[arm].Turn(new(0, 0, 45));
             return Quaternion.Slerp(rest, Quaternion.Inverse(figure.Bones[chest].Turn) * figure.Bones[arm].Turn, 0.5f);
         }
-        static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
+        static float Angle(Quaternion a, Quaternion b) =>
+            float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
         (now.RightSleeve, now.LeftSleeve) = (Sleeve(rightElbow), Sleeve(leftElbow));
         if (was.RightSleeve == default) return;
         float turns = MathF.Max(Angle(now.RightSleeve, was.RightSleeve), Angle(now.LeftSleeve, was.LeftSleeve));
@@ -209,7 +242,8 @@ sealed class Looks {
         now.Lies = lies ? (chest - now.Hips) with { Y = 0 } : default;
         if (now.Lies == default || was.Lies == default) return;
         float angle = MathF.Atan2(now.Lies.X, now.Lies.Z) - MathF.Atan2(was.Lies.X, was.Lies.Z);
-        float turns = MathF.Abs(float.RadiansToDegrees(MathF.IEEERemainder(angle, 2 * MathF.PI))) / (float)World.FrameSeconds;
+        float turns = MathF.Abs(float.RadiansToDegrees(MathF.IEEERemainder(angle, 2 * MathF.PI)))
+            / (float)World.FrameSeconds;
         if (turns > MostTurnLying) Note("spins on the grass", turns, now.State, man, clock);
     }
 
@@ -217,7 +251,8 @@ sealed class Looks {
         before.Y > StandingFootHeight || now.Y > StandingFootHeight ? 0 : ((now - before) with { Y = 0 }).Length();
 
     void Note(string what, float much, string state, PlayerAI man, Clock clock) {
-        string key = $"{what}: {state}", where = $"{number} at {clock.GameTime - snap:0.00} {Tracer.Name(man)}";
+        string key = $"{what}: {state}";
+        string where = $"{number} at {clock.GameTime - snap:0.00} {Tracer.Name(man)}";
         var now = faults.GetValueOrDefault(key);
         faults[key] = new(key, MathF.Max(now.Worst, much), now.Count + 1, much > now.Worst ? where : now.Where);
     }

@@ -18,21 +18,36 @@ sealed class PlayProbe(PlayResult result) : Component {
     protected override int Order => 900;
 
     protected override void FixedStep() {
-        var (match, play) = (MatchManager.instance, PlayManager.instance);
+        var match = MatchManager.instance;
+        var play = PlayManager.instance;
         if (beganAt < 0) beganAt = World.Current.Clock.GameTime;
         if (IsOver || !play.playActive && match.playTimer == 0) return;
         if (direction == 0) Begin(match, play);
-        Film?.Note(Game.OffensivePlayers, Game.DefensivePlayers, BallManager.instance.GetPosition(), PlayersManager.instance.ballHolderScript);
+        Film?.Note(Game.OffensivePlayers, Game.DefensivePlayers, BallManager.instance.GetPosition(),
+            PlayersManager.instance.ballHolderScript);
         float now = match.playTimer * 0.02f;
-        var (state, man) = (BallManager.instance.ballState, PlayersManager.instance.ballHolderScript);
+        var state = BallManager.instance.ballState;
+        var man = PlayersManager.instance.ballHolderScript;
         if (state != ball) NoteBallState(state, man, now);
-        if (man is not null && man != holder && man.onOffense && result.IsRun && result.HandedOff is null && man.indexInFormation != 5) result.HandedOff = now;
+        if (man is not null
+            && man != holder
+            && man.onOffense
+            && result.IsRun
+            && result.HandedOff is null
+            && man.indexInFormation != 5) {
+            result.HandedOff = now;
+        }
         if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 }
             && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
-        if (result.IsRun && result.Crossed is null && man is { onOffense: true } && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z))
+        if (result.IsRun
+            && result.Crossed is null
+            && man is { onOffense: true }
+            && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z))
             result.Crossed = MathF.Abs(man.trans.Position.X - match.ballHashPosition) / FieldManager.ONE_YARD;
-        (ball, holder) = (state, man ?? holder);
-        if (state == BallState.Kick && play.playActive) isAwaited = Game.DefensivePlayers.Exists(returner => returner.isGoingForThrownBall);
+        ball = state;
+        holder = man ?? holder;
+        if (state == BallState.Kick && play.playActive)
+            isAwaited = Game.DefensivePlayers.Exists(returner => returner.isGoingForThrownBall);
         lastBall = (BallManager.instance.GetPosition(), BallManager.instance.GetVelocity());
         if (!play.playActive) End(match, play, now);
     }
@@ -41,64 +56,87 @@ sealed class PlayProbe(PlayResult result) : Component {
         direction = Game.OffensiveFieldDirection;
         (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - beganAt));
         (result.Type, result.Offense, result.Defense) =
-            (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}", play.savedDefPlay.playName);
+            (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}",
+                play.savedDefPlay.playName);
         (result.Kind, result.Concept) = (play.savedOffPlay.playConcept, play.savedOffPlay.GetPlayConceptString());
         result.Rushers = Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz);
-        if (KeepsFilm) Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
+        if (KeepsFilm)
+            Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
     }
 
     void NoteBallState(BallState state, PlayerAI? man, float now) {
         var place = BallManager.instance.GetPosition();
         switch (state) {
             case BallState.InAirPass when result.Thrown is null:
-                (result.Thrown, ballLeftFrom, result.IsThrownAway) = (now, place, PlayersManager.instance.isThrowingBallAway);
+                (result.Thrown, ballLeftFrom, result.IsThrownAway) = (now, place,
+                    PlayersManager.instance.isThrowingBallAway);
                 NoteThrow(Game.OffensiveQB.trans.Position);
                 break;
             case BallState.Kick when result.Kicked is null:
-                (result.Kicked, ballLeftFrom) = (now, place);
+                result.Kicked = now;
+                ballLeftFrom = place;
                 break;
         }
-        if (result.Kicked is not null && result.CameDown is null && state is BallState.OnGround or BallState.PlayersHands && ball == BallState.Kick) {
-            (result.CameDown, result.Flight) = (now, (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
+        if (result.Kicked is not null
+            && result.CameDown is null
+            && state is BallState.OnGround or BallState.PlayersHands
+            && ball == BallState.Kick) {
+            (result.CameDown, result.Flight) = (now,
+                (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
             ballLeftFrom = place;
         }
-        if (state == BallState.PlayersHands && ball is BallState.InAirPass or BallState.InAirDeflected && man is not null && result.Thrown is not null) {
-            (result.IsCaught, result.IsIntercepted) = (man.onOffense, !man.onOffense);
+        if (state == BallState.PlayersHands
+            && ball is BallState.InAirPass or BallState.InAirDeflected
+            && man is not null
+            && result.Thrown is not null) {
+            result.IsCaught = man.onOffense;
+            result.IsIntercepted = !man.onOffense;
             result.Flight = Vector3.Distance(place, ballLeftFrom) / FieldManager.ONE_YARD;
         }
         if (ball == BallState.InAirPass && state == BallState.InAirDeflected) {
-            if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by)
-                (result.IsKnockedAway, result.Hands) = (true, by.currentCatchAnimation);
-            else result.IsMissed = true;
+            if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by) {
+                result.IsKnockedAway = true;
+                result.Hands = by.currentCatchAnimation;
+            } else result.IsMissed = true;
         }
         if (ball == BallState.InAirPass && state == BallState.OnGround) result.IsOutOfReach = true;
         if (ball == BallState.InAirPass && state is BallState.InAirDeflected or BallState.PlayersHands
-            && (man ?? Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) ?? PlayersManager.instance.intendedReceiver) is { } first)
+            && (man ?? Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass)
+                ?? PlayersManager.instance.intendedReceiver) is { } first)
             result.Gap = GapTo(first);
-        if (ball == BallState.InAirPass && state != BallState.InAirPass && PlayersManager.instance.intendedReceiver is { } target) {
+        if (ball == BallState.InAirPass
+            && state != BallState.InAirPass
+            && PlayersManager.instance.intendedReceiver is { } target) {
             var his = target.trans.Position;
             if (!result.IsKnockedAway) result.Hands = target.intendedCatchAnimation;
             (result.Receiver, result.Aside) = (target.indexInFormation, MathF.Abs(his.X) / FieldManager.ONE_YARD);
             result.Depth = (his.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
             foreach (var defender in Game.DefensivePlayers)
-                result.Separation = MathF.Min(result.Separation, Vector3.Distance(defender.trans.Position, his) / FieldManager.ONE_YARD);
+                result.Separation = MathF.Min(result.Separation,
+                    Vector3.Distance(defender.trans.Position, his) / FieldManager.ONE_YARD);
         }
     }
 
     void NoteThrow(Vector3 passer) {
-        result.Aim = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        result.Aim = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * direction
+            / FieldManager.ONE_YARD;
         var receiver = PlayersManager.instance.intendedReceiver;
         foreach (var man in Game.DefensivePlayers) {
             var place = man.trans.Position;
-            if (!man.isEngagedInBlock) result.Rush = MathF.Min(result.Rush, Vector3.Distance(place, passer) / FieldManager.ONE_YARD);
+            if (!man.isEngagedInBlock)
+                result.Rush = MathF.Min(result.Rush, Vector3.Distance(place, passer) / FieldManager.ONE_YARD);
             if (receiver is null) continue;
-            result.Cover = MathF.Min(result.Cover, Vector3.Distance(place, receiver.trans.Position) / FieldManager.ONE_YARD);
+            result.Cover = MathF.Min(result.Cover,
+                Vector3.Distance(place, receiver.trans.Position) / FieldManager.ONE_YARD);
             result.IsMan |= man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn == receiver;
         }
         foreach (var other in Game.OffensivePlayers)
-            if (other != receiver && other.offensiveAssignment == OffensiveAssignment.PassRoute && FieldManager.IsBeyondLineOfScrimmage(other.trans.Position.Z))
+            if (other != receiver
+                && other.offensiveAssignment == OffensiveAssignment.PassRoute
+                && FieldManager.IsBeyondLineOfScrimmage(other.trans.Position.Z))
                 result.Alone = MathF.Max(result.Alone,
-                    Game.DefensivePlayers.Min(man => Vector3.Distance(man.trans.Position, other.trans.Position)) / FieldManager.ONE_YARD);
+                    Game.DefensivePlayers.Min(man => Vector3.Distance(man.trans.Position, other.trans.Position))
+                        / FieldManager.ONE_YARD);
     }
 
     /// <summary>Yards between the ball's path in the last step and the nearer hand.</summary>
@@ -107,7 +145,8 @@ sealed class PlayProbe(PlayResult result) : Component {
         float nearest = 100;
         foreach (var hand in (ReadOnlySpan<Node>)[man.rightHandFinger, man.leftHandFinger]) {
             var to = hand.Position - lastBall.Place;
-            nearest = MathF.Min(nearest, (to - way * Math.Clamp(Vector3.Dot(to, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1)).Length());
+            nearest = MathF.Min(nearest,
+                (to - way * Math.Clamp(Vector3.Dot(to, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1)).Length());
         }
         return nearest / FieldManager.ONE_YARD;
     }
@@ -123,7 +162,10 @@ sealed class PlayProbe(PlayResult result) : Component {
             && result.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown;
         result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
-        result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true }
+        result.IsSacked = result.IsPass
+            && result.Thrown is null
+            && result.End == PlayEndType.Tackle
+            && holder is { indexInFormation: 5, onOffense: true }
             && result.Yards < 0;
         result.IsKept = result.Kicked is not null && !match.turnover && holder is { onOffense: true };
         result.IsGood = result.End == PlayEndType.MadeFG;
@@ -131,6 +173,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         result.IsDropped = BallManager.instance.passWasDropped;
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
             result.Checksum = result.Checksum * 31
-                + (BitConverter.SingleToInt32Bits(man.trans.Position.X) ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
+                + (BitConverter.SingleToInt32Bits(man.trans.Position.X)
+                    ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
     }
 }

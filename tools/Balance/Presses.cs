@@ -1,11 +1,15 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Measures what each button press is worth: the same plays with and without it, steered by the same simulated user. Both are identical until the press, so the
-/// first frame in which the man differs is the one in which the press can be seen.
+/// Measures what each button press is worth: the same plays with and without it, steered by the same simulated user.
+/// Both are identical until the press, so the first frame in which the man differs is the one in which the press can be
+/// seen.
 /// </summary>
 static class Presses {
-    /// <summary>Yards between runner and tackler at which the runner answers, and between defender and runner at which the defender dives.</summary>
+    /// <summary>
+    /// Yards between runner and tackler at which the runner answers, and between defender and runner at which the
+    /// defender dives.
+    /// </summary>
     const float NearTackler = 2.5f, NearRunner = 1.5f;
     /// <summary>Seconds between two presses of a patient user, and of one who hammers the button.</summary>
     public const float PatientSeconds = 0.8f;
@@ -13,7 +17,9 @@ static class Presses {
     /// <summary>Two inches in units: a difference that can be seen from above.</summary>
     const float LeastVisible = 0.03f;
 
-    /// <summary>One play by the simulated user, who always steers alike, with the press under test or without it.</summary>
+    /// <summary>
+    /// One play by the simulated user, who always steers alike, with the press under test or without it.
+    /// </summary>
     sealed class Try(Action<Steered.Moment, Try> act) {
         readonly List<(string State, Vector3 Place)> seen = [];
         float last = -100;
@@ -29,7 +35,9 @@ static class Presses {
             act(moment, this);
         }
 
-        /// <summary>True when the last press was at least this many seconds ago. Also notes the frame of the first press.</summary>
+        /// <summary>
+        /// True when the last press was at least this many seconds ago. Also notes the frame of the first press.
+        /// </summary>
         public bool TryPress(Steered.Moment moment, float every) {
             if (moment.Time - last < every) return false;
             last = moment.Time;
@@ -41,7 +49,10 @@ static class Presses {
             // When both plays have the press, there is nothing to compare.
             if (pressedAt is not { } from || without.pressedAt is not null) return null;
             for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++)
-                if (seen[i].State != without.seen[i].State || Vector3.Distance(seen[i].Place, without.seen[i].Place) > LeastVisible) return i - from + 1;
+                if (seen[i].State != without.seen[i].State
+                    || Vector3.Distance(seen[i].Place, without.seen[i].Place) > LeastVisible) {
+                    return i - from + 1;
+                }
             return null;
         }
     }
@@ -52,50 +63,67 @@ static class Presses {
 
     /// <param name="words">Measures only presses with these words in their name.</param>
     public static IEnumerable<Stat> Measure(int count, int seed, string words) {
-        const double no = double.NaN, any = -100;
-        var (run, chase, pass, cover) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
-            new Series(count, seed, Kind.Pass, true, Pass), new Series(count, seed, Kind.Pass, false, Cover));
-        Func<PlayResult, double> gain = play => play.Gain, lost = play => play.IsFumbled ? play.IsFumbleLost ? 100 : 0 : no,
-            complete = play => play is { IsAttempt: true, Aim: <= 20 } ? play.IsCaught ? 100 : 0 : no;
+        const double no = double.NaN;
+        const double any = -100;
+        var run = new Series(count, seed, Kind.Run, true, Run);
+        var chase = new Series(count, seed, Kind.Run, false, Chase);
+        var pass = new Series(count, seed, Kind.Pass, true, Pass);
+        var cover = new Series(count, seed, Kind.Pass, false, Cover);
+        Func<PlayResult, double> gain = play => play.Gain;
+        Func<PlayResult, double> lost = play => play.IsFumbled ? play.IsFumbleLost ? 100 : 0 : no;
+        Func<PlayResult, double> complete = play => play is { IsAttempt: true, Aim: <= 20 }
+            ? play.IsCaught ? 100 : 0
+            : no;
         (string, Series, Press, Func<PlayResult, double>, double, double)[] presses = [
             ("Sprint, yards a run", run, Sprint, gain, 0.4, 1),
-            ("Side step away from the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, -side)), gain, 0.8, 2),
+            ("Side step away from the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, -side)), gain,
+                0.8, 2),
             ("Side step into the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, side)), gain, any, 0),
             ("Side steps hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.JukeRight), gain, any, 0),
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            // The user's own man starts near the runner, and half of the run is over before the press, so it may gain nothing.
+            // The user's own man starts near the runner, and half of the run is over before the press, so it may gain
+            // nothing.
             ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
             ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
         ];
-        foreach (var (what, plays, press, of, least, most) in presses.Where(press => press.Item1.Contains(words, StringComparison.OrdinalIgnoreCase))) {
-            var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
-            yield return Stats.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
+        foreach (var (what, plays, press, of, least, most) in presses.Where(press => press.Item1.Contains(words,
+            StringComparison.OrdinalIgnoreCase))) {
+            var pairs = plays.With(press)
+                .Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
+            yield return Stats.Mean(what,
+                pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
                 difference => difference, least, most);
             if (plays == pass) {
                 yield return Stats.Mean("  soft passes, yards a play", pairs, pair => pair.Without.Result.Gain);
                 yield return Stats.Mean("  hard passes, yards a play", pairs, pair => pair.With.Result.Gain);
                 yield return Stats.Share("  sacked, %", pairs, pair => pair.Without.Result.IsSacked);
             }
-            int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand)).OfType<int>().Order()];
-            if (frames.Length > 0) yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no, frames.Length);
+            int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand))
+                .OfType<int>().Order()];
+            if (frames.Length > 0)
+                yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no,
+                    frames.Length);
         }
     }
 
     /// <summary>The same plays with each of the presses, and once without any.</summary>
     sealed class Series(int count, int seed, Kind kind, bool attacks, Habit habit) {
-        public readonly Lazy<(Try Hand, PlayResult Result)[]> Without = new(() => All(count, seed, kind, attacks, habit, null));
+        public readonly Lazy<(Try Hand,
+            PlayResult Result)[]> Without = new(() => All(count, seed, kind, attacks, habit, null));
         public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
 
         static (Try, PlayResult)[] All(int count, int seed, Kind kind, bool attacks, Habit habit, Press? press) =>
             ManyGames.Run(Enumerable.Range(0, count), number => {
                 var hand = new Try((moment, one) => habit(moment, one, press));
                 var type = kind == Kind.Run ? PlayType.Run : PlayType.Pass;
-                return (hand, Steered.Play(new(seed, number, kind), new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);
+                return (hand,
+                    Steered.Play(new(seed, number, kind),
+                        new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);
             });
     }
 
@@ -107,7 +135,8 @@ static class Presses {
     }
 
     /// <summary>
-    /// Runs to where the runner will be. The closer he is, the more he aims at the runner himself, or he would run along beside him.
+    /// Runs to where the runner will be. The closer he is, the more he aims at the runner himself, or he would run
+    /// along beside him.
     /// </summary>
     public static void Chase(Hand hand, PlayerAI man, PlayerAI carrier) {
         const float mostSecondsAhead = 1, secondsAheadPerYard = 0.125f;
@@ -129,7 +158,9 @@ static class Presses {
         }
     }
 
-    /// <summary>Waits while the passer has the ball, then runs to where it comes down, and after the man who caught it.</summary>
+    /// <summary>
+    /// Waits while the passer has the ball, then runs to where it comes down, and after the man who caught it.
+    /// </summary>
     static void Cover(Steered.Moment m, Try t, Press? press) {
         const float reaction = 0.25f;
         bool isThrown = Game.BS_IsInAirPass;
@@ -145,7 +176,12 @@ static class Presses {
     /// <summary>Throws with a tap, which is soft. A held button throws hard.</summary>
     static void Pass(Steered.Moment m, Try t, Press? press) {
         const float earliestThrow = 1.4f;
-        if (m.Carrier is not { indexInFormation: 5 } || m.Time < earliestThrow || Steered.OpenMan() is not (>= 0 and var open) || !t.TryPress(m, 100)) return;
+        if (m.Carrier is not { indexInFormation: 5 }
+            || m.Time < earliestThrow
+            || Steered.OpenMan() is not (>= 0 and var open)
+            || !t.TryPress(m, 100)) {
+            return;
+        }
         if (press is null) m.Hand.Throw(open);
         else m.Hand.HoldThrow(open, true);
     }
@@ -166,18 +202,24 @@ static class Presses {
         else m.Hand.JukeLeft();
     }
 
-    /// <param name="press">Gets the side of the runner from which the tackler comes: 1 is his right, -1 his left.</param>
+    /// <param name="press">Gets the side of the runner from which the tackler comes: 1 is his right, -1 his
+    /// left.</param>
     static void Answer(Steered.Moment m, Try t, Action<int> press) {
         if (FindTackler(m.Man!) is { } side && t.TryPress(m, PatientSeconds)) press(side);
     }
 
-    /// <summary>Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null when there is nobody.</summary>
+    /// <summary>
+    /// Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null when there is
+    /// nobody.
+    /// </summary>
     public static int? FindTackler(PlayerAI runner) {
         var place = runner.trans.Position;
         int ahead = FieldManager.BallGoesNorth ? 1 : -1;
         var tackler = (runner.onOffense ? Game.DefensivePlayers : Game.OffensivePlayers)
-            .Where(man => !man.isEngagedInBlock && (man.trans.Position.Z - place.Z) * ahead > 0).MinBy(man => Vector3.Distance(man.trans.Position, place));
-        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD) return null;
+            .Where(man => !man.isEngagedInBlock && (man.trans.Position.Z - place.Z) * ahead > 0)
+            .MinBy(man => Vector3.Distance(man.trans.Position, place));
+        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD)
+            return null;
         return (tackler.trans.Position.X - place.X) * ahead > 0 ? 1 : -1;
     }
 
@@ -191,10 +233,15 @@ static class Presses {
         else if (t.TryPress(m, 100)) m.Hand.TakeClosestMan();
     }
 
-    /// <summary>Whether the user's own man is almost as close to the carrier as the closest teammate, so that switching is not worth it.</summary>
+    /// <summary>
+    /// Whether the user's own man is almost as close to the carrier as the closest teammate, so that switching is not
+    /// worth it.
+    /// </summary>
     public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
-        return Far(own) <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far) + NearTackler * FieldManager.ONE_YARD;
+        return Far(own)
+            <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far)
+                + NearTackler * FieldManager.ONE_YARD;
     }
 
     static void DiveAtRunner(Steered.Moment m, Try t) {

@@ -4,12 +4,17 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Plays one play in a game of its own.</summary>
 static class Run {
-    /// <summary>Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the end of the play.</summary>
+    /// <summary>
+    /// Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the end of the
+    /// play.
+    /// </summary>
     const double LongestReady = 90, LongestPlay = 60;
 
     public static PlayResult Play(Situation situation) => Play(situation, keepsFilm: false, out _, out _);
 
-    /// <summary>Plays a play in which the offense's ratings are raised by these points, and the defense's lowered by as many.</summary>
+    /// <summary>
+    /// Plays a play in which the offense's ratings are raised by these points, and the defense's lowered by as many.
+    /// </summary>
     public static PlayResult Play(Situation situation, string[] ratings, int better) => Play(situation, keepsFilm: false, out _, out _, () => {
         Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
         Shift(PersistentData.GetCompTeam(), ratings, situation.UserAttacks ? -better : better);
@@ -21,12 +26,14 @@ static class Run {
             foreach (string rating in ratings) {
                 int dot = rating.IndexOf('.');
                 if (dot > 0 && rating[..dot] != $"{player.PlayerPosition}") continue;
-                var field = typeof(PlayerData).GetField(rating[(dot + 1)..]) ?? throw new ArgumentException($"A player has no {rating}");
+                var field = typeof(PlayerData).GetField(rating[(dot + 1)..])
+                    ?? throw new ArgumentException($"A player has no {rating}");
                 field.SetValue(player, Math.Clamp((int)field.GetValue(player)! + better, 1, 99));
             }
     }
 
-    public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log, Action? prepare = null) {
+    public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log,
+        Action? prepare = null) {
         var result = new PlayResult(situation);
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
@@ -36,8 +43,10 @@ static class Run {
         var audit = game.ActiveScene.Add(new PlayAudit());
         var probe = game.ActiveScene.Add(new PlayProbe(result) { KeepsFilm = keepsFilm });
         situation.Call();
-        if (!game.RunUntil(() => PlayManager.instance.playActive, LongestReady)) result.Faults.Add($"No snap within {LongestReady} s: {audit.WhyNoSnap()}");
-        else if (!game.RunUntil(() => probe.IsOver, LongestPlay)) result.Faults.Add($"The play did not end within {LongestPlay} s");
+        if (!game.RunUntil(() => PlayManager.instance.playActive, LongestReady))
+            result.Faults.Add($"No snap within {LongestReady} s: {audit.WhyNoSnap()}");
+        else if (!game.RunUntil(() => probe.IsOver, LongestPlay))
+            result.Faults.Add($"The play did not end within {LongestPlay} s");
         result.WatchdogFired = World.Current.FindAll<PlayWatchdog>().Any(dog => dog.Interventions > 0);
         result.Faults.AddRange(audit.Faults);
         film = probe.Film;
@@ -45,7 +54,9 @@ static class Run {
         return result;
     }
 
-    /// <summary>Microseconds of a step of live play, and how many times faster than real time it runs on one core.</summary>
+    /// <summary>
+    /// Microseconds of a step of live play, and how many times faster than real time it runs on one core.
+    /// </summary>
     public static (double Step, double Times) Speed(Situation situation) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);
@@ -54,6 +65,7 @@ static class Run {
         double from = game.Clock.RealTime;
         var time = Stopwatch.StartNew();
         game.RunUntil(() => !PlayManager.instance.playActive, LongestPlay);
-        return (time.Elapsed.TotalMicroseconds / Math.Max(1, game.Clock.Steps - steps), (game.Clock.RealTime - from) / time.Elapsed.TotalSeconds);
+        return (time.Elapsed.TotalMicroseconds / Math.Max(1, game.Clock.Steps - steps),
+            (game.Clock.RealTime - from) / time.Elapsed.TotalSeconds);
     }
 }

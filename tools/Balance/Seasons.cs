@@ -5,14 +5,19 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>Results of one season of a league, as a fan sees them.</summary>
 /// <param name="Best">The most valuable player.</param>
 /// <param name="Passing">Passing yards of the league's leader.</param>
-sealed record SeasonOfLeague(string Best, string Champion, int Passing, (int Team, int Wins, int Yards, int Sacks)[] Teams);
+sealed record SeasonOfLeague(string Best, string Champion, int Passing,
+    (int Team, int Wins, int Yards, int Sacks)[] Teams);
 
 /// <summary>
-/// The first season of a new league, many times with other dice: it shows what every new career has in common, since only the teams that come with the
+/// The first season of a new league, many times with other dice: it shows what every new career has in common, since
+/// only the teams that come with the
 /// game decide it.
 /// </summary>
 static class Seasons {
-    /// <summary>Seasons that are counted together for champions and best players, and the number of teams that count as the best and as the worst.</summary>
+    /// <summary>
+    /// Seasons that are counted together for champions and best players, and the number of teams that count as the best
+    /// and as the worst.
+    /// </summary>
     const int SeasonsTogether = 24, TeamsAtEachEnd = 5;
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
@@ -21,26 +26,34 @@ static class Seasons {
         using var game = FranchiseWorld.Start(tiers, (ulong)seed * 7919 + (ulong)number, userTeam: 3 + number % 30);
         while (FranchiseManager.self.InRegularSeason()) FranchiseWorld.PlayWeek();
         var teams = League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData).ToList();
-        int passing = teams.SelectMany(team => team.MainRoster.GetPlayers()).Max(man => man?.CurrentSeasonStats?.QBPassYards ?? 0);
-        (int, int, int, int)[] all = [.. teams.Select(team => (team.TeamIndex, team.CurrentSeasonStats.GetRegularSeasonWins(),
+        int passing = teams.SelectMany(team => team.MainRoster.GetPlayers())
+            .Max(man => man?.CurrentSeasonStats?.QBPassYards ?? 0);
+        (int, int, int, int)[] all = [.. teams.Select(team => (team.TeamIndex,
+            team.CurrentSeasonStats.GetRegularSeasonWins(),
             team.CurrentSeasonStats.totalYards, team.CurrentSeasonStats.sacks))];
         FranchiseWorld.PlaySeason();
         var champion = FranchiseManager.self.GetTeamData(tiers ? League.champion_tier1 : League.leagueChampion);
-        return new($"{League.mvp!.playerFullName} {League.mvp.teamAbbreviation}", champion.GetAbbreviation(), passing, all);
+        return new($"{League.mvp!.playerFullName} {League.mvp.teamAbbreviation}", champion.GetAbbreviation(),
+            passing, all);
     }
 
     public static IEnumerable<Stat> Of(IReadOnlyList<SeasonOfLeague> seasons) {
         var spans = seasons.Chunk(SeasonsTogether).Where(span => span.Length == SeasonsTogether).ToList();
-        Stat OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) => Stats.Mean(what, spans, of, least, most);
-        yield return OfSpans($"Different champions in {SeasonsTogether} seasons", span => span.DistinctBy(season => season.Champion).Count(),
+        Stat OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) =>
+            Stats.Mean(what, spans, of, least, most);
+        yield return OfSpans($"Different champions in {SeasonsTogether} seasons",
+            span => span.DistinctBy(season => season.Champion).Count(),
             9, SeasonsTogether);
-        yield return OfSpans($"Most times one man is MVP in {SeasonsTogether}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
+        yield return OfSpans($"Most times one man is MVP in {SeasonsTogether}",
+            span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
         yield return Stats.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
         var teams = seasons.SelectMany(season => season.Teams).ToList();
-        yield return Stats.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
+        yield return Stats.Share("Teams with 2,500 to 6,800 yards, %", teams,
+            team => team.Yards is >= 2500 and <= 6800, 99, 100);
         yield return Stats.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
         var (worst, best) = WinsAtEnds(teams);
-        yield return new($"Wins between the {TeamsAtEachEnd} best and the {TeamsAtEachEnd} worst", best - worst, 3, 8, seasons.Count);
+        yield return new($"Wins between the {TeamsAtEachEnd} best and the {TeamsAtEachEnd} worst", best - worst, 3, 8,
+            seasons.Count);
     }
 
     /// <summary>Average wins a season of the worst teams and of the best.</summary>
@@ -52,7 +65,8 @@ static class Seasons {
     /// <summary>Prints the champions and best players, and how far apart the teams are.</summary>
     public static void Print(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
-        Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
+        Console.WriteLine($"Yards {teams.Min(team =>
+            team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
             + $"{teams.Max(team => team.Sacks)}, wins of the {TeamsAtEachEnd} worst {WinsAtEnds(teams).Worst:0.0}, "
             + $"of the {TeamsAtEachEnd} best {WinsAtEnds(teams).Best:0.0}");
         Console.WriteLine("Best players: " + MostFrequent(seasons.CountBy(season => season.Best)));

@@ -11,7 +11,8 @@ static partial class Stats {
         ("Play action", PlayConcept.Play_Action, (58, 66), (7.5, 9)),
     ];
 
-    static IEnumerable<Stat> OfCalls(IReadOnlyList<PlayResult> passes, IReadOnlyList<PlayResult> runs, IReadOnlyList<PlayResult> returns) {
+    static IEnumerable<Stat> OfCalls(IReadOnlyList<PlayResult> passes, IReadOnlyList<PlayResult> runs,
+        IReadOnlyList<PlayResult> returns) {
         var thrown = passes.Where(p => p.IsAttempt).ToList();
         const int deepYards = 30, sidelineYards = 5;
         foreach (var (name, concept, complete, yards) in kinds) {
@@ -25,17 +26,19 @@ static partial class Stats {
         var caught = thrown.Where(p => p.IsCaught).ToList();
         yield return Share("Catches within 5 yards of the sideline, %", caught,
             p => p.Aside > FieldManager.OUT_OF_BOUNDS / FieldManager.ONE_YARD - sidelineYards, 0, 20);
-        yield return Ratio("After the catch, % of passing yards", caught, p => 100 * (p.Yards - p.Depth), p => p.Yards, 35, 50);
+        yield return Ratio("After the catch, % of passing yards", caught, p => 100 * (p.Yards - p.Depth),
+            p => p.Yards, 35, 50);
         // Sacks and runs by the passer count too: they are what a blitz is for.
-        var (four, six) = (Mean("Yards a pass against four rushers", passes.Where(p => p.Rushers == 4), p => p.Gain),
-            Mean("Yards a pass against six and more", passes.Where(p => p.Rushers >= 6), p => p.Gain));
+        var four = Mean("Yards a pass against four rushers", passes.Where(p => p.Rushers == 4), p => p.Gain);
+        var six = Mean("Yards a pass against six and more", passes.Where(p => p.Rushers >= 6), p => p.Gain);
         yield return four;
         yield return six;
         yield return new("  more than against four", six.Value - four.Value, 0, 10, Math.Min(four.Cases, six.Cases),
             Math.Sqrt(four.Error * four.Error + six.Error * six.Error));
         yield return Share("Runs of 4 to 9 yards, %", runs, p => MathF.Round(p.Yards) is >= 4 and <= 9);
         yield return Share("Runs of 10 to 19 yards, %", runs, p => MathF.Round(p.Yards) is >= 10 and <= 19);
-        yield return Share("Runs with pulling linemen for a loss, %", runs.Where(p => p.Concept.Contains("PULLING", StringComparison.OrdinalIgnoreCase)),
+        yield return Share("Runs with pulling linemen for a loss, %",
+            runs.Where(p => p.Concept.Contains("PULLING", StringComparison.OrdinalIgnoreCase)),
             p => p.Yards < -0.5f);
         yield return Mean("Punt return, yards", returns, p => p.Return, 7, 11);
     }

@@ -1,7 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>One man's stats in a match.</summary>
-readonly record struct ManResult(int Team, int Slot, Position Position, int Rating, int Runs, int RunYards, int Targets, int Catches, int Sacks);
+readonly record struct ManResult(int Team, int Slot, Position Position, int Rating, int Runs, int RunYards, int Targets,
+    int Catches, int Sacks);
 
 // Stats for single men: who catches, runs and sacks.
 static partial class Stats {
@@ -10,19 +11,26 @@ static partial class Stats {
     static IEnumerable<Stat> OfMen(IReadOnlyList<MatchResult> matches) {
         var men = matches.SelectMany(match => match.Men).ToList();
         Stat Part(string what, Func<ManResult, int> of, Position whose, double least, double most) =>
-            Ratio(what, matches, m => 100.0 * m.Men.Where(man => man.Position == whose).Sum(of), m => m.Men.Sum(of), least, most);
+            Ratio(what, matches, m => 100.0 * m.Men.Where(man => man.Position == whose).Sum(of), m => m.Men.Sum(of),
+                least, most);
         yield return Part("Catches by running backs, %", man => man.Catches, Position.RB, 0, 25);
         yield return Part("Sacks by defensive backs, %", man => man.Sacks, Position.DB, 0, 12);
         yield return Part("Sacks by linebackers, %", man => man.Sacks, Position.LB, 25, 45);
 
         var played = matches.SelectMany(match => (int[])[match.Home, match.Away]).CountBy(team => team).ToDictionary();
-        var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches).GroupBy(man => man.Team).ToList();
+        var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches)
+            .GroupBy(man => man.Team)
+            .ToList();
         if (backs.Count > 0) {
-            // Averaged over all matches of his team, as in a season. In only a few matches, one lucky match would make a leader.
-            var leader = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => man.Select(m => (double)m.RunYards * GamesOfSeason)
-                .Concat(Enumerable.Repeat(0.0, played[team.Key] - man.Count())).ToList())).MaxBy(matches => matches.Average())!;
+            // Averaged over all matches of his team, as in a season. In only a few matches, one lucky match would make
+            // a leader.
+            var leader = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man =>
+                man.Select(m => (double)m.RunYards * GamesOfSeason)
+                .Concat(Enumerable.Repeat(0.0, played[team.Key] - man.Count())).ToList()))
+                .MaxBy(matches => matches.Average())!;
             yield return Mean("Leading runner, yards a season", leader, yards => yards, 0, 2200);
-            yield return Mean("Carries of the first back, %", backs, team => 100.0 * team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.Runs))
+            yield return Mean("Carries of the first back, %", backs,
+                team => 100.0 * team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.Runs))
                 / team.Sum(man => man.Runs), 0, 75);
         }
         var receivers = men.Where(man => man is { Position: Position.WR, Targets: > 0 }).ToList();

@@ -22,19 +22,22 @@ static partial class Stats {
         yield return Mean("Yards a run", runs, p => p.Yards, 3.8, 4.8);
         yield return Share("Runs for a loss, %", runs, p => p.Yards < -0.5f, 9, 16);
         yield return Share("Runs over 20 yards, %", runs, p => p.Yards > 20, 1.2, 3);
-        yield return Share("Inside runs between the tackles, %", runs.Where(p => p.Crossed is not null && p.Concept.StartsWith("INSIDE")),
+        yield return Share("Inside runs between the tackles, %",
+            runs.Where(p => p.Crossed is not null && p.Concept.StartsWith("INSIDE")),
             p => p.Crossed < 5, 70, 100);
         yield return Mean("Hand-over, s", runs.Where(p => p.HandedOff is not null), p => p.HandedOff!.Value, 0.3, 1.4);
         yield return Share("Completed, %", thrown, p => p.IsCaught, 58, 68);
         yield return Share("Knocked away, %", thrown, p => p.IsKnockedAway, 10, 26);
         yield return Share("Missed by the receiver, %", thrown, p => p.IsMissed, 3, 12);
         yield return Share("Out of everybody's reach, %", thrown, p => p.IsOutOfReach, 3, 20);
-        yield return Share("Touched with the hands, %", thrown.Where(p => p.Separation < 100 && !p.IsOutOfReach), p => p.Gap < 0.3f, 85, 100);
+        yield return Share("Touched with the hands, %", thrown.Where(p => p.Separation < 100 && !p.IsOutOfReach),
+            p => p.Gap < 0.3f, 85, 100);
         yield return Mean("Yards an attempt", thrown, p => p.IsCaught ? p.Yards : 0, 6.3, 7.8);
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
         yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
-        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a man who is alone.
+        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a man who is
+        // alone.
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
@@ -45,10 +48,13 @@ static partial class Stats {
         yield return Share("Fumbles lost, %", scrimmage, p => p.IsFumbleLost, 0, 1);
         yield return Mean("Punt, yards", punts, p => p.Flight, 44, 50);
         yield return Mean("Punt in the air, s", punts, p => p.CameDown!.Value - p.Kicked!.Value, 4.0, 4.8);
-        yield return Share("Kicks past a waiting returner, %", plays.Where(p => p.Kicked is not null && p.Type != PlayType.FG), p => p.IsMuffed, 0, 2);
-        yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown),
+        yield return Share("Kicks past a waiting returner, %",
+            plays.Where(p => p.Kicked is not null && p.Type != PlayType.FG), p => p.IsMuffed, 0, 2);
+        yield return Mean("Kickoff return, yards",
+            kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown),
             p => p.Return, 20, 26);
-        yield return Share("Onside kicks recovered, %", plays.Where(p => p.Situation.Kind == Kind.Onside), p => p.IsKept, 5, 15);
+        yield return Share("Onside kicks recovered, %", plays.Where(p => p.Situation.Kind == Kind.Onside),
+            p => p.IsKept, 5, 15);
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
@@ -57,37 +63,48 @@ static partial class Stats {
 
     /// <summary>Stats of whole matches, both sides together.</summary>
     public static IEnumerable<Stat> Of(IReadOnlyList<MatchResult> matches) {
-        Stat Average(string what, Func<MatchResult, double> of, double least, double most) => Mean(what, matches, of, least, most);
+        Stat Average(string what, Func<MatchResult, double> of, double least, double most) =>
+            Mean(what, matches, of, least, most);
         yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
         yield return Average("Points before halftime", m => m.FirstHalfPoints, 18, 27);
         yield return Average("Scrimmage plays", m => m.Runs + m.Passes, 115, 140);
         yield return Average("Yards", m => m.Yards, 640, 760);
         yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
         yield return Average("Penalties called", m => m.Penalties, 7, 11);
-        Stat Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
+        Stat Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least,
+            double most) =>
             Stats.Ratio(what, matches, of, by, least, most);
         yield return Ratio("Third downs made, %", m => 100.0 * m.ThirdDownsMade, m => m.ThirdDowns, 36, 45);
         yield return Ratio("Yards a run", m => m.Both(s => s.RushYards), m => m.Both(s => s.RunAttempts), 3.8, 4.8);
-        yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts), 58, 68);
-        yield return Ratio("Yards an attempt", m => m.Both(s => s.PassYards), m => m.Both(s => s.PassAttempts), 6.3, 7.8);
-        yield return Ratio("Intercepted, %", m => 100 * m.Both(s => s.Interceptions), m => m.Both(s => s.PassAttempts), 2, 3);
+        yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts),
+            58, 68);
+        yield return Ratio("Yards an attempt", m => m.Both(s => s.PassYards), m => m.Both(s => s.PassAttempts),
+            6.3, 7.8);
+        yield return Ratio("Intercepted, %", m => 100 * m.Both(s => s.Interceptions),
+            m => m.Both(s => s.PassAttempts), 2, 3);
         yield return Ratio("Sacked, %", m => 100 * m.Sacks, m => m.Both(s => s.PassAttempts) + m.Sacks, 5, 8);
-        yield return Ratio("Field goals good, %", m => 100 * m.Both(s => s.FieldGoals), m => m.Both(s => s.FieldGoalAttempts), 78, 92);
+        yield return Ratio("Field goals good, %", m => 100 * m.Both(s => s.FieldGoals),
+            m => m.Both(s => s.FieldGoalAttempts), 78, 92);
         yield return Average("Touchdowns", m => m.Both(s => s.Touchdowns), 4.2, 6);
         yield return Average("Kicks returned for touchdowns", m => m.Both(s => s.Returned), 0, 0.3);
         yield return Average("Punts", m => m.Both(s => s.Punts), 7, 11);
         Stat Runs(string what, Func<int, bool> isMeant, double least, double most) {
             var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
-            return Stats.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with { Cases = sides.Count };
+            return Stats.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with {
+                Cases = sides.Count
+            };
         }
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
         var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
         // In a small run, too few matches are between teams that are ten points apart.
         if (uneven.Count >= 30) {
-            yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
-            yield return Mean("  by how many points", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
-            foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"    in {what}", edge, double.NaN, double.NaN, uneven.Count);
+            yield return Share("Won by a team ten points better, %", uneven,
+                m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
+            yield return Mean("  by how many points", uneven,
+                m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
+            foreach (var (what, edge) in Edges(uneven, m => m.Advantage))
+                yield return new($"    in {what}", edge, double.NaN, double.NaN, uneven.Count);
         }
         foreach (var stat in OfMen(matches)) yield return stat;
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
@@ -103,7 +120,8 @@ static partial class Stats {
 
     /// <summary>Stats of the better team, minus those of the other.</summary>
     /// <param name="advantage">Above 0 if the home team is better, below 0 if the away team is.</param>
-    public static IEnumerable<(string What, double Value)> Edges(IReadOnlyList<MatchResult> matches, Func<MatchResult, int> advantage) {
+    public static IEnumerable<(string What, double Value)> Edges(IReadOnlyList<MatchResult> matches,
+        Func<MatchResult, int> advantage) {
         (string, double) Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by = null) {
             double Of(bool better) {
                 var sides = matches.Select(m => advantage(m) > 0 == better ? m.HomeSide : m.AwaySide).ToList();
@@ -120,7 +138,10 @@ static partial class Stats {
         yield return Edge("kicks returned for touchdowns", s => s.Returned);
     }
 
-    /// <summary>Differences that must be chance, in standard errors: direction of play, mirrored plays, and which side has the ball.</summary>
+    /// <summary>
+    /// Differences that must be chance, in standard errors: direction of play, mirrored plays, and which side has the
+    /// ball.
+    /// </summary>
     public static IEnumerable<Stat> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();
         foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
@@ -128,10 +149,12 @@ static partial class Stats {
             ("Home against away", p => p.Situation.UserAttacks),
         }) {
             List<double> Yards(bool isOne) => [.. scrimmage.Where(p => side(p) == isOne).Select(p => (double)p.Yards)];
-            var (one, other) = (Yards(true), Yards(false));
+            var one = Yards(true);
+            var other = Yards(false);
             if (one.Count < 30 || other.Count < 30) continue;
             double error = Math.Sqrt(Variance(one) / one.Count + Variance(other) / other.Count);
-            yield return new($"{what}, standard errors", (one.Average() - other.Average()) / Math.Max(error, 1e-9), -3, 3, one.Count);
+            yield return new($"{what}, standard errors", (one.Average() - other.Average()) / Math.Max(error, 1e-9), -3,
+                3, one.Count);
         }
     }
 
@@ -141,17 +164,24 @@ static partial class Stats {
     }
 
     /// <summary>Ratio of two sums, with the standard error from case to case.</summary>
-    static Stat Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least, double most) {
-        double cases = Math.Max(1, all.Sum(by)), ratio = all.Sum(of) / cases;
-        return new(what, ratio, least, most, (int)all.Sum(by), Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);
+    static Stat Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least,
+        double most) {
+        double cases = Math.Max(1, all.Sum(by));
+        double ratio = all.Sum(of) / cases;
+        return new(what, ratio, least, most, (int)all.Sum(by),
+            Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);
     }
 
-    public static Stat Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least = double.NaN, double most = double.NaN) {
+    public static Stat Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least = double.NaN,
+        double most = double.NaN) {
         var all = cases.Select(of).ToList();
-        return all.Count == 0 ? new(what, double.NaN, least, most, 0) : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
+        return all.Count == 0
+            ? new(what, double.NaN, least, most, 0)
+            : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
     }
 
-    public static Stat Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least = double.NaN, double most = double.NaN) {
+    public static Stat Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least = double.NaN,
+        double most = double.NaN) {
         var stat = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
         // Ten out of ten does not mean always: one more hit and one more miss keep the error above 0.
         double share = (stat.Value / 100 * stat.Cases + 1) / (stat.Cases + 2);

@@ -27,9 +27,13 @@ static class Steered {
     static PlayDataOff FindPlay(Plays plays, PlayType type, PlayConcept concept) =>
         NormalPlays(plays, type).First(p => p.playConcept == concept);
     static IEnumerable<PlayDataOff> NormalPlays(Plays plays, PlayType type) => Situation.OffenseOf(plays)
-        .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
+        .Where(p => p.playType == type
+            && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
 
-    /// <summary>Picks a normal run or pass, so no play action, draw or quarterback run. The same number always gives the same play.</summary>
+    /// <summary>
+    /// Picks a normal run or pass, so no play action, draw or quarterback run. The same number always gives the same
+    /// play.
+    /// </summary>
     public static PlayDataOff Some(Plays plays, PlayType type, int number) {
         const int numbersApart = 37;
         var all = NormalPlays(plays, type).ToList();
@@ -79,7 +83,11 @@ static class Steered {
         }),
         new("Passer steps back, moves about and leaves the pocket", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
             if (!m.HasBall) return;
-            (float At, string Name, Vector2 Way)[] moves = [(1, "back", Down), (1.5f, "left", Left), (2, "right", Right), (2.5f, "sprint right", Right),
+            (float At, string Name, Vector2 Way)[] moves = [
+                (1, "back", Down),
+                (1.5f, "left", Left),
+                (2, "right", Right),
+                (2.5f, "sprint right", Right),
                 (3.3f, "up", Up)];
             foreach (var (at, name, way) in moves) if (m.At(at, name)) m.Hand.Push(way);
             if (m.Time > 2.5f) m.Hand.Sprint();
@@ -91,7 +99,8 @@ static class Steered {
         }),
         new("A linebacker goes for the runner", false, p => FindPlay(p, PlayType.Run, PlayConcept.Inside_Run), m => {
             if (m.At(0.02f, "takes the closest")) m.Hand.TakeClosestMan();
-            if (m.Man is { } man && m.Carrier is { } carrier) m.Hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.trans.Forward);
+            if (m.Man is { } man && m.Carrier is { } carrier)
+                m.Hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.trans.Forward);
         }),
         new("An end rushes the passer", false, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
             if (m.Time < 0.05f) PlayersManager.instance.SetUserPlayer(0);
@@ -115,7 +124,9 @@ static class Steered {
         }),
     ];
 
-    /// <summary>Button of the most open receiver with no defender within these yards; -1 when all are covered.</summary>
+    /// <summary>
+    /// Button of the most open receiver with no defender within these yards; -1 when all are covered.
+    /// </summary>
     public static int OpenMan(float yards = 3) {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
@@ -123,33 +134,50 @@ static class Steered {
         for (int i = 0; i < buttons.Length; i++) {
             if (!buttons[i].IsVisible() || buttons[i].assignedRec is not { } man) continue;
             float nearest = Game.DefensivePlayers.Min(d => Vector3.Distance(d.trans.Position, man.trans.Position));
-            if (nearest > most) (open, most) = (i, nearest);
+            if (nearest > most) {
+                open = i;
+                most = nearest;
+            }
         }
         return open;
     }
 
-    /// <summary>Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to run that way.</summary>
+    /// <summary>
+    /// Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to run
+    /// that way.
+    /// </summary>
     public static int Drill(int device, bool passer) {
         using var game = Scenes.Headless(5);
         new Situation(1, 1).Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
-        (PersistentData.instance.scenarioUserOnOffense, PersistentData.instance.scenarioOffenseGoingNorth) = (true, true);
+        (PersistentData.instance.scenarioUserOnOffense, PersistentData.instance.scenarioOffenseGoingNorth) = (true,
+            true);
         if (device > 0) game.Input.Attach(device);
         game.Load(Scenes.MatchScene);
         game.Frame();
         GUIManager.instance.prePlayWindow.CollapseWindow();
         PlayManager.instance.SetPlay(
-            passer ? FindPlay(Plays.self, PlayType.Pass, PlayConcept.Deep_Pass) : FindPlay(Plays.self, PlayType.Run, PlayConcept.Outside_Run),
+            passer
+                ? FindPlay(Plays.self, PlayType.Pass, PlayConcept.Deep_Pass)
+                : FindPlay(Plays.self, PlayType.Run, PlayConcept.Outside_Run),
             false, false, true);
         var hand = new Hand(game, device);
         game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60);
         hand.Snap();
         game.RunUntil(() => PlayManager.instance.playActive, 1);
         var men = PlayersManager.instance;
-        game.RunUntil(() => men.userPlayerScript is { } back && back == men.ballHolderScript && passer == (back.indexInFormation == 5), 5);
+        game.RunUntil(() => men.userPlayerScript is { } back
+            && back == men.ballHolderScript
+            && passer == (back.indexInFormation == 5), 5);
         if (passer) game.RunFor(0.8);
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(12, 0, 46));
-        (Vector2 Way, string Name)[] ways = [(Up, "up"), (Right, "right"), (Down, "down"), (Up, "up"), (Left, "left"), (Up + Right, "up right"),
+        (Vector2 Way, string Name)[] ways = [
+            (Up, "up"),
+            (Right, "right"),
+            (Down, "down"),
+            (Up, "up"),
+            (Left, "left"),
+            (Up + Right, "up right"),
             (Down + Left, "down left"), (default, "stop"), (Left, "left"), (Right, "right")];
         var runner = men.userPlayerScript!;
         foreach (var (way, name) in ways) {
@@ -162,7 +190,8 @@ static class Steered {
                 var at = runner.trans.Position;
                 var speed = (at - before) * 60;
                 before = at;
-                if (frame % 4 == 3) line += $" {speed.Length():0.0}@{float.RadiansToDegrees(MathF.Atan2(speed.X, speed.Z)):0}";
+                if (frame % 4 == 3)
+                    line += $" {speed.Length():0.0}@{float.RadiansToDegrees(MathF.Atan2(speed.X, speed.Z)):0}";
             }
             Console.WriteLine($"{name,-10} {line}  {runner.anim.State}");
         }
@@ -177,13 +206,16 @@ static class Steered {
 
     static void Film(Script script, int number, string path, int device) {
         var (result, film, why) = Play(new Situation(1, number * 16 + 1), script, device, keepsFilm: true);
-        film?.Draw(path, $"{script.Name}: {result.Offense}", $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s");
-        Console.WriteLine($"{path}  {script.Name}: {why ?? $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s"}");
+        film?.Draw(path, $"{script.Name}: {result.Offense}",
+            $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s");
+        Console.WriteLine(
+            $"{path}  {script.Name}: {why ?? $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s"}");
         foreach (string fault in result.Faults) Console.WriteLine($"   {fault}");
     }
 
     /// <summary>Plays a play steered by a script. When the play does not end, Why says what it waits for.</summary>
-    public static (PlayResult Result, Film? Film, string? Why) Play(Situation situation, Script script, int device = 0, bool keepsFilm = false) {
+    public static (PlayResult Result, Film? Film,
+        string? Why) Play(Situation situation, Script script, int device = 0, bool keepsFilm = false) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);

@@ -3,8 +3,10 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// A play as a sheet of pictures from above, without the name of the call, to see whether the men alone show it. The offense plays upward.
-/// A short line shows which way a man faces, a ring marks the carrier, a red line joins two men in a block, a hollow man is down or falling.
+/// A play as a sheet of pictures from above, without the name of the call, to see whether the men alone show it. The
+/// offense plays upward.
+/// A short line shows which way a man faces, a ring marks the carrier, a red line joins two men in a block, a hollow
+/// man is down or falling.
 /// </summary>
 static class Strip {
     const float PixelsPerYard = 11, YardsBehind = 10, YardsToSide = 27;
@@ -12,14 +14,17 @@ static class Strip {
 
     sealed record Man(Vector3 Place, Vector3 Looks, int Block, bool IsDown, bool HasBall, string Label);
 
-    static bool IsDown(string state) => state.Contains("Ground") || state.Contains("Fall") || state.Contains("Tackled") || state.Contains("Down");
+    static bool IsDown(string state) =>
+        state.Contains("Ground") || state.Contains("Fall") || state.Contains("Tackled") || state.Contains("Down");
 
     public static void Draw(Situation situation, string path, double every, double from = 0) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);
         if (!game.RunUntil(() => PlayManager.instance.playActive, 90)) return;
         var match = MatchManager.instance;
-        var (way, line, first) = (Game.OffensiveFieldDirection, match.savedLineOfScrim, match.firstDown);
+        int way = Game.OffensiveFieldDirection;
+        float line = match.savedLineOfScrim;
+        float first = match.firstDown;
         var all = Game.OffensivePlayers.Concat(Game.DefensivePlayers).ToList();
         var pictures = new List<(double Time, Vector3 Ball, float Height, List<Man> Men)>();
         double snap = game.Clock.GameTime;
@@ -28,21 +33,27 @@ static class Strip {
         while (pictures.Count < MostPictures && !wasOver) {
             wasOver = !PlayManager.instance.playActive;
             var ball = BallManager.instance.GetPosition();
-            pictures.Add((game.Clock.GameTime - snap, ball, ball.Y, [.. all.Select(man => new Man(man.trans.Position, man.trans.Forward,
+            pictures.Add((game.Clock.GameTime - snap, ball, ball.Y, [.. all.Select(man => new Man(man.trans.Position,
+                man.trans.Forward,
                 man.inBlockWith is { } other ? all.IndexOf(other) : -1, IsDown(man.anim.State),
                 man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
             game.RunFor(every);
         }
         // The pictures reach far enough ahead of the line for the ball and the offense's men.
-        float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11).Select(man => man.Place).Append(p.Ball).Max(place => (place.Z - line) * way))
+        float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11)
+            .Select(man => man.Place)
+            .Append(p.Ball)
+            .Max(place => (place.Z - line) * way))
             / FieldManager.ONE_YARD + 2, 10, 45);
-        float wide = 2 * YardsToSide * PixelsPerYard, high = (YardsBehind + ahead) * PixelsPerYard;
+        float wide = 2 * YardsToSide * PixelsPerYard;
+        float high = (YardsBehind + ahead) * PixelsPerYard;
         int rows = (pictures.Count + Columns - 1) / Columns;
         using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * (wide + 6)), (int)(rows * (high + 6))));
         var canvas = surface.Canvas;
         canvas.Clear(SKColors.Black);
         using var paint = new SKPaint { IsAntialias = true };
-        using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
+        using var type = SKTypeface.FromStream(
+            typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var small = new SKFont(type, 10);
         using var large = new SKFont(type, 18);
         for (int i = 0; i < pictures.Count; i++) {
@@ -54,7 +65,9 @@ static class Strip {
             canvas.ClipRect(new(corner.X, corner.Y, corner.X + wide, corner.Y + high));
             canvas.Clear(new(34, 74, 42));
             void Line(SKPoint a, SKPoint b, SKColor color, float width) {
-                (paint.Color, paint.StrokeWidth, paint.Style) = (color, width, SKPaintStyle.Stroke);
+                paint.Color = color;
+                paint.StrokeWidth = width;
+                paint.Style = SKPaintStyle.Stroke;
                 canvas.DrawLine(a, b, paint);
             }
             for (int yard = 0; yard <= 100; yard += 5) {
@@ -63,16 +76,19 @@ static class Strip {
             }
             Line(At(new(-12.75f, 0, line)), At(new(12.75f, 0, line)), new(90, 150, 255), 2);
             Line(At(new(-12.75f, 0, first)), At(new(12.75f, 0, first)), new(255, 225, 60), 2);
-            foreach (float side in (float[])[-12.75f, 12.75f]) Line(At(new(side, 0, -30)), At(new(side, 0, 30)), SKColors.White, 3);
+            foreach (float side in (float[])[-12.75f, 12.75f])
+                Line(At(new(side, 0, -30)), At(new(side, 0, 30)), SKColors.White, 3);
             for (int m = 0; m < men.Count; m++) {
                 var man = men[m];
                 var at = At(man.Place);
                 if (man.Block >= 0) Line(at, At(men[man.Block].Place), new(255, 60, 60), 2);
                 Line(at, At(man.Place + man.Looks * FieldManager.ONE_YARD * 0.9f), Film.SideColors[m / 11], 2);
-                (paint.Color, paint.StrokeWidth, paint.Style) = (Film.SideColors[m / 11], 2, man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
+                (paint.Color, paint.StrokeWidth, paint.Style) = (Film.SideColors[m / 11], 2,
+                    man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
                 canvas.DrawCircle(at, 6, paint);
                 if (man.HasBall) {
-                    (paint.Color, paint.Style) = (SKColors.White, SKPaintStyle.Stroke);
+                    paint.Color = SKColors.White;
+                    paint.Style = SKPaintStyle.Stroke;
                     canvas.DrawCircle(at, 9, paint);
                 }
                 (paint.Color, paint.Style) = (man.IsDown ? SKColors.White : SKColors.Black, SKPaintStyle.Fill);

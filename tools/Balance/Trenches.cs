@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>How the line decides runs: who hits the back first, whether somebody had blocked that man, and how far blocked men were driven.</summary>
+/// <summary>
+/// How the line decides runs: who hits the back first, whether somebody had blocked that man, and how far blocked men
+/// were driven.
+/// </summary>
 static class Trenches {
     static readonly string[] ratings = ["Blocking", "BlockBreaking"];
 
@@ -14,15 +17,19 @@ static class Trenches {
                 var (play, probe) = Watch(new(seed, number, Kind.Run), better, new LineProbe());
                 return new Seen(play, probe.Seen);
             }).Where(run => run.Play.IsRun).ToList();
-            Console.WriteLine($"Better by {better,3}:{Describe(runs, runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; "
+            Console.WriteLine($"Better by {better,3}:{Describe(runs,
+                runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; "
                 + $"defenders in a block {runs.Average(run => run.Line.Held):0.0}, "
                 + $"driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
-            foreach (var plays in runs.GroupBy(run => run.Play.Concept).Where(plays => plays.Count() >= 0.02f * runs.Count)
+            foreach (var plays in runs.GroupBy(run => run.Play.Concept)
+                .Where(plays => plays.Count() >= 0.02f * runs.Count)
                 .OrderByDescending(plays => plays.Count()))
                 Console.WriteLine($"  {plays.Key,-34}{Describe([.. plays], runs.Count)}");
             foreach (var hits in runs.Where(run => run.Line.Hitter is not null)
-                .GroupBy(run => $"hit by a {run.Line.Hitter}{(run.Line.WasHeld ? " who was blocked" : "")}").OrderBy(hits => hits.Key))
-                Console.WriteLine($"  {hits.Key,-34}{Describe([.. hits], runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
+                .GroupBy(run => $"hit by a {run.Line.Hitter}{(run.Line.WasHeld ? " who was blocked" : "")}")
+                .OrderBy(hits => hits.Key))
+                Console.WriteLine($"  {hits.Key,-34}{Describe([.. hits],
+                    runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
                     + $"{hits.Average(run => run.Line.Time):0.0} s");
         }
     }
@@ -31,9 +38,13 @@ static class Trenches {
         $"{100.0 * runs.Count / all,6:0.0} % {runs.Average(run => run.Play.Yards),6:0.00} yards, "
         + $"{Share(runs, run => run.Play.Yards < -0.5f),4:0.0} % for a loss";
 
-    static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) => 100.0 * runs.Count(isMeant) / runs.Count;
+    static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) =>
+        100.0 * runs.Count(isMeant) / runs.Count;
 
-    /// <summary>Plays a play with a probe that watches. The offense's line is better by these points than usual, and the defense's worse by as many.</summary>
+    /// <summary>
+    /// Plays a play with a probe that watches. The offense's line is better by these points than usual, and the
+    /// defense's worse by as many.
+    /// </summary>
     public static (PlayResult Play, T Probe) Watch<T>(Situation situation, int better, T probe) where T : Component {
         var play = Run.Play(situation, keepsFilm: false, out _, out _, () => {
             Run.Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
@@ -46,9 +57,12 @@ static class Trenches {
 
 /// <summary>Notes the blocks when the back reaches the line, and who hits him first.</summary>
 sealed class LineProbe : Component {
-    /// <param name="Hitter">Position of the man who hit the back first; WasHeld says whether somebody had blocked him.</param>
-    /// <param name="Depth">Yards past the line where the back was hit, <paramref name="Time"/> seconds after the snap.</param>
-    /// <param name="Held">Number of blocked defenders, who were driven back <paramref name="Driven"/> yards in total.</param>
+    /// <param name="Hitter">Position of the man who hit the back first; WasHeld says whether somebody had blocked
+    /// him.</param>
+    /// <param name="Depth">Yards past the line where the back was hit, <paramref name="Time"/> seconds after the
+    /// snap.</param>
+    /// <param name="Held">Number of blocked defenders, who were driven back <paramref name="Driven"/> yards in
+    /// total.</param>
     public readonly record struct Note(Position? Hitter, bool WasHeld, float Depth, float Time, int Held, float Driven);
 
     readonly float?[] from = new float?[11];
@@ -65,13 +79,17 @@ sealed class LineProbe : Component {
         var defense = Game.DefensivePlayers;
         for (int i = 0; i < 11; i++) {
             if (!defense[i].isEngagedInBlock) from[i] = null;
-            else (from[i], wasHeld[i]) = (from[i] ?? YardsPastLine(defense[i]), true);
+            else {
+                from[i] = from[i] ?? YardsPastLine(defense[i]);
+                wasHeld[i] = true;
+            }
         }
         if (PlayersManager.instance.ballHolderScript is not { onOffense: true } carrier) return;
         if (!hasCrossed && YardsPastLine(carrier) > 0) {
             hasCrossed = true;
             for (int i = 0; i < 11; i++)
-                if (from[i] is { } began) seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + YardsPastLine(defense[i]) - began };
+                if (from[i] is { } began)
+                    seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + YardsPastLine(defense[i]) - began };
         }
         if (!carrier.isTackled || defense.Find(man => man.isTackling) is not { } hitter) return;
         seen = seen with {
@@ -83,5 +101,6 @@ sealed class LineProbe : Component {
     }
 
     static float YardsPastLine(PlayerAI man) =>
-        (man.trans.Position.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        (man.trans.Position.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection
+        / FieldManager.ONE_YARD;
 }

@@ -1,8 +1,9 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Expected points: by how many the next score is likely to favor the offense, from down, distance and place, roughly as in real football. They compare calls
-/// that gain the same yards when one of them loses the ball more often. Places are yards from the offense's own goal line.
+/// Expected points: by how many the next score is likely to favor the offense, from down, distance and place, roughly
+/// as in real football. They compare calls that gain the same yards when one of them loses the ball more often. Places
+/// are yards from the offense's own goal line.
 /// </summary>
 static class Worth {
     const double Touchdown = 7, Safety = 2, AfterKickoff = 25, Punt = 42, InFieldGoalRange = 64, FieldGoal = 2.4;
@@ -31,7 +32,9 @@ static class Worth {
     static double ExpectedPoints(int down, double toGo, double at) {
         double made = down switch { 1 => 0.67, 2 => 0.88 - 0.033 * toGo, 3 => 0.72 - 0.035 * toGo, _ => 0 };
         if (down == 1) return FirstDownPoints(at);
-        double kick = at >= InFieldGoalRange ? FieldGoal - KickoffPoints : -FirstDownPoints(Math.Max(20, 100 - at - Punt));
+        double kick = at >= InFieldGoalRange
+            ? FieldGoal - KickoffPoints
+            : -FirstDownPoints(Math.Max(20, 100 - at - Punt));
         made = Math.Clamp(made, 0, 1);
         return made * FirstDownPoints(Math.Min(99, at + toGo)) + (1 - made) * kick;
     }

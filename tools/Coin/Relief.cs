@@ -64,7 +64,8 @@ static class Relief {
 
     static void DrawDiamonds(SKCanvas canvas) {
         for (int i = -2; i <= 2; i++) {
-            float high = i == 0 ? 24 : 16, wide = i == 0 ? 20 : 13;
+            float high = i == 0 ? 24 : 16;
+            float wide = i == 0 ? 20 : 13;
             canvas.Save();
             canvas.RotateDegrees(-18 * i, Middle, Middle);
             using var shape = SKPath.ParseSvgPathData(FormattableString.Invariant(
@@ -77,7 +78,8 @@ static class Relief {
     static void DrawHelmet(SKCanvas canvas) {
         canvas.Translate(184, 196);
         canvas.Scale(1.02f);
-        DrawShape(canvas, "M14 150C2 70 54 12 132 10C206 8 256 58 258 128L258 150L196 152C180 154 172 166 172 180L172 206C150 226 106 230 70 216C40 206 "
+        DrawShape(canvas,
+            "M14 150C2 70 54 12 132 10C206 8 256 58 258 128L258 150L196 152C180 154 172 166 172 180L172 206C150 226 106 230 70 216C40 206 "
             + "20 190 14 150Z", FillPaint(0xEE));
         DrawShape(canvas, "M176 186L262 196L272 150M190 160L272 164M182 222L254 226L262 196", LinePaint(0xEE, 12));
         canvas.DrawCircle(118, 166, 14, FillPaint(0x77));
@@ -88,7 +90,8 @@ static class Relief {
         canvas.Translate(Middle, Middle);
         canvas.RotateDegrees(-32);
         DrawShape(canvas, "M-150 0C-110 -84 110 -84 150 0C110 84 -110 84 -150 0Z", FillPaint(0xEE));
-        DrawShape(canvas, "M-96 -50Q-78 0 -96 50M96 -50Q78 0 96 50M-52 0H52M-36 -16V16M-12 -16V16M12 -16V16M36 -16V16", LinePaint(0x77, 12));
+        DrawShape(canvas, "M-96 -50Q-78 0 -96 50M96 -50Q78 0 96 50M-52 0H52M-36 -16V16M-12 -16V16M12 -16V16M36 -16V16",
+            LinePaint(0x77, 12));
     }
 
     static void DrawShape(SKCanvas canvas, string path, SKPaint paint) {

@@ -3,7 +3,8 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tools.Fields;
 
 /// <summary>
-/// The grass of a field with its mowing pattern and worn spots, but without lines. Places are yards from midfield, x along the field and y across it.
+/// The grass of a field with its mowing pattern and worn spots, but without lines. Places are yards from midfield, x
+/// along the field and y across it.
 /// Colors are linear.
 /// </summary>
 /// <param name="Mown">Brightness of the mown grass at a place, from 0 to 1.</param>
@@ -13,7 +14,9 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     /// <summary>Share of worn grass between the hashes: on average, and in the worst spots.</summary>
     (float Mean, float Most) Wear { get; init; }
     Vector3 Soil { get; init; } = new(0.12f, 0.10f, 0.05f);
-    /// <summary>Color of the ground this many yards outside the white line. Without it, the grass continues there.</summary>
+    /// <summary>
+    /// Color of the ground this many yards outside the white line. Without it, the grass continues there.
+    /// </summary>
     Func<float, Vector3>? Border { get; init; }
     /// <summary>Share of the home team's color in the ground outside the white line.</summary>
     float Painted { get; init; }
@@ -29,12 +32,20 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
 
     internal static readonly Turf[] All = [
         // The usual grass of the stadiums.
-        new("Classic Cut", (x, _) => Stripes(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
-        new("Broad Cut", (x, _) => 1 - Stripes(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
-        new("Long Cut", (_, y) => Stripes(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },
+        new("Classic Cut", (x, _) => Stripes(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+            Wear = (0.15f, 0.45f)
+        },
+        new("Broad Cut", (x, _) => 1 - Stripes(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) {
+            Wear = (0.14f, 0.37f),
+            Border = _ => DarkGreen
+        },
+        new("Long Cut", (_, y) => Stripes(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) {
+            Wear = (0.27f, 0.54f)
+        },
         new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), SoftStep(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
             Wear = (0.29f, 0.71f),
-            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f), SoftStep(beyond - 4)),
+            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f),
+                SoftStep(beyond - 4)),
         },
         new("Checkerboard", (x, y) => ExactlyOne(Stripes(x, 10), Stripes(y + 16 / 3f, 32 / 3f)), new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
             Wear = (0.20f, 0.46f), Border = _ => new(0.040f, 0.090f, 0.018f),
@@ -42,7 +53,8 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         new("Diamonds", (x, y) => 1 - Stripes((MathF.Abs(x) + MathF.Abs(y)) / MathF.Sqrt(2), 6), DarkGreen, new(0.058f, 0.124f, 0.024f)) {
             Wear = (0.27f, 0.62f),
         },
-        new("Rings", (x, y) => 1 - Stripes(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
+        new("Rings", (x, y) => 1 - Stripes(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f),
+            new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
         new("New Turf", (x, _) => Stripes(x, 5), new(0.028f, 0.068f, 0.015f), new(0.050f, 0.106f, 0.022f)) {
             Border = _ => new(0.028f, 0.068f, 0.015f), Painted = 0.8f, Other = Seam,
         },
@@ -54,7 +66,9 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
 
     /// <summary>Stripes of 1 and 0 in turn. The first one, from 0 on, is 1.</summary>
     static float Stripes(float at, float wide, float soft = BlendYards) {
-        float turn = at / wide, edge = (0.5f - MathF.Abs(turn - MathF.Floor(turn) - 0.5f)) * wide, inside = 0.5f + MathF.Min(0.5f, edge / soft);
+        float turn = at / wide;
+        float edge = (0.5f - MathF.Abs(turn - MathF.Floor(turn) - 0.5f)) * wide;
+        float inside = 0.5f + MathF.Min(0.5f, edge / soft);
         return (int)MathF.Floor(turn) % 2 == 0 ? inside : 1 - inside;
     }
 
@@ -76,7 +90,8 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     }
 
     internal Picture Paint() {
-        const int width = FieldManager.FieldTextureWidth, height = FieldManager.FieldTextureHeight;
+        const int width = FieldManager.FieldTextureWidth;
+        const int height = FieldManager.FieldTextureHeight;
         var (gain, power) = FitWear();
         var pixels = new Pixel[width * height];
         for (int row = 0; row < height; row++)
@@ -94,14 +109,18 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         ground = Vector3.Lerp(ground, Soil, MathF.Min(Wear.Most, gain * MathF.Pow(Trodden(x, y), power)));
         bool isPainted = beyond > 0 && Painted > 0;
         if (beyond > 0 && Border?.Invoke(beyond) is { } border && border != default) ground = border;
-        float grain = 1 + 0.30f * (0.7f * Noise.Soft(x * 0.12f, y * 0.12f) + 0.5f * Noise.Soft(x * 0.7f + 50, y * 0.7f) - 0.6f);
+        float grain = 1
+            + 0.30f * (0.7f * Noise.Soft(x * 0.12f, y * 0.12f) + 0.5f * Noise.Soft(x * 0.7f + 50, y * 0.7f) - 0.6f);
         return Air.ByDay(ground * grain) with { A = (byte)(isPainted ? 255 * (1 - Painted) : 255) };
     }
 
-    /// <summary>How much a place is walked on, from 0 to 1: most between the hashes, and more in front of the end zones.</summary>
+    /// <summary>
+    /// How much a place is walked on, from 0 to 1: most between the hashes, and more in front of the end zones.
+    /// </summary>
     static float Trodden(float x, float y) {
         float reach = 2.2f + 3.4f * Noise.Soft(x * 0.16f + 60, y * 0.1f) + 1.6f * Noise.Soft(x * 0.9f, y * 0.9f + 20);
-        float across = Math.Clamp(1.6f - 1.6f * MathF.Abs(y) / reach, 0, 1), goal = MathF.Exp(-MathF.Pow((MathF.Abs(x) - 46) / 5, 2));
+        float across = Math.Clamp(1.6f - 1.6f * MathF.Abs(y) / reach, 0, 1);
+        float goal = MathF.Exp(-MathF.Pow((MathF.Abs(x) - 46) / 5, 2));
         float uneven = 0.6f * Noise.Soft(x * 0.22f + 7, y * 0.3f + 3) + 0.28f * Noise.Soft(x * 0.8f + 31, y * 0.8f)
             + 0.12f * Noise.Soft(x * 2.3f, y * 2.3f + 9);
         return MathF.Abs(x) > 50 ? 0 : across * Math.Clamp((uneven - 0.25f) * 1.6f, 0, 1) * (0.67f + 0.33f * goal);
@@ -111,10 +130,14 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     (float Gain, float Power) FitWear() {
         if (Wear.Mean == 0) return (0, 1);
         List<float> places = [];
-        for (float x = -49.75f; x < 50; x += 0.5f) for (float y = -3.25f; y < 3.5f; y += 0.5f) places.Add(Trodden(x, y));
-        float strongest = places.Order().ElementAt(places.Count * 98 / 100), low = 0.05f, high = 6;
+        for (float x = -49.75f; x < 50; x += 0.5f)
+            for (float y = -3.25f; y < 3.5f; y += 0.5f) places.Add(Trodden(x, y));
+        float strongest = places.Order().ElementAt(places.Count * 98 / 100);
+        float low = 0.05f;
+        float high = 6;
         for (int i = 0; i < 30; i++) {
-            float power = (low + high) / 2, gain = Wear.Most / MathF.Pow(strongest, power);
+            float power = (low + high) / 2;
+            float gain = Wear.Most / MathF.Pow(strongest, power);
             if (places.Average(place => MathF.Min(Wear.Most, gain * MathF.Pow(place, power))) > Wear.Mean) low = power;
             else high = power;
         }

@@ -6,7 +6,8 @@ static class PlayCallingMaker {
     static readonly string[] CoverageNames = ["man", "double", "two", "three", "four", "man_blitz", "zone_blitz"];
 
     /// <summary>
-    /// Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then by distance from close to long.
+    /// Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then
+    /// by distance from close to long.
     /// </summary>
     static readonly (float Lean, float Share)[][] Situations = [
         [(0.9f, 2), (0.5f, 2), (0.1f, 39), (-0.4f, 3)],
@@ -16,12 +17,20 @@ static class PlayCallingMaker {
     ];
 
     /// <summary>
-    /// Factors on how often each pass and coverage is called, in the order of <see cref="PassNames"/> and <see cref="CoverageNames"/>. One row for each
-    /// distance, from close to long.
+    /// Factors on how often each pass and coverage is called, in the order of <see cref="PassNames"/> and
+    /// <see cref="CoverageNames"/>. One row for each distance, from close to long.
     /// </summary>
     static readonly float[][]
-        PassByDistance = [[1.6f, 0.7f, 0.35f, 0.35f, 1.3f], [1.4f, 1, 0.4f, 0.55f, 1], [1.2f, 1, 0.5f, 0.55f, 1], [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]],
-        CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
+        PassByDistance = [
+            [1.6f, 0.7f, 0.35f, 0.35f, 1.3f],
+            [1.4f, 1, 0.4f, 0.55f, 1],
+            [1.2f, 1, 0.5f, 0.55f, 1],
+            [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]
+        ],
+        CoverageByDistance = [
+            [1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f],
+            [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f],
+            [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
     /// <summary>Yards to go in each class of distance.</summary>
@@ -51,14 +60,18 @@ static class PlayCallingMaker {
         int bold = style.Int("bold");
         for (int down = 1; down <= 4; down++) {
             for (int distance = 0; distance < 4; distance++) {
-                float run = 100 / (1 + MathF.Exp(-lean - Situations[down - 1][distance].Lean + (down == 4 ? 0.5f * bold : 0)));
+                float run = 100
+                    / (1 + MathF.Exp(-lean - Situations[down - 1][distance].Lean + (down == 4 ? 0.5f * bold : 0)));
                 float inside = Math.Clamp(style.Int("inside") + InsideByDistance[distance], 4, 96);
                 float[] passes = [.. PassNames.Select((name, i) => style.Int(name) * PassByDistance[distance][i])];
-                float[] coverages = [.. CoverageNames.Select((name, i) => style.Int(name) * CoverageByDistance[distance][i])];
-                // Bold teams throw deep when a first down is nearly sure or on fourth down. With far to go, play action fools nobody.
+                float[] coverages = [.. CoverageNames.Select((name,
+                    i) => style.Int(name) * CoverageByDistance[distance][i])];
+                // Bold teams throw deep when a first down is nearly sure or on fourth down. With far to go, play action
+                // fools nobody.
                 if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
-                // On third down a first down must come now: long throws are caught one time in three, and screens are stopped short of the line to gain.
+                // On third down a first down must come now: long throws are caught one time in three, and screens are
+                // stopped short of the line to gain.
                 if (down == 3) (passes[2], passes[3]) = (0.2f * passes[2], 0.5f * passes[3]);
                 // With far to go, short passes end short of the line to gain, too.
                 if (down == 3 && distance >= 2) passes[0] *= 0.5f;
@@ -69,11 +82,15 @@ static class PlayCallingMaker {
                     float[] shares = [.. weights.Select(weight => weight * 100 / weights.Sum())];
                     foreach (var (where, change) in accents) {
                         int at = items.Select(item => item.Name).ToList().IndexOf(change.Name);
-                        if (at >= 0 && (where == $"{down}" || TeamPlayCalling.distanceString[distance].StartsWith(where, StringComparison.OrdinalIgnoreCase)))
+                        if (at >= 0
+                            && (where == $"{down}"
+                                || TeamPlayCalling.distanceString[distance].StartsWith(where,
+                                    StringComparison.OrdinalIgnoreCase)))
                             ChangeShare(shares, at, change.Amount);
                     }
                     if (items.Count == CoverageNames.Length) LimitRareCoverages(shares, Distances[distance]);
-                    foreach (var (item, percentage) in items.Zip(Percentages(shares))) result.AddNameValuePair(key + item.Name, percentage);
+                    foreach (var (item, percentage) in items.Zip(Percentages(shares)))
+                        result.AddNameValuePair(key + item.Name, percentage);
                 }
             }
         }
@@ -92,7 +109,9 @@ static class PlayCallingMaker {
         return runs / all;
     }
 
-    /// <summary>Limits coverages with few calls for a distance, or the offense would know which call is coming.</summary>
+    /// <summary>
+    /// Limits coverages with few calls for a distance, or the offense would know which call is coming.
+    /// </summary>
     static void LimitRareCoverages(float[] shares, int toGo) {
         float[] most = [.. TeamPlayCalling.Coverages.Select(coverage => {
             var plays = Plays.self.GetDefensiveCategory(coverage, isAtGoal: false, toGo, isPlayerOne: true);
@@ -108,14 +127,20 @@ static class PlayCallingMaker {
 
     /// <summary>Changes one share, and scales the others so that the sum stays 100.</summary>
     static void ChangeShare(float[] shares, int at, float amount) {
-        float wanted = Math.Clamp(shares[at] + amount, 2, 96), others = (100 - wanted) / (100 - shares[at]);
+        float wanted = Math.Clamp(shares[at] + amount, 2, 96);
+        float others = (100 - wanted) / (100 - shares[at]);
         for (int i = 0; i < shares.Length; i++) shares[i] = i == at ? wanted : shares[i] * others;
     }
 
-    /// <summary>Rounds to whole numbers that still add up to 100. Those with the largest remainders are rounded up.</summary>
+    /// <summary>
+    /// Rounds to whole numbers that still add up to 100. Those with the largest remainders are rounded up.
+    /// </summary>
     static int[] Percentages(float[] shares) {
         int[] whole = [.. shares.Select(share => (int)share)];
-        foreach (int i in Enumerable.Range(0, shares.Length).OrderByDescending(i => shares[i] - whole[i]).Take(100 - whole.Sum()).ToArray()) whole[i]++;
+        foreach (int i in Enumerable.Range(0, shares.Length).OrderByDescending(i => shares[i] - whole[i])
+            .Take(100 - whole.Sum()).ToArray()) {
+            whole[i]++;
+        }
         return whole;
     }
 }

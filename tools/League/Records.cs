@@ -7,7 +7,12 @@ namespace OrvoFootball.Tools.League;
 /// <summary>Writes the coaches' badges and the stadiums as records.</summary>
 static class Records {
     static readonly JsonSerializerOptions Json =
-        new() { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+        new() {
+            IncludeFields = true,
+            IgnoreReadOnlyProperties = true,
+            WriteIndented = true,
+            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
+        };
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Json) + "\n";
 
@@ -20,7 +25,8 @@ static class Records {
     };
 
     public static StadiumSet Stadium(Row row) {
-        float[] tint = [.. row["tint"].Split(' ').Select(channel => float.Parse(channel, System.Globalization.CultureInfo.InvariantCulture))];
+        float[] tint = [.. row["tint"].Split(' ')
+            .Select(channel => float.Parse(channel, System.Globalization.CultureInfo.InvariantCulture))];
         var path = Flight(row.Float("rim"), row.Float("radius"));
         return new StadiumSet {
             homeTeamStadium = row["home"],
@@ -43,12 +49,16 @@ static class Records {
         };
     }
 
-    /// <summary>The camera's flight over the stadium: from above the rim behind one end zone, along the far stands, down to the sideline.</summary>
+    /// <summary>
+    /// The camera's flight over the stadium: from above the rim behind one end zone, along the far stands, down to the
+    /// sideline.
+    /// </summary>
     static Vector3[] Flight(float rim, float radius) =>
         [.. new[] { (200f, 1.15f, 1f), (165, 1, 0.85f), (130, 0.8f, 0.6f), (100, 0.6f, 0.35f), (80, 0.42f, 0.18f) }.Select(at => {
         var (angle, distance, height) = at;
         float radians = angle * MathF.PI / 180;
-        return Round(new Vector3(MathF.Sin(radians) * radius * distance, rim * height, Midfield + MathF.Cos(radians) * radius * distance));
+        return Round(new Vector3(MathF.Sin(radians) * radius * distance, rim * height,
+            Midfield + MathF.Cos(radians) * radius * distance));
     })];
 
     const float Midfield = 24;
@@ -56,7 +66,8 @@ static class Records {
     /// <summary>Angles that turn the camera toward midfield, in degrees: down, then around.</summary>
     static Vector3 LookAtMidfield(Vector3 from) {
         var way = new Vector3(0, 1, Midfield) - from;
-        float around = MathF.Atan2(way.X, way.Z), down = MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length());
+        float around = MathF.Atan2(way.X, way.Z);
+        float down = MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length());
         return Round(new Vector3(down, around, 0) * 180 / MathF.PI);
     }
 

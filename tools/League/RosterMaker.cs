@@ -1,14 +1,18 @@
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// Builds a roster in the order that a new depth chart expects. Stars, starters and backups give the team the strengths that the teams'
+/// Builds a roster in the order that a new depth chart expects. Stars, starters and backups give the team the strengths
+/// that the teams'
 /// table asks for, with the kinds of players that suit its style.
 /// </summary>
 sealed class RosterMaker(NameBook names) {
     readonly Dictionary<string, Row> roles = Row.Read("roles.tsv").ToDictionary(role => role["role"]);
     readonly ILookup<string, Row> builds = Row.Read("builds.tsv").ToLookup(build => build["position"]);
 
-    /// <summary>Roster spots of each position with their roles, the best player's first, so that the depth chart picks the right starters.</summary>
+    /// <summary>
+    /// Roster spots of each position with their roles, the best player's first, so that the depth chart picks the right
+    /// starters.
+    /// </summary>
     static readonly (string Position, string ThreeFour, string FourThree)[] Places = [
         ("QB", "0:QB 30:QB 50:QB", ""),
         ("RB", "1:RB 31:RB 48:RB", ""),
@@ -31,9 +35,11 @@ sealed class RosterMaker(NameBook names) {
     public PlayerData[] Make(Row team, Row style, int runShare, Dice dice) {
         bool threeFour = team["defensive_playbook"] == "THREE FOUR";
         var places = Places.ToDictionary(p => p.Position,
-            p => (threeFour || p.FourThree == "" ? p.ThreeFour : p.FourThree).Split(' ').Select(place => place.Split(':'))
+            p => (threeFour || p.FourThree == "" ? p.ThreeFour : p.FourThree).Split(' ')
+                .Select(place => place.Split(':'))
             .Select(place => (Row: int.Parse(place[0]), Role: place[1])).ToList());
-        foreach (var (row, place) in new[] { 45, 51, 52 }.Zip(LastPlaces(runShare, threeFour).Split(' '))) places[place.Split(':')[0]]
+        foreach (var (row, place) in new[] { 45, 51, 52 }.Zip(LastPlaces(runShare, threeFour).Split(' ')))
+            places[place.Split(':')[0]]
             .Add((row, place.Split(':')[1]));
 
         var levels = Strengths.Levels(team, style, runShare, dice);
@@ -41,7 +47,8 @@ sealed class RosterMaker(NameBook names) {
         foreach (var (position, spots) in places) {
             int[] overalls = Strengths.Overalls(position, levels[position], spots.Count, style, dice);
             for (int i = 0; i < spots.Count; i++) {
-                sketches[spots[i].Row] = Draw(spots[i].Role, overalls[i], i >= Strengths.StartersOf(position), style, dice);
+                sketches[spots[i].Row] = Draw(spots[i].Role, overalls[i], i >= Strengths.StartersOf(position),
+                    style, dice);
                 sketches[spots[i].Row].Become(overalls[i]);
             }
         }
@@ -57,26 +64,41 @@ sealed class RosterMaker(NameBook names) {
         string position = role["position"];
         bool lastsLong = position is "QB" or "K" or "P";
         int age = isBackup && dice.Int(0, 100) < 60 ? dice.Int(21, 25)
-            : (int)Math.Clamp(MathF.Round(dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f)), 21, lastsLong ? 41 : 35);
+            : (int)Math.Clamp(MathF.Round(dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f)), 21,
+                lastsLong ? 41 : 35);
         // The best players need a few years to get that good.
         age = Math.Max(age, overall >= 90 ? 24 : overall >= 85 ? 23 : overall >= 80 ? 22 : 21);
-        int roomToGrow = age <= 23 ? dice.Int(6, 21) : age <= 25 ? dice.Int(3, 14) : age <= 28 ? dice.Int(0, 7) : dice.Int(-3, 4);
-        string wanted = style.Words("builds").Select(build => build.Split(':')).FirstOrDefault(build => build[0] == position)?[1] ?? "";
-        var build = dice.Int(0, 100) < 25 || roleName == "FB" ? null : dice.Pick([.. builds[position]], b => b["build"] == wanted ? 4 : 1);
+        int roomToGrow = age <= 23 ? dice.Int(6, 21)
+            : age <= 25 ? dice.Int(3, 14)
+            : age <= 28 ? dice.Int(0, 7)
+            : dice.Int(-3, 4);
+        string wanted = style.Words("builds")
+            .Select(build => build.Split(':'))
+            .FirstOrDefault(build => build[0] == position)?[1] ?? "";
+        var build = dice.Int(0, 100) < 25 || roleName == "FB"
+            ? null
+            : dice.Pick([.. builds[position]], b => b["build"] == wanted ? 4 : 1);
         return new Sketch(role, build, age, roomToGrow, dice);
     }
 
-    /// <summary>The game makes the second-best runner the fullback, so no backup may be rated above the fullback.</summary>
+    /// <summary>
+    /// The game makes the second-best runner the fullback, so no backup may be rated above the fullback.
+    /// </summary>
     public static void KeepFullbackInPlace(Sketch[] sketches, List<(int Row, string Role)> runners) {
         var fullback = sketches[2];
         while (fullback.Player.GetOverall() >= sketches[1].Player.GetOverall()) fullback.Become(fullback.Overall - 1);
         foreach (var (row, _) in runners.Skip(1))
-            if (sketches[row].Overall >= fullback.Player.GetOverall()) sketches[row].Become(fullback.Player.GetOverall() - 1 - row % 4);
+            if (sketches[row].Overall >= fullback.Player.GetOverall())
+                sketches[row].Become(fullback.Player.GetOverall() - 1 - row % 4);
     }
 
-    /// <summary>Makes single starters a little better or worse until the game calculates the strengths that the table asks for.</summary>
+    /// <summary>
+    /// Makes single starters a little better or worse until the game calculates the strengths that the table asks for.
+    /// </summary>
     static void Tune(Row team, Sketch[] sketches, Dice dice) {
-        var data = new TeamData { MainRoster = new RosterData([.. sketches.Select(sketch => sketch.Player)], RosterType.MainTeamRoster) };
+        var data = new TeamData {
+            MainRoster = new RosterData([.. sketches.Select(sketch => sketch.Player)], RosterType.MainTeamRoster)
+        };
         void Reach(int wanted, Func<int> rating, int[] rows) {
             for (int i = 0; i < 200 && rating() != wanted; i++) {
                 var sketch = sketches[dice.Pick(rows)];
@@ -85,7 +107,8 @@ sealed class RosterMaker(NameBook names) {
         }
         Reach(team.Int("offense"), data.GetTeamRating_OFF, [0, 1, 3, 4, 5, 8, 9, 10, 11, 12, 13]);
         Reach(team.Int("defense"), data.GetTeamRating_DEF, [14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25]);
-        if (Math.Abs(data.GetTeamRating_SPC() - team.Int("special_teams")) > 2) Reach(team.Int("special_teams"), data.GetTeamRating_SPC, [28, 29]);
+        if (Math.Abs(data.GetTeamRating_SPC() - team.Int("special_teams")) > 2)
+            Reach(team.Int("special_teams"), data.GetTeamRating_SPC, [28, 29]);
     }
 
     void GiveIdentities(Sketch[] sketches, Row style, Dice dice) {

@@ -10,7 +10,8 @@ sealed class Row(IReadOnlyDictionary<string, int> columns, string[] cells) {
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static Row[] Read(string file) {
-        string[][] lines = [.. File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, file)).Select(line => line.Split('\t'))];
+        string[][] lines = [.. File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, file))
+            .Select(line => line.Split('\t'))];
         var columns = lines[0].Select((name, i) => (name, i)).ToDictionary(column => column.name, column => column.i);
         return [.. lines.Skip(1).Select(cells => new Row(columns, cells))];
     }

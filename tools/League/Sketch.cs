@@ -1,7 +1,8 @@
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// A player before his rating is decided: his body, his age, and his strengths and weaknesses compared with others in his role.
+/// A player before his rating is decided: his body, his age, and his strengths and weaknesses compared with others in
+/// his role.
 /// </summary>
 sealed class Sketch {
     /// <summary>An attribute below this does not matter for the role, and does not change with his rating.</summary>
@@ -12,7 +13,9 @@ sealed class Sketch {
     /// <summary>Lowest rating of a kicker or punter. Kicking is his only job, so he must be decent at it.</summary>
     public const int LeastKicker = 65;
 
-    /// <summary>Higher values would give runners 6 yards a run, and the same passer would lead the league year after year.</summary>
+    /// <summary>
+    /// Higher values would give runners 6 yards a run, and the same passer would lead the league year after year.
+    /// </summary>
     const int BestTackleBreaking = 88, BestPotentialOfYoungPasser = 94;
 
     readonly float[] shape = new float[Names.Length];
@@ -26,29 +29,35 @@ sealed class Sketch {
     public Sketch(Row role, Row? build, int age, int roomToGrow, Dice dice) {
         this.roomToGrow = roomToGrow;
         ratedPosition = Enum.Parse<Position>(role["rated"]);
-        var changes = build?.Words("changes").Select(Change.Parse).ToDictionary(change => change.Name, change => change.Amount) ?? [];
+        var changes = build?.Words("changes").Select(Change.Parse)
+            .ToDictionary(change => change.Name, change => change.Amount) ?? [];
         for (int i = 0; i < shape.Length; i++) {
             string name = Names[i];
             float usual = role.Int(name);
             growth[i] = usual < LeastRelevant ? 0 : GrowthOf(name);
-            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < LeastRelevant ? 5 : name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f);
+            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name),
+                usual < LeastRelevant ? 5 : name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f);
             if (name == "AWR") shape[i] += Math.Clamp((age - 26) * 0.7f, -5, 6);
             if (name == "SPD") shape[i] -= Math.Max(0, age - 29) * 0.6f;
         }
 
         var (height, heightSpread) = ParseSpread(role["height"]);
         var (weight, weightSpread) = ParseSpread(role["weight"]);
-        float tall = Math.Clamp(dice.Around(height + (build?.Float("height") ?? 0), heightSpread), height - 3.5f, height + 3.5f);
+        float tall = Math.Clamp(dice.Around(height + (build?.Float("height") ?? 0), heightSpread), height - 3.5f,
+            height + 3.5f);
         Player = new PlayerData {
             PlayerPosition = Enum.Parse<Position>(role["position"]),
             Age = age,
             Height = (int)MathF.Round(tall),
-            Weight = (int)MathF.Round(dice.Around(weight + (build?.Float("weight") ?? 0) + (tall - height) * 4, weightSpread * 0.7f)),
+            Weight = (int)MathF.Round(
+                dice.Around(weight + (build?.Float("weight") ?? 0) + (tall - height) * 4, weightSpread * 0.7f)),
             Discipline = (int)Math.Clamp(dice.Around(76, 9), 50, 99),
         };
     }
 
-    /// <summary>How much an attribute grows with the player's rating. Inborn ones, such as speed, differ less than learned ones.</summary>
+    /// <summary>
+    /// How much an attribute grows with the player's rating. Inborn ones, such as speed, differ less than learned ones.
+    /// </summary>
     static float GrowthOf(string name) => name switch {
         "SPD" => 0.25f,
         "CAT" => 0.35f,
@@ -59,7 +68,8 @@ sealed class Sketch {
     };
 
     static (float Middle, float Spread) ParseSpread(string text) => text.Split('±') is [var middle, var spread]
-        ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture), float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
+        ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture),
+            float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
         : throw new FormatException(text);
 
     /// <summary>Raises or lowers the attributes that his role needs until he has this overall rating.</summary>
@@ -68,7 +78,8 @@ sealed class Sketch {
         float level = -45;
         do SetRatings(level += 0.25f);
         while (Player.GetOverall(ratedPosition) < Overall && level < 60);
-        Player.Potential = Math.Clamp(Player.GetOverall() + roomToGrow, 55, ratedPosition == Position.QB && Player.Age < 27 ? BestPotentialOfYoungPasser : 99);
+        Player.Potential = Math.Clamp(Player.GetOverall() + roomToGrow, 55,
+            ratedPosition == Position.QB && Player.Age < 27 ? BestPotentialOfYoungPasser : 99);
     }
 
     void SetRatings(float level) {

@@ -1,9 +1,13 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>Builds a team's fifteen coaches. They are as good as the team, and better on the side of the ball where the team is better.</summary>
+/// <summary>
+/// Builds a team's fifteen coaches. They are as good as the team, and better on the side of the ball where the team is
+/// better.
+/// </summary>
 sealed class StaffMaker(NameBook names) {
     /// <summary>
-    /// For each job: its youngest and oldest age, and its ratings on an average team, in the order of the coach's ratings.
+    /// For each job: its youngest and oldest age, and its ratings on an average team, in the order of the coach's
+    /// ratings.
     /// </summary>
     static readonly (int Young, int Old, int[] Ratings)[] Jobs = [
         (39, 68, [76, 76, 77, 77, 80, 82]),
@@ -25,9 +29,12 @@ sealed class StaffMaker(NameBook names) {
 
     /// <summary>Badges that a coach may have earned in each job, the most likely first.</summary>
     static readonly CoachBadgeName[][] Badges = [
-        [CoachBadgeName.Inspirational_Leader, CoachBadgeName.Players_Coach, CoachBadgeName.Mentor, CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies],
-        [CoachBadgeName.Offensive_Guru, CoachBadgeName.Play_Action_Pro, CoachBadgeName.Drill_Master, CoachBadgeName.Passing_Expert],
-        [CoachBadgeName.Defensive_Guru, CoachBadgeName.Blitz_Pro, CoachBadgeName.Drill_Master, CoachBadgeName.DB_Expert],
+        [CoachBadgeName.Inspirational_Leader, CoachBadgeName.Players_Coach, CoachBadgeName.Mentor,
+            CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies],
+        [CoachBadgeName.Offensive_Guru, CoachBadgeName.Play_Action_Pro, CoachBadgeName.Drill_Master,
+            CoachBadgeName.Passing_Expert],
+        [CoachBadgeName.Defensive_Guru, CoachBadgeName.Blitz_Pro, CoachBadgeName.Drill_Master,
+            CoachBadgeName.DB_Expert],
         [CoachBadgeName.Special_Teams_Guru, CoachBadgeName.Drill_Master, CoachBadgeName.Film_Studies],
         [CoachBadgeName.Passing_Expert, CoachBadgeName.Film_Studies, CoachBadgeName.Cultivator],
         [CoachBadgeName.Backs_Expert, CoachBadgeName.Film_Studies, CoachBadgeName.Cultivator],
@@ -36,14 +43,21 @@ sealed class StaffMaker(NameBook names) {
         [CoachBadgeName.DLine_Expert, CoachBadgeName.Cultivator, CoachBadgeName.Film_Studies],
         [CoachBadgeName.Linebacker_Expert, CoachBadgeName.Film_Studies, CoachBadgeName.Cultivator],
         [CoachBadgeName.DB_Expert, CoachBadgeName.Film_Studies, CoachBadgeName.Cultivator],
-        [CoachBadgeName.Western_Roots], [CoachBadgeName.Central_Roots], [CoachBadgeName.Eastern_Roots], [CoachBadgeName.Minor_League_Roots],
+        [CoachBadgeName.Western_Roots],
+        [CoachBadgeName.Central_Roots],
+        [CoachBadgeName.Eastern_Roots],
+        [CoachBadgeName.Minor_League_Roots],
     ];
 
     public CoachData[] Make(Row team, Row style, Dice dice) {
-        float offense = team.Int("offense") - 77, defense = team.Int("defense") - 77, both = (offense + defense) / 2;
+        float offense = team.Int("offense") - 77;
+        float defense = team.Int("defense") - 77;
+        float both = (offense + defense) / 2;
         return [.. Jobs.Select((job, i) => {
-            int Rate(int rating, float strength) => (int)Math.Clamp(MathF.Round(dice.Around(job.Ratings[rating] + strength, 4.5f)), 45, 97);
-            int age = (int)Math.Clamp(MathF.Round(dice.Around((job.Young + job.Old) / 2f, (job.Old - job.Young) / 4f)), job.Young, job.Old);
+            int Rate(int rating, float strength) =>
+                (int)Math.Clamp(MathF.Round(dice.Around(job.Ratings[rating] + strength, 4.5f)), 45, 97);
+            int age = (int)Math.Clamp(MathF.Round(dice.Around((job.Young + job.Old) / 2f, (job.Old - job.Young) / 4f)),
+                job.Young, job.Old);
             var coach = new CoachData {
                 CoachPosition = (CoachPositions)i,
                 Age = age,
@@ -58,7 +72,10 @@ sealed class StaffMaker(NameBook names) {
                 Potential = Math.Clamp(104 - age / 2 + dice.Int(-12, 10), 50, 99),
             };
             (coach.FirstName, coach.LastName, coach.Skin) = names.Next(dice, style.Words("people"));
-            (coach.Badge1, coach.Badge2, coach.Badge3, coach.Badge4) = (-1, -1, -1, -1);
+            coach.Badge1 = -1;
+            coach.Badge2 = -1;
+            coach.Badge3 = -1;
+            coach.Badge4 = -1;
             if (i == 0 && both >= 11) coach.EarnBadge(CoachBadgeName.Champion);
             foreach (var badge in Badges[i].Take(2 + dice.Int(0, 4)))
                 if (coach.GetNumberOfBadges() < 3 && dice.Int(0, 100) < 14 + both) coach.EarnBadge(badge);

@@ -2,7 +2,10 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>Distributes a team's strengths over its positions and players.</summary>
 static class Strengths {
-    /// <summary>Points by which the starters of a position, from the best down, are above or below its level. One entry for each starter.</summary>
+    /// <summary>
+    /// Points by which the starters of a position, from the best down, are above or below its level. One entry for each
+    /// starter.
+    /// </summary>
     static readonly Dictionary<string, int[]> Steps = new() {
         ["WR"] = [5, 0, -5],
         ["OL"] = [6, 3, 0, -3, -6],
@@ -15,8 +18,12 @@ static class Strengths {
 
     /// <summary>Level of each position: the team's strengths, adjusted to its style.</summary>
     public static Dictionary<string, float> Levels(Row team, Row style, int runShare, Dice dice) {
-        float offense = team.Int("offense"), defense = team.Int("defense"), special = team.Int("special_teams"), ground = runShare - 47;
-        float blitz = style.Int("man_blitz") + style.Int("zone_blitz") - 16, man = style.Int("man") + style.Int("double") - 30;
+        float offense = team.Int("offense");
+        float defense = team.Int("defense");
+        float special = team.Int("special_teams");
+        float ground = runShare - 47;
+        float blitz = style.Int("man_blitz") + style.Int("zone_blitz") - 16;
+        float man = style.Int("man") + style.Int("double") - 30;
         var levels = new Dictionary<string, float> {
             ["QB"] = offense - ground * 0.2f,
             ["RB"] = offense + ground * 0.2f,
@@ -27,18 +34,21 @@ static class Strengths {
             ["LB"] = defense + blitz * 0.12f,
             ["DB"] = defense + man * 0.12f,
         };
-        foreach (string position in levels.Keys.ToArray()) levels[position] += StarBonus(style, position) + dice.Around(0, 1.2f);
+        foreach (string position in levels.Keys.ToArray())
+            levels[position] += StarBonus(style, position) + dice.Around(0, 1.2f);
 
         for (int i = 0; i < 30; i++) {
             float off = offense - (2 * (levels["QB"] + levels["RB"]) + levels["WR"] + levels["OL"] + levels["TE"]) / 7;
             float def = defense - (levels["DL"] + levels["LB"] + levels["DB"]) / 3;
             foreach (string position in levels.Keys.ToArray())
-                levels[position] = Math.Min(levels[position] + (position is "DL" or "LB" or "DB" ? def : off), Steps.ContainsKey(position) ? 95 : 98);
+                levels[position] = Math.Min(levels[position] + (position is "DL" or "LB" or "DB" ? def : off),
+                    Steps.ContainsKey(position) ? 95 : 98);
         }
-        float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4,
-            apart = (StarBonus(style, "K") - StarBonus(style, "P")) / 3 + dice.Around(0, 1.5f);
+        float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4;
+        float apart = (StarBonus(style, "K") - StarBonus(style, "P")) / 3 + dice.Around(0, 1.5f);
         if (kicks < Sketch.LeastKicker) {
-            // Kickers are never that bad, so a special teams rating this low takes weaker blockers and cover men, too. The other positions
+            // Kickers are never that bad, so a special teams rating this low takes weaker blockers and cover men, too.
+            // The other positions
             // of offense and defense make up for that.
             float shift = Math.Max(0, 4 * (Sketch.LeastKicker - kicks) - 9) / 3;
             foreach (string position in (string[])["OL", "DB", "WR"]) levels[position] -= shift;
@@ -51,9 +61,14 @@ static class Strengths {
         return levels;
     }
 
-    /// <summary>Points that stars and weak spots add to the level of a position: all of them if it has one starter, a third otherwise.</summary>
+    /// <summary>
+    /// Points that stars and weak spots add to the level of a position: all of them if it has one starter, a third
+    /// otherwise.
+    /// </summary>
     static float StarBonus(Row style, string position) {
-        float favor = style.Words("stars").Where(star => star.TrimEnd('+') == position).Sum(star => star.EndsWith("++") ? 8 : 4)
+        float favor = style.Words("stars")
+            .Where(star => star.TrimEnd('+') == position)
+            .Sum(star => star.EndsWith("++") ? 8 : 4)
             - 6 * style.Words("weak").Count(weak => weak == position);
         return Steps.ContainsKey(position) ? favor / 3 : favor;
     }
@@ -71,13 +86,18 @@ static class Strengths {
         var overalls = starters.Select(starter => CurbTopRating(level + starter - middle)).ToList();
         float last = overalls.Min();
         for (int i = 0; overalls.Count < count; i++)
-            overalls.Add(Math.Min(last - 1 - i * 0.5f, dice.Around(AverageBackup - 1.8f * i + (level - AverageStarter) * 0.2f, 2.5f)));
+            overalls.Add(Math.Min(last - 1 - i * 0.5f,
+                dice.Around(AverageBackup - 1.8f * i + (level - AverageStarter) * 0.2f, 2.5f)));
         return [.. overalls.OrderDescending().Select(overall => (int)MathF.Round(overall))];
     }
 
-    /// <summary>Rating of an average starter and of his first backup. Backups differ less from team to team than starters do.</summary>
+    /// <summary>
+    /// Rating of an average starter and of his first backup. Backups differ less from team to team than starters do.
+    /// </summary>
     const float AverageStarter = 77, AverageBackup = 74;
 
-    /// <summary>Makes ratings above 90 rarer, so that only a handful of men in the league are above 95. No starter is below 58.</summary>
+    /// <summary>
+    /// Makes ratings above 90 rarer, so that only a handful of men in the league are above 95. No starter is below 58.
+    /// </summary>
     static float CurbTopRating(float overall) => overall > 90 ? 90 + (overall - 90) * 0.7f : Math.Max(overall, 58);
 }

@@ -10,9 +10,11 @@ static class Tables {
     public static string Staff(CoachData[] coaches) => Table(TeamAssetManager.StaffHeader.Split("  "), coaches.Select(coach => new[] {
         coach.Skin, coach.Portrait, coach.Age, coach.Experience, coach.Offense, coach.Defense, coach.Evaluation, coach.Motivation, coach.Development,
         coach.Discipline, coach.Badge1, coach.Badge2, coach.Badge3, coach.Potential,
-    }.Select(number => number.ToString(CultureInfo.InvariantCulture)).Prepend(coach.LastName).Prepend(coach.FirstName)));
+    }.Select(number => number.ToString(CultureInfo.InvariantCulture)).Prepend(coach.LastName)
+        .Prepend(coach.FirstName)));
 
     static string Table(string[] titles, IEnumerable<IEnumerable<string>> rows) =>
         string.Join(',', titles.Select(title => title.Trim()).Where(title => title != "")) + "\n"
-        + string.Concat(rows.Select((cells, i) => string.Create(CultureInfo.InvariantCulture, $"{i},{string.Join(',', cells)}\n")));
+        + string.Concat(
+            rows.Select((cells, i) => string.Create(CultureInfo.InvariantCulture, $"{i},{string.Join(',', cells)}\n")));
 }

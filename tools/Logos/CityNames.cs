@@ -9,12 +9,17 @@ static class CityNames {
 
     public sealed record Letter(float Width, Vector2[][] Rings);
 
-    /// <summary>Each line of the file is a letter: the letter itself, its width, then its outlines as points, separated by "/".</summary>
-    public static Dictionary<char, Letter> ReadLetters(string path) => File.ReadLines(path).Where(line => line.Length > 2)
+    /// <summary>
+    /// Each line of the file is a letter: the letter itself, its width, then its outlines as points, separated by "/".
+    /// </summary>
+    public static Dictionary<char, Letter> ReadLetters(string path) =>
+        File.ReadLines(path).Where(line => line.Length > 2)
         .ToDictionary(line => line[0], line => {
             string[] words = line[2..].Split(' ', 2);
-            return new Letter(Number(words[0]), [.. words[1].Split('/').Select(ring => ring.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(point => point.Split(',') is [var x, var y] ? new Vector2(Number(x), Number(y)) : default).ToArray())]);
+            return new Letter(Number(words[0]), [.. words[1].Split('/').Select(ring => ring.Split(' ',
+                StringSplitOptions.RemoveEmptyEntries)
+            .Select(point => point.Split(',') is [var x, var y] ? new Vector2(Number(x), Number(y)) : default)
+                .ToArray())]);
         });
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
@@ -27,40 +32,48 @@ static class CityNames {
         foreach (string line in lines) {
             float gaps = line.Sum(c => c == ' ' ? BlankWidth : 0) + Gap * (line.Length - 1);
             float scale = (Right - Left - gaps) / line.Sum(c => c == ' ' ? 0 : letters[c].Width);
-            float height = lines.Length == 1 ? Math.Clamp(150 * scale, 84, 110) : Math.Clamp(60 * scale, 58, 82), x = Left;
+            float height = lines.Length == 1 ? Math.Clamp(150 * scale, 84, 110) : Math.Clamp(60 * scale, 58, 82);
+            float x = Left;
             // The bar keeps its thickness, however tall the letters are.
             float extra = height / scale - LetterHeight;
-            float Stretch(float at) => at <= 14 ? at : at < 23 ? at + (at - 14) / 9 * extra / 2 : at <= 37 ? at + extra / 2
+            float Stretch(float at) =>
+                at <= 14 ? at : at < 23 ? at + (at - 14) / 9 * extra / 2 : at <= 37 ? at + extra / 2
                 : at < 46 ? at + extra / 2 + (at - 37) / 9 * extra / 2 : at + extra;
             foreach (char c in line) {
                 if (c == ' ') {
                     x += BlankWidth + Gap;
                     continue;
                 }
-                foreach (var ring in letters[c].Rings) rings.Add([.. ring.Select(p => new Vector2(x + p.X * scale, y + Stretch(p.Y) * scale))]);
+                foreach (var ring in letters[c].Rings)
+                    rings.Add([.. ring.Select(p => new Vector2(x + p.X * scale, y + Stretch(p.Y) * scale))]);
                 x += letters[c].Width * scale + Gap;
             }
             y += height + 8;
         }
-        Vector2[] bar = [new(26, y), new(234, y), new(230, y + 16), new(22, y + 16)],
-            ground = [new(Left, 0), new(Right, 0), new(Right, y + 16), new(Left, y + 16)];
+        Vector2[] bar = [new(26, y), new(234, y), new(230, y + 16), new(22, y + 16)];
+        Vector2[] ground = [new(Left, 0), new(Right, 0), new(Right, y + 16), new(Left, y + 16)];
         float high = y + 16;
         float Bend(float x) => isArched ? (lines.Length == 1 ? 40 : 24) * MathF.Pow((x - 128) / 106, 2) : 0;
-        float lowest = high + Bend(Left), up = 128 - lowest / 2;
-        string Path(IEnumerable<Vector2[]> all) => string.Concat(all.Select(ring => "M" + string.Join(' ', Subdivide(ring, isArched)
+        float lowest = high + Bend(Left);
+        float up = 128 - lowest / 2;
+        string Path(IEnumerable<Vector2[]> all) => string.Concat(all.Select(ring => "M" + string.Join(' ',
+            Subdivide(ring, isArched)
             .Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.X:0.#} {p.Y + Bend(p.X) + up:0.#}"))) + "Z"));
         string Part(string color, int stroke, string path) => stroke == 0 ? $"<path fill=\"{color}\" d=\"{path}\"/>"
             : $"<path fill=\"{color}\" stroke=\"{color}\" stroke-width=\"{stroke}\" stroke-miterlimit=\"2\" d=\"{path}\"/>";
-        string below = Path([ground]), written = Path(rings);
+        string below = Path([ground]);
+        string written = Path(rings);
         return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 256 256\" fill-rule=\"evenodd\" shape-rendering=\"crispEdges\">"
-            + Part("#FFFFFF", 36, below) + Part("#0000FF", 26, below) + Part("#FFFFFF", 10, Path([bar])) + Part("#FFFFFF", 4, written)
+            + Part("#FFFFFF", 36, below) + Part("#0000FF", 26, below) + Part("#FFFFFF", 10, Path([bar]))
+            + Part("#FFFFFF", 4, written)
             + Part("#FF0000", 0, written) + Part("#00FF00", 0, Path([bar])) + "</svg>";
     }
 
     /// <summary>Cuts long edges into short ones, so that they can bend.</summary>
     static IEnumerable<Vector2> Subdivide(Vector2[] ring, bool bends) {
         for (int i = 0; i < ring.Length; i++) {
-            var (from, to) = (ring[i], ring[(i + 1) % ring.Length]);
+            var from = ring[i];
+            var to = ring[(i + 1) % ring.Length];
             int pieces = bends && MathF.Abs(to.X - from.X) > 30 ? 16 : 1;
             for (int piece = 0; piece < pieces; piece++) yield return Vector2.Lerp(from, to, piece / (float)pieces);
         }

@@ -1,14 +1,19 @@
 namespace OrvoFootball.Tools.Motion;
 
-/// <summary>A simple figure of a man: jersey, pads, and a helmet with a face. His right side is lighter than his left.</summary>
+/// <summary>
+/// A simple figure of a man: jersey, pads, and a helmet with a face. His right side is lighter than his left.
+/// </summary>
 sealed class Doll(Skeleton skeleton, Vector3 jersey, Vector3 pants) {
-    static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f), Shoe = new(0.15f, 0.15f, 0.18f), Guard = new(0.92f, 0.92f, 0.95f);
+    static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f), Shoe = new(0.15f, 0.15f, 0.18f),
+        Guard = new(0.92f, 0.92f, 0.95f);
     public static readonly Vector3 Leather = new(0.5f, 0.25f, 0.12f);
 
     /// <summary>Draws the doll. <paramref name="see"/> turns a point of the field into one of the canvas.</summary>
     public void Draw(Canvas canvas, Figure figure, Func<Vector3, Vector3> see, float scale, bool hasBall) {
-        Vector3 At(string joint, float x = 0, float y = 0, float z = 0) => see(figure.Bones[skeleton.Find(joint)].At(new(x, y, z)));
-        void Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 color) => canvas.Limb(from, to, thick * scale, thin * scale, color);
+        Vector3 At(string joint, float x = 0, float y = 0, float z = 0) =>
+            see(figure.Bones[skeleton.Find(joint)].At(new(x, y, z)));
+        void Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 color) =>
+            canvas.Limb(from, to, thick * scale, thin * scale, color);
         canvas.Limb(At("Hips", -.03f), At("Hips", .03f), .078f * scale, .078f * scale, pants);
         Limb(At("Hips", 0, .02f), At("Chest"), .082f, .09f, jersey);
         Limb(At("Chest", -.045f, .05f), At("Chest", .045f, .05f), .092f, .092f, jersey);
@@ -28,6 +33,7 @@ sealed class Doll(Skeleton skeleton, Vector3 jersey, Vector3 pants) {
             Limb(At("Foot" + side, 0, -.012f, -.02f), At("Foot" + side, 0, -.02f, .09f), .028f, .02f, Shoe * light);
         }
         if (!hasBall) return;
-        for (int i = -4; i <= 4; i++) canvas.Ball(At("HandR", -.035f, -.045f, i * .014f), (.045f - .0022f * i * i) * scale, Leather);
+        for (int i = -4; i <= 4; i++)
+            canvas.Ball(At("HandR", -.035f, -.045f, i * .014f), (.045f - .0022f * i * i) * scale, Leather);
     }
 }

@@ -3,18 +3,24 @@ namespace OrvoFootball.Tools.Motion;
 /// <summary>Draws every variant of every clip.</summary>
 sealed class Sheets(World world, string folder) {
     const float UnitsPerYard = 0.48f;
-    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f), White = new(0.85f, 0.85f, 0.88f), Gray = new(0.62f, 0.64f, 0.68f);
+    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f),
+        White = new(0.85f, 0.85f, 0.88f), Gray = new(0.62f, 0.64f, 0.68f);
 
     readonly Motions motions = world.Motions;
     readonly Doll home = new(world.Motions.Skeleton, Blue, White), guest = new(world.Motions.Skeleton, Red, Gray);
 
     public void Draw(string[] names) {
-        foreach (var clip in motions.Clips.Where(c => !c.IsMirrored && !c.Name.StartsWith("Legs.")).DistinctBy(c => c.Name)) {
-            if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase))) continue;
-            for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
+        foreach (var clip in motions.Clips.Where(c => !c.IsMirrored && !c.Name.StartsWith("Legs."))
+            .DistinctBy(c => c.Name)) {
+            if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase)))
+                continue;
+            for (int look = 0; look < clip.Looks.Length; look++)
+                Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
         }
         // A number chooses a row in a family of clips.
-        foreach (var clip in motions.Clips.Where(c => c.Row is { } row && names.Contains($"{row.Value}") && !c.Name.EndsWith("Tackler")))
+        foreach (var clip in motions.Clips.Where(c => c.Row is { } row
+            && names.Contains($"{row.Value}")
+            && !c.Name.EndsWith("Tackler")))
             Draw(clip, 0, $"{clip.Row!.Value} {clip.Name}");
     }
 
@@ -42,7 +48,8 @@ sealed class Sheets(World world, string folder) {
         foreach (var before in clip.Looks[..look]) SetCondition(one, before.If[0], false);
         foreach (var condition in clip.Looks[look].If) SetCondition(one, condition, true);
         var sheet = new Sheet();
-        var partner = clip.Name.EndsWith(" Runner") ? AddTackler(clip, one) : clip.Name.StartsWith("Blocking") ? AddRusher(one)
+        var partner = clip.Name.EndsWith(" Runner") ? AddTackler(clip, one)
+            : clip.Name.StartsWith("Blocking") ? AddRusher(one)
             : clip.Name.StartsWith("QB.Hand") ? AddBack(one) : null;
         // The man starts at a run, because some clips keep his speed.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
@@ -51,7 +58,8 @@ sealed class Sheets(World world, string folder) {
         if (clip.Row is { } row && row.Has("depth")) {
             // The catcher keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
             float seconds = row["lead"] * World.StepSeconds;
-            one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : BallAt(row)) + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
+            one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : BallAt(row))
+                + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
         }
         one.Enter(clip);
         one.EndFade();
@@ -66,17 +74,24 @@ sealed class Sheets(World world, string folder) {
             }
             var bodies = new List<(Doll, Figure, Vector3, Quaternion,
                 bool)> { (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
-            if (one.Reach is { } ball && one.StateTime < clip.Row!["lead"] * World.StepSeconds + 0.03f) sheet.Ball = ball;
-            if (one.Partner is { } other) bodies.Add((guest, other.Draw(1), other.Root.Position, other.Root.Rotation, false));
+            if (one.Reach is { } ball && one.StateTime < clip.Row!["lead"] * World.StepSeconds + 0.03f)
+                sheet.Ball = ball;
+            if (one.Partner is { } other)
+                bodies.Add((guest, other.Draw(1), other.Root.Position, other.Root.Rotation, false));
             sheet.Add(moment, one.Root.Position, bodies);
         }
         sheet.Save(Path.Combine(folder, name + ".png"));
         one.Root.Destroy();
     }
 
-    /// <summary>Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell from which side it comes.</summary>
+    /// <summary>
+    /// Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell from which side it
+    /// comes.
+    /// </summary>
     static Vector3 BallAt(MotionRow row) {
-        float across = -row["right"], along = row["depth"] - row["along"], height = row["height"];
+        float across = -row["right"];
+        float along = row["depth"] - row["along"];
+        float height = row["height"];
         return UnitsPerYard * (row.Value / 100) switch {
             1 => new Vector3(-along, height, across),
             2 => new Vector3(along, height, -across),
@@ -86,7 +101,11 @@ sealed class Sheets(World world, string folder) {
     }
 
     static bool HasBall(Clip clip, float time) {
-        if (!(clip.Name.StartsWith("QB") || clip.Name.EndsWith(" Runner") || clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive")) return false;
+        if (!(clip.Name.StartsWith("QB")
+            || clip.Name.EndsWith(" Runner")
+            || clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive")) {
+            return false;
+        }
         var gone = clip.Events.FirstOrDefault(e => e.Name is "ExecuteThrow" or "ExecuteHandoff" or "SpikeBall");
         return gone.Name is null || time < gone.At + 0.01f;
     }
@@ -134,12 +153,16 @@ sealed class Sheets(World world, string folder) {
         var row = clip.Row!;
         var tackler = new Animator(new Node(), motions, "player") { Partner = runner };
         runner.Partner = tackler;
-        tackler.Enter(motions.Clips.First(c => c.Name == clip.Name.Replace("Runner", "Tackler") && (c.Row is null || c.Row == row)));
+        tackler.Enter(motions.Clips.First(c => c.Name == clip.Name.Replace("Runner", "Tackler")
+            && (c.Row is null || c.Row == row)));
         void Place() {
             if (tackler.StateTime > 0.25f) return;
-            var turn = runner.Root.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
-            var spot = runner.Root.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * UnitsPerYard, runner.Root.Rotation);
-            tackler.Root.Position = spot - Vector3.Transform(Vector3.UnitZ, turn) * MathF.Max(0, 0.24f - tackler.StateTime) * 3;
+            var turn = runner.Root.Rotation
+                * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
+            var spot = runner.Root.Position
+                + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * UnitsPerYard, runner.Root.Rotation);
+            tackler.Root.Position = spot
+                - Vector3.Transform(Vector3.UnitZ, turn) * MathF.Max(0, 0.24f - tackler.StateTime) * 3;
             tackler.Root.Rotation = turn;
         }
         Place();

@@ -35,20 +35,27 @@ static class Clothes {
         bool isJersey = man.Coat == Coat.Jersey;
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                float row = 6f * MathF.Pow(1 - j / (high - 1f), 1.35f), turn = Net.Turn(i, wide);
+                float row = 6f * MathF.Pow(1 - j / (high - 1f), 1.35f);
+                float turn = Net.Turn(i, wide);
                 var p = Net.Around(Loops, row, turn);
-                float a = MathF.Abs(p.X), near = S(2.4f, 0, row), front = MathF.Max(0, MathF.Cos(turn));
-                float neck = isJersey ? 2.1f * MathF.Max(0, 1 - MathF.Abs(MathF.Sin(turn)) / 0.75f) * (front > 0 ? 1 : 0) : 1.1f
+                float a = MathF.Abs(p.X);
+                float near = S(2.4f, 0, row);
+                float front = MathF.Max(0, MathF.Cos(turn));
+                float neck = isJersey
+                    ? 2.1f * MathF.Max(0, 1 - MathF.Abs(MathF.Sin(turn)) / 0.75f) * (front > 0 ? 1 : 0)
+                    : 1.1f
                     * S(0.5f, 0, MathF.Abs(MathF.Sin(turn))) * (front > 0 ? 1 : 0);
                 p.Y -= neck * near;
                 p.Z += neck * near * 0.35f;
                 if (isJersey) p.Y += 1.4f * S(6, 13, a) * S(24, 15, a);
-                float crease = 0.16f * Grain(new(p.X * 0.22f + 3, p.Y * 0.30f + 0.12f * a, p.Z * 0.22f + man.Id * 9)) * S(0.4f, 2, row);
+                float crease = 0.16f * Grain(new(p.X * 0.22f + 3, p.Y * 0.30f + 0.12f * a, p.Z * 0.22f + man.Id * 9))
+                    * S(0.4f, 2, row);
                 float band = isJersey ? S(0.72f, 0.62f, row) : 0;
                 net.Place[j * wide + i] = net.Rest[j * wide + i] = p + Unit(new(p.X, 3, p.Z)) * (crease + 0.28f * band);
                 float bright = 0.3f;
                 if (isJersey) {
-                    float yoke = 9.6f - 1.15f * (p.Y + 14.6f), over = a - yoke;
+                    float yoke = 9.6f - 1.15f * (p.Y + 14.6f);
+                    float over = a - yoke;
                     bright = float.Lerp(float.Lerp(0.3f, 0.15f, S(-0.1f, 0.1f, over)), 0.5f, B(over / 0.22f));
                     bright = float.Lerp(bright, 0.46f, band);
                 } else if (man.Coat == Coat.Jacket && front > 0) bright *= 1 - 0.75f * B(p.X / 0.14f);
@@ -81,26 +88,37 @@ static class Clothes {
         float[] neck = Neck(head);
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                // The collar runs from one side of the front opening, around the neck, to the other. The opening widens upward.
-                float t = j / (high - 1f), part = i / (wide - 1f), open = isFolded ? 0.05f + 0.12f * S(0, 0.35f, t) : 0.015f + 0.2f * t * t,
-                    turn = open + (2 * MathF.PI - 2 * open) * part, front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
+                // The collar runs from one side of the front opening, around the neck, to the other. The opening widens
+                // upward.
+                float t = j / (high - 1f);
+                float part = i / (wide - 1f);
+                float open = isFolded ? 0.05f + 0.12f * S(0, 0.35f, t) : 0.015f + 0.2f * t * t;
+                float turn = open + (2 * MathF.PI - 2 * open) * part;
+                float front = MathF.Max(0, MathF.Cos(turn));
+                float near = S(0.55f, 1, front);
                 var low = Net.Around(Loops, 0.12f, turn);
                 low.Y -= 1.1f * near;
-                float bin = (turn / (2 * MathF.PI) * 72 + 71.5f) % 72, around = float.Lerp(neck[(int)bin % 72], neck[((int)bin + 1) % 72], bin - (int)bin);
+                float bin = (turn / (2 * MathF.PI) * 72 + 71.5f) % 72;
+                float around = float.Lerp(neck[(int)bin % 72], neck[((int)bin + 1) % 72], bin - (int)bin);
                 var outward = Unit(new(low.X, 0, low.Z - NeckMiddle.Z));
                 var close = NeckMiddle with { Y = low.Y } + outward * (around + 0.3f);
                 Vector3 p;
                 if (isFolded) {
                     // The cloth goes up inside, over the edge and down outside. It is longest at the collar's points.
-                    float rise = 2.1f * (1 - 0.3f * near), fall = 2.9f + 1.3f * near, over = MathF.Max(0, (t - 0.35f) / 0.65f);
+                    float rise = 2.1f * (1 - 0.3f * near);
+                    float fall = 2.9f + 1.3f * near;
+                    float over = MathF.Max(0, (t - 0.35f) / 0.65f);
                     p = close + new Vector3(0, t < 0.35f ? rise * t / 0.35f : rise - fall * over, 0)
                         + outward * (0.3f * S(0.3f, 0.42f, t) + (1.5f + 0.7f * near) * over * (0.55f + 0.45f * over));
                     p.X += MathF.Sign(low.X) * near * 0.8f * over;
-                } else p = Vector3.Lerp(low + 0.35f * outward, close + 0.25f * outward, S(0, 0.6f, t)) + new Vector3(0, 3.1f * (1 - 0.25f * near) * t, 0)
+                } else
+                    p = Vector3.Lerp(low + 0.35f * outward, close + 0.25f * outward, S(0, 0.6f, t))
+                        + new Vector3(0, 3.1f * (1 - 0.25f * near) * t, 0)
                     + outward * (0.25f * MathF.Sin(MathF.PI * t));
                 net.Place[j * wide + i] = net.Rest[j * wide + i] = p;
                 // A seam along the edge.
-                net.Bright[j * wide + i] = 0.3f * (isFolded ? 1.1f * (1 - 0.25f * B((t - 0.93f) / 0.012f)) : 1 - 0.25f * B((t - 0.12f) / 0.02f));
+                net.Bright[j * wide + i] = 0.3f
+                    * (isFolded ? 1.1f * (1 - 0.25f * B((t - 0.93f) / 0.012f)) : 1 - 0.25f * B((t - 0.12f) / 0.02f));
             }
         net.FindNormals();
         // A folded collar's rows run down outside, so its normals point the wrong way.
@@ -128,9 +146,13 @@ static class Clothes {
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
                 // The visor starts at the cap's edge and is longest in the middle. Its sides bend down.
-                float side = 2f * i / (wide - 1) - 1, t = 1 - j / (high - 1f), x = 6.5f * MathF.Sin(side * 1.2f) / MathF.Sin(1.2f),
-                    root = 9.9f - 0.094f * x * x, reach = 6.3f * MathF.Pow(MathF.Max(0, 1 - side * side), 0.45f);
-                var p = new Vector3(x * (1 + 0.05f * t * (1 - side * side)), 5.6f - 0.012f * x * x - (0.9f * t + 1.2f * t * t) * (0.35f + 0.65f * reach / 6.3f)
+                float side = 2f * i / (wide - 1) - 1;
+                float t = 1 - j / (high - 1f);
+                float x = 6.5f * MathF.Sin(side * 1.2f) / MathF.Sin(1.2f);
+                float root = 9.9f - 0.094f * x * x;
+                float reach = 6.3f * MathF.Pow(MathF.Max(0, 1 - side * side), 0.45f);
+                var p = new Vector3(x * (1 + 0.05f * t * (1 - side * side)),
+                    5.6f - 0.012f * x * x - (0.9f * t + 1.2f * t * t) * (0.35f + 0.65f * reach / 6.3f)
                     - 0.03f * x * x * t * reach / 6.3f, root + reach * t);
                 net.Place[j * wide + i] = net.Rest[j * wide + i] = man.Turned(p);
                 net.Bright[j * wide + i] = 0.15f;
@@ -143,22 +165,28 @@ static class Clothes {
         foreach (int side in (int[])[-1, 1]) {
             float apart = 3.2f + 0.2f * man["eyesApart"];
             yield return Wire(man, 64, t => {
-                float angle = 2 * MathF.PI * t, sin = MathF.Sin(angle), cos = MathF.Cos(angle),
-                    k = MathF.Pow(MathF.Pow(MathF.Abs(sin), 3) + MathF.Pow(MathF.Abs(cos), 3), -1 / 3f);
-                return new(side * apart + 2.45f * k * cos, -0.35f + 1.7f * k * sin, 10.9f - 0.05f * MathF.Pow(2.45f * k * cos * side + 1, 2));
+                float angle = 2 * MathF.PI * t;
+                float sin = MathF.Sin(angle);
+                float cos = MathF.Cos(angle);
+                float k = MathF.Pow(MathF.Pow(MathF.Abs(sin), 3) + MathF.Pow(MathF.Abs(cos), 3), -1 / 3f);
+                return new(side * apart + 2.45f * k * cos, -0.35f + 1.7f * k * sin,
+                    10.9f - 0.05f * MathF.Pow(2.45f * k * cos * side + 1, 2));
             });
-            yield return Wire(man, 24, t => new(side * float.Lerp(apart + 2.45f, 7.5f, t), 0.3f, float.Lerp(10.3f, 0.8f, t)));
+            yield return Wire(man, 24,
+                t => new(side * float.Lerp(apart + 2.45f, 7.5f, t), 0.3f, float.Lerp(10.3f, 0.8f, t)));
         }
-        yield return Wire(man, 16, t => new(float.Lerp(-0.8f, 0.8f, t), 0.15f + 0.35f * MathF.Sin(MathF.PI * t), 11.1f));
+        yield return Wire(man, 16,
+            t => new(float.Lerp(-0.8f, 0.8f, t), 0.15f + 0.35f * MathF.Sin(MathF.PI * t), 11.1f));
     }
 
     static Net Wire(Man man, int parts, Func<float, Vector3> way) {
         const int around = 9;
         var net = new Net(Stuff.Rim, around, parts + 1, isClosed: true);
         for (int j = 0; j <= parts; j++) {
-            Vector3 at = way(j / (float)parts), along = Unit(way((j + 0.5f) / parts) - way((j - 0.5f) / parts)),
-                side = Unit(Vector3.Cross(along, new(0.1f, 0.2f, 1))),
-                up = Vector3.Cross(side, along);
+            Vector3 at = way(j / (float)parts);
+            Vector3 along = Unit(way((j + 0.5f) / parts) - way((j - 0.5f) / parts));
+            Vector3 side = Unit(Vector3.Cross(along, new(0.1f, 0.2f, 1)));
+            Vector3 up = Vector3.Cross(side, along);
             for (int i = 0; i < around; i++) {
                 float angle = 2 * MathF.PI * i / (around - 1);
                 var p = at + 0.11f * (MathF.Cos(angle) * side + MathF.Sin(angle) * up);

@@ -23,9 +23,15 @@ static class Curves {
     /// <summary>Smooth noise from -1 to 1, with one grain per unit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static float Grain(Vector3 p) {
-        int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y), z = (int)MathF.Floor(p.Z);
-        float u = p.X - x, v = p.Y - y, w = p.Z - z;
-        (u, v, w) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v), w * w * (3 - 2 * w));
+        int x = (int)MathF.Floor(p.X);
+        int y = (int)MathF.Floor(p.Y);
+        int z = (int)MathF.Floor(p.Z);
+        float u = p.X - x;
+        float v = p.Y - y;
+        float w = p.Z - z;
+        u = u * u * (3 - 2 * u);
+        v = v * v * (3 - 2 * v);
+        w = w * w * (3 - 2 * w);
         float Layer(int z) => float.Lerp(float.Lerp(Noise.At(x + z * 1619, y), Noise.At(x + 1 + z * 1619, y), u),
             float.Lerp(Noise.At(x + z * 1619, y + 1), Noise.At(x + 1 + z * 1619, y + 1), u), v);
         return 2 * float.Lerp(Layer(z), Layer(z + 1), w) - 1;
@@ -39,19 +45,24 @@ static class Curves {
     internal static float Normal(float lot) => 4.91f * (MathF.Pow(lot, 0.14f) - MathF.Pow(1 - lot, 0.14f));
 
     /// <summary>The points of a picture that a triangle may cover, limited to the rows from first to last.</summary>
-    internal static (int Left, int Right, int Low, int Up) Cells(Vector3 a, Vector3 b, Vector3 c, int wide, int first, int last) {
-        Vector3 least = Vector3.Min(a, Vector3.Min(b, c)), most = Vector3.Max(a, Vector3.Max(b, c));
+    internal static (int Left, int Right, int Low,
+        int Up) Cells(Vector3 a, Vector3 b, Vector3 c, int wide, int first, int last) {
+        Vector3 least = Vector3.Min(a, Vector3.Min(b, c));
+        Vector3 most = Vector3.Max(a, Vector3.Max(b, c));
         return (Math.Max(0, (int)MathF.Ceiling(least.X - 0.5f)), Math.Min(wide - 1, (int)MathF.Floor(most.X - 0.5f)),
             Math.Max(first, (int)MathF.Ceiling(least.Y - 0.5f)), Math.Min(last, (int)MathF.Floor(most.Y - 0.5f)));
     }
 
     /// <summary>Twice the area of a triangle as the camera sees it; below 0 from behind.</summary>
-    internal static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+    internal static float Area(Vector3 a, Vector3 b, Vector3 c) =>
+        (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
 
     /// <summary>Whether a point's center lies in a triangle, and the weight of each corner there.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static bool Covers(Vector3 a, Vector3 b, Vector3 c, float area, int x, int y, out float u, out float v, out float w) {
-        float px = x + 0.5f, py = y + 0.5f;
+    internal static bool Covers(Vector3 a, Vector3 b, Vector3 c, float area, int x, int y, out float u, out float v,
+        out float w) {
+        float px = x + 0.5f;
+        float py = y + 0.5f;
         u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area;
         v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area;
         w = 1 - u - v;
@@ -63,6 +74,8 @@ static class Curves {
     internal static Vector3 Unit(Vector3 way) => way.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(way);
 
     internal static float[] Numbers(string text) =>
-        [.. text.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
-    internal static string[] Parts(string text) => text.Split(['|', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        [.. text.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+    internal static string[] Parts(string text) =>
+        text.Split(['|', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }

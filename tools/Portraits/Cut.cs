@@ -3,10 +3,13 @@ namespace OrvoFootball.Tools.Portraits;
 /// <summary>Direction in which hair runs.</summary>
 enum Run { Crown, Sweep, Part, Up, Back, Fall, Out, Rows, Ropes }
 
-/// <summary>A haircut: the length of its hair on top and at the sides, and how high it stands there, in centimeters.</summary>
+/// <summary>
+/// A haircut: the length of its hair on top and at the sides, and how high it stands there, in centimeters.
+/// </summary>
 /// <param name="Tuft">Width of a tuft.</param>
 /// <param name="Dense">Hairs in a square centimeter.</param>
-sealed record Cut(string Name, float Top, float Sides, float TopHigh, float SidesHigh, Run Run, float Curl, float Tuft, float Messy, float Dense,
+sealed record Cut(string Name, float Top, float Sides, float TopHigh, float SidesHigh, Run Run, float Curl, float Tuft,
+    float Messy, float Dense,
     float Straight, float Coiled) {
     internal static readonly Cut[] All = [.. Parts("""
         shaved 0 0 0 0 crown 0 .3 0 0 4 9 | buzz .4 .3 .35 .22 crown 0 .3 .3 120 8 10 | crew 1.6 .5 1.1 .3 crown 0 .6 .5 100 14 0
@@ -20,6 +23,7 @@ sealed record Cut(string Name, float Top, float Sides, float TopHigh, float Side
     static Cut Read(string text) {
         string[] words = text.Split(' ');
         float[] n = [.. words.Where((_, i) => i is not (0 or 5)).Select(word => Numbers(word)[0])];
-        return new(words[0], n[0], n[1], n[2], n[3], Enum.Parse<Run>(words[5], ignoreCase: true), n[4], n[5], n[6], n[7], n[8], n[9]);
+        return new(words[0], n[0], n[1], n[2], n[3], Enum.Parse<Run>(words[5], ignoreCase: true), n[4], n[5], n[6],
+            n[7], n[8], n[9]);
     }
 }

@@ -46,7 +46,8 @@ sealed class Hair {
         float degrees = MathF.Atan2(MathF.Abs(p.X), p.Z + 1.5f) * 180 / MathF.PI;
         int i = 2;
         while (Hairline[i] < degrees) i += 2;
-        float t = (degrees - Hairline[i - 2]) / (Hairline[i] - Hairline[i - 2]), low = float.Lerp(Hairline[i - 1], Hairline[i + 1], t);
+        float t = (degrees - Hairline[i - 2]) / (Hairline[i] - Hairline[i - 2]);
+        float low = float.Lerp(Hairline[i - 1], Hairline[i + 1], t);
         low += 0.3f * Grain(p * 1.7f) + 0.15f * Grain(p * 5) - man.Forehead * S(56, 40, degrees)
             + man.Receding * (1.5f * B((degrees - 32) / 17) + 1.5f * S(50, 20, degrees));
         float grows = S(low - 0.12f, low + 0.2f, p.Y);
@@ -56,19 +57,27 @@ sealed class Hair {
     /// <summary>Chance, from 0 to 1, that a beard grows at a place of the face.</summary>
     internal static float BeardAt(Man man, Vector3 p) {
         if (p.Z < -2.5f || p.Y > 0 || p.Y < -13.4f) return 0;
-        float a = MathF.Abs(p.X), rough = 0.22f * Grain(p * 2.2f);
+        float a = MathF.Abs(p.X);
+        float rough = 0.22f * Grain(p * 2.2f);
         var lips = Face.Lips(man, p.X);
         float d = Face.FromLips(lips, p.Y);
         bool isFront = p.Z > 4;
         // Lips are bare. The beard begins right at their edges.
-        float bare = !isFront || a > man.MouthWide ? 1 : d >= 0 ? S(lips.Up - 0.08f, lips.Up + 0.06f, d) : S(-lips.Low, -lips.Low - 0.16f, d);
+        float bare = !isFront || a > man.MouthWide ? 1
+            : d >= 0 ? S(lips.Up - 0.08f, lips.Up + 0.06f, d)
+            : S(-lips.Low, -lips.Low - 0.16f, d);
         float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
             * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
         if (d <= 0 && a < man.MouthWide) mustache = 0;
         // The beard runs from the ear along the jaw, and to the corner of the mouth.
-        float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh, under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
-            jaw = S(edge + 0.35f, edge - 0.9f, p.Y + 1.5f * rough) * S(under - 0.4f, under + 1.1f, p.Y + rough) * S(-2.6f, -1.4f, p.Z + rough);
-        float chin = isFront ? S(3.1f, 2.2f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.9f, -11.8f, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
+        float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh;
+        float under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1);
+        float jaw = S(edge + 0.35f, edge - 0.9f, p.Y + 1.5f * rough) * S(under - 0.4f, under + 1.1f, p.Y + rough)
+            * S(-2.6f, -1.4f, p.Z + rough);
+        float chin = isFront
+            ? S(3.1f, 2.2f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.9f, -11.8f, p.Y)
+                * S(-6.7f, -7.2f, p.Y)
+            : 0;
         // Mustache and beard meet around the corners of the mouth.
         if (isFront && man.Whiskers != Whiskers.Mustache)
             chin = MathF.Max(chin, S(1.15f, 0.5f, new Vector2((a + rough - 2.95f) / 0.62f, (p.Y + 7) / 1.2f).Length()));
@@ -86,12 +95,15 @@ sealed class Hair {
                 int at = j * head.Wide + i;
                 float here = covers(head.Rest[at]);
                 if (here <= 0) continue;
-                float area = Vector3.Cross(head.Place[at] - head.Place[at - 1], head.Place[at] - head.Place[at - head.Wide]).Length(),
-                    wanted = dense * area * here;
+                float area = Vector3.Cross(head.Place[at] - head.Place[at - 1],
+                    head.Place[at] - head.Place[at - head.Wide]).Length();
+                float wanted = dense * area * here;
                 while (wanted > dice.Float(0, 1)) {
                     wanted--;
-                    float u = dice.Float(0, 1), v = dice.Float(0, 1);
-                    Vector3 In(Vector3[] of) => Vector3.Lerp(Vector3.Lerp(of[at - head.Wide - 1], of[at - head.Wide], u),
+                    float u = dice.Float(0, 1);
+                    float v = dice.Float(0, 1);
+                    Vector3 In(Vector3[] of) => Vector3.Lerp(Vector3.Lerp(of[at - head.Wide - 1],
+                        of[at - head.Wide], u),
                         Vector3.Lerp(of[at - 1], of[at], u), v);
                     begin(In(head.Rest), In(head.Place), Unit(In(head.Normal)));
                 }
@@ -100,43 +112,61 @@ sealed class Hair {
 
     void GrowBrows() {
         float Covers(Vector3 p) {
-            float a = MathF.Abs(p.X), t = (a - 1.35f) / 3.9f, y = p.Y - man.EyeTilt * p.X;
+            float a = MathF.Abs(p.X);
+            float t = (a - 1.35f) / 3.9f;
+            float y = p.Y - man.EyeTilt * p.X;
             if (t is < 0 or > 1 || p.Z < 4) return 0;
-            float middle = man.BrowHeight + man.BrowArch * MathF.Sin(MathF.PI * 0.5f * MathF.Min(1, t * 1.35f)) - 0.75f * man.BrowArch * S(0.6f, 1, t),
-                half = man.BrowThick * S(0, 0.12f, t + 0.05f) * (1 - 0.62f * S(0.45f, 1, t));
+            float middle = man.BrowHeight + man.BrowArch * MathF.Sin(MathF.PI * 0.5f * MathF.Min(1, t * 1.35f))
+                - 0.75f * man.BrowArch * S(0.6f, 1, t);
+            float half = man.BrowThick * S(0, 0.12f, t + 0.05f) * (1 - 0.62f * S(0.45f, 1, t));
             return S(1.2f, 0.45f, MathF.Abs(y - middle) / half);
         }
         Sow(200, Covers, (rest, place, normal) => {
-            float side = MathF.Sign(rest.X), t = (MathF.Abs(rest.X) - 1.35f) / 3.9f;
-            var way = Unit(Across(man.Way(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0)), normal) + 0.22f * normal);
+            float side = MathF.Sign(rest.X);
+            float t = (MathF.Abs(rest.X) - 1.35f) / 3.9f;
+            var way = Unit(Across(man.Way(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0)),
+                normal) + 0.22f * normal);
             float length = 0.42f * dice.Float(0.6f, 1.1f);
-            Strands.Add(new([place + normal * 0.01f, place + way * length * 0.5f + normal * 0.03f, place + way * length], normal,
-                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) { Shine = 0.15f, Solid = 0.85f });
+            Strands.Add(new([place + normal * 0.01f, place + way * length * 0.5f + normal * 0.03f,
+                place + way * length], normal,
+                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) {
+                Shine = 0.15f,
+                Solid = 0.85f
+            });
         });
     }
 
     void GrowBeard() {
         bool isShort = man.Whiskers is Whiskers.Shaven or Whiskers.Stubble;
         if (man.Whiskers == Whiskers.Shaven && (man.Shadow == 0 || dice.Float(0, 1) < 0.35f)) return;
-        float dense = man.Whiskers switch { Whiskers.Shaven => 60, Whiskers.Stubble => 150, _ => 190 }, length = man.BeardLength;
+        float dense = man.Whiskers switch { Whiskers.Shaven => 60, Whiskers.Stubble => 150, _ => 190 };
+        float length = man.BeardLength;
         Sow(dense, p => BeardAt(man, p), (rest, place, normal) => {
             // A mustache hangs to the sides of the nose, the rest of a beard hangs down.
             bool isMustache = rest.Z > 5 && rest.Y > -6.6f;
-            var down = man.Way(isMustache ? new(MathF.Sign(rest.X) * (0.35f + 0.22f * MathF.Abs(rest.X)), -0.8f, 0) : new(rest.X * 0.05f, -1, 0.12f));
-            float hanging = isShort ? 0.5f : 0.45f, own = length * dice.Float(0.6f, 1.15f) * (isMustache ? 0.62f : 1) * (1 - 0.45f * S(-5, -2.6f, rest.Y));
+            var down = man.Way(isMustache
+                ? new(MathF.Sign(rest.X) * (0.35f + 0.22f * MathF.Abs(rest.X)), -0.8f, 0)
+                : new(rest.X * 0.05f, -1, 0.12f));
+            float hanging = isShort ? 0.5f : 0.45f;
+            float own = length * dice.Float(0.6f, 1.15f) * (isMustache ? 0.62f : 1)
+                * (1 - 0.45f * S(-5, -2.6f, rest.Y));
             // A beard is short at its edges.
             if (!isShort) own *= 0.3f + 0.7f * BeardAt(man, rest);
-            if (man.Whiskers == Whiskers.Long) own *= 0.45f + 0.55f * S(-7.5f, -10, rest.Y) * S(6, 2, MathF.Abs(rest.X));
+            if (man.Whiskers == Whiskers.Long)
+                own *= 0.45f + 0.55f * S(-7.5f, -10, rest.Y) * S(6, 2, MathF.Abs(rest.X));
             var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
-            var way = Unit(Across(down, normal) + normal * hanging + new Vector3(dice.Float(-0.22f, 0.22f), dice.Float(-0.2f, 0.2f), 0));
+            var way = Unit(Across(down, normal) + normal * hanging
+                + new Vector3(dice.Float(-0.22f, 0.22f), dice.Float(-0.2f, 0.2f), 0));
             int steps = Math.Max(1, (int)MathF.Ceiling(own / 0.22f));
             var points = new Vector3[steps + 1];
             points[0] = place;
-            float turn = dice.Float(0, 6.3f), curl = man.IsCoiled ? 0.55f : 0.16f;
+            float turn = dice.Float(0, 6.3f);
+            float curl = man.IsCoiled ? 0.55f : 0.16f;
             for (int i = 1; i <= steps; i++) {
                 turn += man.IsCoiled ? 1.6f : 0.7f;
                 var aside = Vector3.Cross(way, normal);
-                points[i] = points[i - 1] + (way + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
+                points[i] = points[i - 1]
+                    + (way + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
                 way = Unit(way + 0.22f * down - 0.04f * normal);
             }
             Strands.Add(new(points, normal, 0.85f * color) { Shine = 0.35f, Solid = isShort ? 0.55f : 0.9f });
@@ -154,7 +184,8 @@ sealed class Hair {
         }
         var cut = man.Cut;
         List<Root> roots = [];
-        Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f), p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1) * (man.HasCap && p.Y > 3.2f ? 0 : 1),
+        Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f),
+            p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1) * (man.HasCap && p.Y > 3.2f ? 0 : 1),
             (rest, place, normal) => {
                 // The back of the head is out of sight, but long hair falls from there.
                 if (normal.Z > -0.55f || cut.Run == Run.Fall) roots.Add(new(rest, place, normal));
@@ -167,9 +198,10 @@ sealed class Hair {
         });
         foreach (var tuft in tufts) {
             var lean = new Vector3(dice.Float(-1, 1), dice.Float(-1, 1), dice.Float(-1, 1)) * cut.Messy * 0.7f;
-            float longer = dice.Float(0.85f, 1.15f), light = dice.Float(0.85f, 1.15f),
-                cling = dice.Float(0.45f, 0.85f) * (cut.Top < 1 ? 0.2f : cut.Run == Run.Fall ? 0.5f : 1),
-                turn = dice.Float(0, 6.3f);
+            float longer = dice.Float(0.85f, 1.15f);
+            float light = dice.Float(0.85f, 1.15f);
+            float cling = dice.Float(0.45f, 0.85f) * (cut.Top < 1 ? 0.2f : cut.Run == Run.Fall ? 0.5f : 1);
+            float turn = dice.Float(0, 6.3f);
             Vector3[]? first = null;
             foreach (var root in tuft) {
                 var points = Grow(root, lean, longer, turn);
@@ -192,58 +224,74 @@ sealed class Hair {
         var cut = man.Cut;
         var p = root.Rest;
         // Long hair grows on top only, unless it falls over the sides.
-        float top = cut.Run is Run.Fall or Run.Out or Run.Back ? S(2.5f, 7, p.Y) : S(4.5f, 8.5f, p.Y),
-            fade = !man.HasFade || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
-            length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f),
-            high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
-        if (man.IsBald) (length, high) = (MathF.Min(length, 0.5f), MathF.Min(high, 0.2f));
+        float top = cut.Run is Run.Fall or Run.Out or Run.Back ? S(2.5f, 7, p.Y) : S(4.5f, 8.5f, p.Y);
+        float fade = !man.HasFade || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y));
+        float length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f);
+        float high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
+        if (man.IsBald) {
+            length = MathF.Min(length, 0.5f);
+            high = MathF.Min(high, 0.2f);
+        }
         // Some tufts stick out.
         high *= 1 + 2 * cut.Messy * (longer - 1);
         // Hair that is combed up stands highest in front.
         if (cut.Run == Run.Up) high *= 0.55f + 0.6f * S(-4, 7, p.Z);
         // Hair is low at the hairline.
         high *= cut.Run == Run.Up ? 1 : 0.45f + 0.55f * S(0, 1.2f, p.Y - 7.2f + 8 * S(6, 0, p.Z));
-        float curl = cut.Curl * (cut.Run == Run.Out ? 1.5f : 1.2f), step = cut.Curl > 0 ? 0.25f : 0.45f;
+        float curl = cut.Curl * (cut.Run == Run.Out ? 1.5f : 1.2f);
+        float step = cut.Curl > 0 ? 0.25f : 0.45f;
         int steps = Math.Clamp((int)MathF.Ceiling(length / step), 1, 70);
         step = length / steps;
         var points = new Vector3[steps + 1];
         points[0] = root.Place;
-        Vector3 at = root.Place, way = Unit(WayAt(root, at) + lean + root.Normal * 0.6f);
+        Vector3 at = root.Place;
+        Vector3 way = Unit(WayAt(root, at) + lean + root.Normal * 0.6f);
         for (int i = 1; i <= steps; i++) {
             turn += 1.5f;
             var outward = skull.Outward(at);
             var wanted = cut.Run == Run.Out ? outward : Across(WayAt(root, at), outward);
             way = Unit(way * 0.45f + Unit(wanted + lean) * 0.75f);
             if (curl > 0) {
-                Vector3 aside = Unit(Vector3.Cross(way, outward)), up = Vector3.Cross(aside, way);
+                Vector3 aside = Unit(Vector3.Cross(way, outward));
+                Vector3 up = Vector3.Cross(aside, way);
                 way = Unit(way + curl * 2.2f * (MathF.Cos(turn) * aside + MathF.Sin(turn) * up));
             }
             at += way * step;
             // Hair from the top lies as flat over the sides as the hair that grows there.
-            float most = cut.Run == Run.Fall ? high : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(5, 12.5f, at.Y)));
-            if (cut.Run != Run.Out) at = LiftOffSkull(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
+            float most = cut.Run == Run.Fall
+                ? high
+                : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(5, 12.5f, at.Y)));
+            if (cut.Run != Run.Out)
+                at = LiftOffSkull(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
             else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
             // Falling hair ends where it would lie on the shoulders.
-            if (cut.Run == Run.Fall && OnCloth(at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0)).Z != at.Z) return points[..i];
+            if (cut.Run == Run.Fall && OnCloth(at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0)).Z != at.Z)
+                return points[..i];
             points[i] = at;
         }
         return points;
     }
 
-    /// <summary>Moves a hair's point most of the way to its height above the skull. Falling hair is only kept out of the skull.</summary>
+    /// <summary>
+    /// Moves a hair's point most of the way to its height above the skull. Falling hair is only kept out of the skull.
+    /// </summary>
     Vector3 LiftOffSkull(Vector3 at, float high, bool falls) {
         float now = skull.Height(at);
         // Falling hair passes over the ears and beside the neck.
         if (falls && at.Y < 4) {
             float least = (at.Y > -5 ? 1.1f + 0.7f * high : 0.5f + high) * S(5.5f, 0.5f, at.Y);
-            return now < least && at.Y > -12 ? at + skull.Outward(at) with { Y = 0 } * MathF.Min(0.4f, least - now) : at;
+            return now < least && at.Y > -12
+                ? at + skull.Outward(at) with { Y = 0 } * MathF.Min(0.4f, least - now)
+                : at;
         }
         return at + skull.Outward(at) * (0.6f * (high - now));
     }
 
     /// <summary>Hair that reaches the shoulders slides down over them.</summary>
     static Vector3 OnCloth(Vector3 at) {
-        float side = MathF.Abs(at.X), shoulder = -12.9f - 0.17f * MathF.Max(0, side - 7) + 0.9f * S(6, 13, side) - 0.18f * MathF.Max(0, at.Z - 1.5f)
+        float side = MathF.Abs(at.X);
+        float shoulder = -12.9f - 0.17f * MathF.Max(0, side - 7) + 0.9f * S(6, 13, side)
+            - 0.18f * MathF.Max(0, at.Z - 1.5f)
             * S(13, 5, side) - 0.02f * at.Z * at.Z;
         if (side < 5 || at.Y > shoulder) return at;
         return at with { Y = shoulder + 0.05f, Z = at.Z + 0.28f * (at.Z > -2 ? 1 : -1) };
@@ -251,17 +299,22 @@ sealed class Hair {
 
     /// <summary>Direction of the hair at a place.</summary>
     Vector3 WayAt(in Root root, Vector3 at) {
-        Vector3 crown = man.Turned(new(0.8f, 10.2f, -6)), p = root.Rest;
+        Vector3 crown = man.Turned(new(0.8f, 10.2f, -6));
+        Vector3 p = root.Rest;
         float front = S(2, 8, p.Z) * S(3, 7, p.Y);
         return man.Cut.Run switch {
             Run.Crown => Unit(at - crown),
             Run.Sweep => Unit(Unit(at - crown) + front * man.Way(new(1.5f, 0.15f, -0.35f))),
-            Run.Part => p.X > 3 ? man.Way(new(0.9f, -0.45f, -0.3f)) : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
+            Run.Part =>
+                p.X > 3
+                ? man.Way(new(0.9f, -0.45f, -0.3f))
+                : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
             Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
             Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
             // Falling hair is parted in the middle, and passes the temples before it falls.
             Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f))
-                : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
+                : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f))
+                : new(0.06f * MathF.Sign(p.X), -1, 0),
             _ => root.Normal,
         };
     }
@@ -269,15 +322,19 @@ sealed class Hair {
     void GrowKnot() {
         var middle = man.Turned(new(0, 11.6f, -3.6f));
         for (int i = 0; i < 2600; i++) {
-            Vector3 pole = Unit(new(dice.N(0, 1), dice.N(0, 1), dice.N(0, 1))), side = Unit(Vector3.Cross(pole, new(0.3f, 0.8f, 0.2f))),
-                up = Vector3.Cross(side, pole);
-            float radius = 1.75f * dice.Float(0.85f, 1.02f), from = dice.Float(0, 6.3f);
+            Vector3 pole = Unit(new(dice.N(0, 1), dice.N(0, 1), dice.N(0, 1)));
+            Vector3 side = Unit(Vector3.Cross(pole, new(0.3f, 0.8f, 0.2f)));
+            Vector3 up = Vector3.Cross(side, pole);
+            float radius = 1.75f * dice.Float(0.85f, 1.02f);
+            float from = dice.Float(0, 6.3f);
             var points = new Vector3[9];
             for (int k = 0; k < 9; k++) {
                 float angle = from + k * 0.16f;
-                points[k] = middle + radius * (MathF.Cos(angle) * side + MathF.Sin(angle) * up) * new Vector3(1, 0.85f, 1);
+                points[k] = middle
+                    + radius * (MathF.Cos(angle) * side + MathF.Sin(angle) * up) * new Vector3(1, 0.85f, 1);
             }
-            Strands.Add(new(points, Unit(points[4] - middle), man.HairAt(new(0, 11, -3), dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)));
+            Strands.Add(new(points, Unit(points[4] - middle),
+                man.HairAt(new(0, 11, -3), dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)));
         }
     }
 
@@ -286,31 +343,40 @@ sealed class Hair {
         var cut = man.Cut;
         // Short hairs cover the skin between the ropes.
         Sow(80, p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1), (rest, place, normal) => {
-            var way = Unit(Across(man.Way(new(MathF.Sign(rest.X), 0.1f, -0.3f)), normal) + new Vector3(dice.Float(-0.4f, 0.4f), dice.Float(-0.4f, 0.4f), 0));
-            Strands.Add(new([place + 0.02f * normal, place + 0.3f * way + 0.12f * normal, place + 0.6f * way + 0.1f * normal], normal,
+            var way = Unit(Across(man.Way(new(MathF.Sign(rest.X), 0.1f, -0.3f)), normal)
+                + new Vector3(dice.Float(-0.4f, 0.4f), dice.Float(-0.4f, 0.4f), 0));
+            Strands.Add(new([place + 0.02f * normal, place + 0.3f * way + 0.12f * normal,
+                place + 0.6f * way + 0.1f * normal], normal,
                 man.HairAt(rest, 0.5f) * dice.Float(0.6f, 1.2f)) { Shine = 0.3f });
         });
         List<Root> roots = [];
         Sow(3.2f / cut.Tuft / cut.Tuft, p => Covers(man, p) > 0.6f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0, (rest, place, normal) => {
-            if (roots.TrueForAll(root => Vector3.DistanceSquared(root.Place, place) > 0.6f * cut.Tuft * cut.Tuft)) roots.Add(new(rest, place, normal));
+            if (roots.TrueForAll(root => Vector3.DistanceSquared(root.Place, place) > 0.6f * cut.Tuft * cut.Tuft))
+                roots.Add(new(rest, place, normal));
         });
         foreach (var root in roots) {
-            float top = S(2.5f, 7, root.Rest.Y), length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * dice.Float(0.85f, 1.1f),
-                radius = dice.Float(0.3f, 0.42f);
+            float top = S(2.5f, 7, root.Rest.Y);
+            float length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * dice.Float(0.85f, 1.1f);
+            float radius = dice.Float(0.3f, 0.42f);
             bool isLocs = cut.Name == "locs";
             int steps = Math.Max(4, (int)(length / 0.3f));
             var axis = new Vector3[steps + 1];
             axis[0] = root.Place;
-            float side = MathF.Sign(root.Rest.X + dice.Float(-0.6f, 0.6f)), wild = dice.Float(-0.3f, 0.3f),
-                high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
-            Vector3 at = root.Place, way = root.Normal;
+            float side = MathF.Sign(root.Rest.X + dice.Float(-0.6f, 0.6f));
+            float wild = dice.Float(-0.3f, 0.3f);
+            float high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
+            Vector3 at = root.Place;
+            Vector3 way = root.Normal;
             for (int i = 1; i <= steps; i++) {
                 // Each rope first goes up and to the side, then straight down.
-                var fall = at.Y > 5.5f ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
+                var fall = at.Y > 5.5f
+                    ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
                     : new Vector3(0.05f * side, -1, 0.03f * wild);
-                way = Unit(way * 0.55f + fall * 0.5f + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));
+                way = Unit(way * 0.55f + fall * 0.5f
+                    + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));
                 at += way * (length / steps);
-                float now = skull.Height(at), least = at.Y > 0 ? high : radius;
+                float now = skull.Height(at);
+                float least = at.Y > 0 ? high : radius;
                 if (at.Y > -12 && (now < least || at.Y > 3)) at += skull.Outward(at) * (0.6f * (least - now))
                     * (at.Y < 0 ? new Vector3(1, 0, 1) : Vector3.One);
                 axis[i] = isLocs ? OnCloth(at) : at;
@@ -325,21 +391,29 @@ sealed class Hair {
         for (int hair = 0; hair < hairs; hair++) {
             float angle = 2 * MathF.PI * hair / hairs;
             int fine = (axis.Length - 1) * 2;
-            Vector3[] points = new Vector3[fine + 1], masses = new Vector3[fine + 1];
+            Vector3[] points = new Vector3[fine + 1];
+            Vector3[] masses = new Vector3[fine + 1];
             for (int i = 0; i <= fine; i++) {
                 int low = Math.Min(i / 2, axis.Length - 2);
-                Vector3 at = Vector3.Lerp(axis[low], axis[low + 1], i / 2f - low), along = Unit(axis[low + 1] - axis[low]),
-                    side = Unit(Vector3.Cross(along, new(0.31f, 0.2f, 0.93f))),
-                    up = Vector3.Cross(side, along);
-                float t = i / (float)fine, turn = angle + i * 0.5f,
-                    size = radius * S(0, 0.06f, t + 0.02f) * S(1.04f, 0.85f, t) * (1 + 0.12f * MathF.Cos(2 * angle));
+                Vector3 at = Vector3.Lerp(axis[low], axis[low + 1], i / 2f - low);
+                Vector3 along = Unit(axis[low + 1] - axis[low]);
+                Vector3 side = Unit(Vector3.Cross(along, new(0.31f, 0.2f, 0.93f)));
+                Vector3 up = Vector3.Cross(side, along);
+                float t = i / (float)fine;
+                float turn = angle + i * 0.5f;
+                float size = radius * S(0, 0.06f, t + 0.02f) * S(1.04f, 0.85f, t) * (1 + 0.12f * MathF.Cos(2 * angle));
                 var off = MathF.Cos(turn) * side + MathF.Sin(turn) * up;
                 points[i] = at + off * size;
                 masses[i] = Unit(off + 0.5f * skull.Outward(at));
             }
             // Two thick strands wind around each other, with a dark line between them.
-            var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.8f, 1.25f) * light * (0.55f + 0.6f * MathF.Abs(MathF.Cos(angle)));
-            Strands.Add(new(points, masses[fine / 2], color, 2) { Masses = masses, Shine = 0.4f, End = man.HasLightEnds ? new(0.13f, 0.07f, 0.03f) : null });
+            var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.8f, 1.25f) * light
+                * (0.55f + 0.6f * MathF.Abs(MathF.Cos(angle)));
+            Strands.Add(new(points, masses[fine / 2], color, 2) {
+                Masses = masses,
+                Shine = 0.4f,
+                End = man.HasLightEnds ? new(0.13f, 0.07f, 0.03f) : null
+            });
         }
     }
 
@@ -347,12 +421,14 @@ sealed class Hair {
     void GrowCornrows() {
         const float rowAngle = 15 * MathF.PI / 180;
         Sow(man.Cut.Dense, p => {
-            float across = MathF.Atan2(p.X, p.Y - 1) / rowAngle, off = MathF.Abs(across - MathF.Round(across));
+            float across = MathF.Atan2(p.X, p.Y - 1) / rowAngle;
+            float off = MathF.Abs(across - MathF.Round(across));
             return Covers(man, p) > 0.5f && off < 0.36f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0;
         }, (rest, place, normal) => {
-            float across = MathF.Atan2(rest.X, rest.Y - 1) / rowAngle, off = (across - MathF.Round(across)) / 0.36f,
-                round = 0.34f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off)),
-                beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
+            float across = MathF.Atan2(rest.X, rest.Y - 1) / rowAngle;
+            float off = (across - MathF.Round(across)) / 0.36f;
+            float round = 0.34f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off));
+            float beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
             // Each strand slants toward the middle of its braid.
             var way = Unit(Across(man.Way(new(-MathF.Sign(off) * 0.8f, 0.1f, -1)), normal));
             var from = place + normal * (round - beat);
@@ -379,20 +455,26 @@ sealed class Hair {
             for (int pass = 0; pass < 6; pass++)
                 for (int y = 0; y < High; y++)
                     for (int x = 0; x < Wide; x++) if (reach[y * Wide + x] == 0)
-                        reach[y * Wide + x] = MathF.Max(MathF.Max(reach[y * Wide + (x + 1) % Wide], reach[y * Wide + (x + Wide - 1) % Wide]),
-                            MathF.Max(reach[Math.Min(High - 1, y + 1) * Wide + x], reach[Math.Max(0, y - 1) * Wide + x]));
+                        reach[y * Wide + x] = MathF.Max(MathF.Max(reach[y * Wide + (x + 1) % Wide],
+                            reach[y * Wide + (x + Wide - 1) % Wide]),
+                            MathF.Max(reach[Math.Min(High - 1, y + 1) * Wide + x],
+                                reach[Math.Max(0, y - 1) * Wide + x]));
         }
 
         static (float X, float Y) Cell(Vector3 p) {
             float around = MathF.Atan2(p.X, p.Z) * 180 / MathF.PI;
-            return ((around < 0 ? around + 360 : around) / Step, MathF.Acos(Math.Clamp(p.Y / MathF.Max(1e-5f, p.Length()), -1, 1)) * 180 / MathF.PI / Step);
+            return ((around < 0 ? around + 360 : around) / Step,
+                MathF.Acos(Math.Clamp(p.Y / MathF.Max(1e-5f, p.Length()), -1, 1)) * 180 / MathF.PI / Step);
         }
 
         internal float Height(Vector3 at) {
             var p = at - middle;
             var (x, y) = Cell(p);
-            int left = (int)x % Wide, low = Math.Min((int)y, High - 2), right = (left + 1) % Wide;
-            float u = x - (int)x, v = Math.Clamp(y - low, 0, 1);
+            int left = (int)x % Wide;
+            int low = Math.Min((int)y, High - 2);
+            int right = (left + 1) % Wide;
+            float u = x - (int)x;
+            float v = Math.Clamp(y - low, 0, 1);
             return p.Length() - float.Lerp(float.Lerp(reach[low * Wide + left], reach[low * Wide + right], u),
                 float.Lerp(reach[(low + 1) * Wide + left], reach[(low + 1) * Wide + right], u), v);
         }

@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block its light, and hair dims it.</summary>
+/// <summary>
+/// The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block its light, and hair
+/// dims it.
+/// </summary>
 sealed class Lamps {
     /// <summary>Points along each side of a map.</summary>
     const int MapSize = 300;
@@ -13,7 +16,8 @@ sealed class Lamps {
     /// <param name="Lamp">The lamp it belongs to: 0 to 3, or 4 for light from the room.</param>
     readonly record struct Point(Vector3 Way, Vector3 Right, Vector3 Up, Vector3 Color, int Lamp);
 
-    internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [(Vector3.Normalize(new(-0.8f, 0.7f, 0.52f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
+    internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [
+        (Vector3.Normalize(new(-0.8f, 0.7f, 0.52f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
         (Vector3.Normalize(new(0.7f, 0.35f, -0.85f)), 3.4f * new Vector3(0.75f, 0.88f, 1)),
             (Vector3.Normalize(new(-0.7f, 0.3f, -0.9f)), 1.2f * new Vector3(0.8f, 0.9f, 1)),
         (Vector3.Normalize(new(0.85f, 0.05f, 0.6f)), 0.32f * new Vector3(1, 0.9f, 0.82f))];
@@ -23,19 +27,25 @@ sealed class Lamps {
 
     static IEnumerable<Point> LampPoints(int lamp, int points, float spread) {
         var (way, color) = Glossy[lamp];
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        Vector3 up = Vector3.Cross(way, right);
         for (int i = 0; i < points; i++) {
             // Spreads the points evenly over a disk.
-            float radius = spread * MathF.Sqrt((i + 0.5f) / points), angle = i * 2.39996f;
+            float radius = spread * MathF.Sqrt((i + 0.5f) / points);
+            float angle = i * 2.39996f;
             yield return At(way + radius * (MathF.Cos(angle) * right + MathF.Sin(angle) * up), color / points, lamp);
         }
     }
 
     static IEnumerable<Point> RoomLight() {
         for (int i = 0; i < 32; i++) {
-            float y = 1 - (i + 0.5f) / 16, radius = MathF.Sqrt(1 - y * y), angle = i * 2.39996f;
+            float y = 1 - (i + 0.5f) / 16;
+            float radius = MathF.Sqrt(1 - y * y);
+            float angle = i * 2.39996f;
             var way = new Vector3(MathF.Cos(angle) * radius, y, MathF.Sin(angle) * radius);
-            yield return At(way, 0.045f * Vector3.Lerp(new(0.42f, 0.36f, 0.33f), new(0.85f, 0.92f, 1), (1 + y) / 2) * (0.75f + 0.25f * way.Z), 4);
+            yield return At(way,
+                0.045f * Vector3.Lerp(new(0.42f, 0.36f, 0.33f), new(0.85f, 0.92f, 1), (1 + y) / 2)
+                    * (0.75f + 0.25f * way.Z), 4);
         }
     }
 
@@ -56,15 +66,19 @@ sealed class Lamps {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector3 Project(Vector3 p, in Point from) {
         p -= Middle;
-        return new((Vector3.Dot(p, from.Right) / CoveredLength + 0.5f) * MapSize, (Vector3.Dot(p, from.Up) / CoveredLength + 0.5f) * MapSize,
+        return new((Vector3.Dot(p, from.Right) / CoveredLength + 0.5f) * MapSize,
+            (Vector3.Dot(p, from.Up) / CoveredLength + 0.5f) * MapSize,
             Vector3.Dot(p, from.Way));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void AddToMap(float[] map, Net net, in Point from) {
-        // Fine nets have more points than the map needs, so some are skipped. Light from the room casts no sharp shadows and needs even fewer.
-        int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2, wide = (net.Wide - 1) / step + 1;
-        Span<Vector3> low = new Vector3[wide], up = new Vector3[wide];
+        // Fine nets have more points than the map needs, so some are skipped. Light from the room casts no sharp
+        // shadows and needs even fewer.
+        int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2;
+        int wide = (net.Wide - 1) / step + 1;
+        Span<Vector3> low = new Vector3[wide];
+        Span<Vector3> up = new Vector3[wide];
         for (int j = 0; j < net.High; j += step) {
             for (int i = 0; i < wide; i++) up[i] = Project(net.Place[j * net.Wide + i * step], from);
             if (j > 0) for (int i = 1; i < wide; i++) {
@@ -96,12 +110,15 @@ sealed class Lamps {
         Array.Fill(map, -1000);
         foreach (var strand in strands)
             for (int k = 0; k < strand.Length - 1; k += 2) {
-                Vector3 a = Project(strand[k], Points[i]), b = Project(strand[Math.Min(k + 2, strand.Length - 1)], Points[i]);
+                Vector3 a = Project(strand[k], Points[i]);
+                Vector3 b = Project(strand[Math.Min(k + 2, strand.Length - 1)], Points[i]);
                 int steps = 1 + (int)(MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y)) * 1.2f);
                 for (int s = 0; s < steps; s++) {
                     var p = Vector3.Lerp(a, b, s / (float)steps);
-                    int x = (int)p.X, y = (int)p.Y;
-                    if ((uint)x < MapSize && (uint)y < MapSize && p.Z > map[y * MapSize + x]) map[y * MapSize + x] = p.Z;
+                    int x = (int)p.X;
+                    int y = (int)p.Y;
+                    if ((uint)x < MapSize && (uint)y < MapSize && p.Z > map[y * MapSize + x])
+                        map[y * MapSize + x] = p.Z;
                 }
             }
     });
@@ -117,7 +134,9 @@ sealed class Lamps {
             float facing = Vector3.Dot(normal, point.Way);
             if (facing <= -0.25f) continue;
             var p = Project(asked, point);
-            float x = Math.Clamp(p.X - 0.5f, 0, MapSize - 2), y = Math.Clamp(p.Y - 0.5f, 0, MapSize - 2), free = ShareUncovered(solid[i], x, y, p.Z + 0.06f);
+            float x = Math.Clamp(p.X - 0.5f, 0, MapSize - 2);
+            float y = Math.Clamp(p.Y - 0.5f, 0, MapSize - 2);
+            float free = ShareUncovered(solid[i], x, y, p.Z + 0.06f);
             if (free > 0 && hair[i] is { } strands) {
                 float over = strands[(int)(y + 0.5f) * MapSize + (int)(x + 0.5f)] - p.Z;
                 if (over > 0) free /= 1 + over / 0.6f;
@@ -131,29 +150,40 @@ sealed class Lamps {
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float ShareUncovered(float[] map, float x, float y, float depth) {
-        int left = (int)x, low = (int)y, at = low * MapSize + left;
-        float u = x - left, v = y - low;
+        int left = (int)x;
+        int low = (int)y;
+        int at = low * MapSize + left;
+        float u = x - left;
+        float v = y - low;
         float Open(int i) => map[i] <= depth ? 1 : 0;
-        return float.Lerp(float.Lerp(Open(at), Open(at + 1), u), float.Lerp(Open(at + MapSize), Open(at + MapSize + 1), u), v);
+        return float.Lerp(float.Lerp(Open(at), Open(at + 1), u),
+            float.Lerp(Open(at + MapSize), Open(at + MapSize + 1), u), v);
     }
 
-    /// <summary>Lights a net. Light that enters skin comes out again beside that place, red light the farthest away.</summary>
+    /// <summary>
+    /// Lights a net. Light that enters skin comes out again beside that place, red light the farthest away.
+    /// </summary>
     internal void Shine(Net net) {
         Parallel.For(0, net.High, j => {
             // Skin that faces away from the camera needs no light.
-            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) if (net.Normal[i].Z > -0.5f || net.Stuff != Stuff.Skin)
-                net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
+            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++)
+                if (net.Normal[i].Z > -0.5f || net.Stuff != Stuff.Skin)
+                    net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
         });
         if (net.Stuff == Stuff.Skin) for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
-    /// <summary>Share of the light that leaves the skin this many points from where it entered, for red, green and blue.</summary>
-    static readonly Vector3[] SkinSpread = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
+    /// <summary>
+    /// Share of the light that leaves the skin this many points from where it entered, for red, green and blue.
+    /// </summary>
+    static readonly Vector3[] SkinSpread = [.. Enumerable.Range(0, 9)
+        .Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
     static readonly Vector3 SkinSpreadSum = SkinSpread[0] + 2 * SkinSpread[1..].Aggregate((sum, share) => sum + share);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Blur(Net net) {
-        int wide = net.Wide, high = net.High;
+        int wide = net.Wide;
+        int high = net.High;
         var from = new Vector3[net.Count];
         foreach (bool along in (bool[])[true, false]) {
             Array.Copy(net.Light, from, from.Length);
@@ -161,8 +191,10 @@ sealed class Lamps {
                 for (int i = 0; i < wide; i++) {
                     var sum = SkinSpread[0] * from[j * wide + i];
                     for (int off = 1; off < SkinSpread.Length; off++) {
-                        int one = along ? j * wide + (i + off) % (wide - 1) : Math.Min(high - 1, j + off) * wide + i,
-                            other = along ? j * wide + (i - off + wide - 1) % (wide - 1) : Math.Max(0, j - off) * wide + i;
+                        int one = along ? j * wide + (i + off) % (wide - 1) : Math.Min(high - 1, j + off) * wide + i;
+                        int other = along
+                            ? j * wide + (i - off + wide - 1) % (wide - 1)
+                            : Math.Max(0, j - off) * wide + i;
                         sum += SkinSpread[off] * (from[one] + from[other]);
                     }
                     net.Light[j * wide + i] = sum / SkinSpreadSum;

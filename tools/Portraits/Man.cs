@@ -12,9 +12,17 @@ sealed class Man {
         (new(0.35f, 0.188f, 0.116f), [55, 35, 10], [60, 35, 5]), (new(0.185f, 0.094f, 0.057f), [85, 15], [75, 23, 2]),
         (new(0.118f, 0.058f, 0.0355f), [95, 5], [90, 10]), (new(0.084f, 0.042f, 0.028f), [100], [100]),
     ];
-    static readonly Vector3[] Hairs = [new(0.013f, 0.0105f, 0.0092f), new(0.022f, 0.013f, 0.009f), new(0.045f, 0.024f, 0.014f), new(0.085f, 0.046f, 0.025f),
+    static readonly Vector3[] Hairs = [
+        new(0.013f, 0.0105f, 0.0092f),
+        new(0.022f, 0.013f, 0.009f),
+        new(0.045f, 0.024f, 0.014f),
+        new(0.085f, 0.046f, 0.025f),
         new(0.15f, 0.09f, 0.045f), new(0.28f, 0.18f, 0.09f), new(0.16f, 0.05f, 0.018f)];
-    static readonly Vector3[] Irises = [new(0.035f, 0.018f, 0.01f), new(0.09f, 0.045f, 0.02f), new(0.15f, 0.1f, 0.04f), new(0.12f, 0.15f, 0.08f),
+    static readonly Vector3[] Irises = [
+        new(0.035f, 0.018f, 0.01f),
+        new(0.09f, 0.045f, 0.02f),
+        new(0.15f, 0.1f, 0.04f),
+        new(0.12f, 0.15f, 0.08f),
         new(0.15f, 0.185f, 0.2f), new(0.1f, 0.175f, 0.26f)];
     static readonly float[] NoseBreadth = [0, 0.12f, 0.4f, 0.8f, 0.92f, 1];
     static readonly Vector3 Gray = new(0.42f, 0.41f, 0.39f);
@@ -23,7 +31,8 @@ sealed class Man {
     internal readonly int Id;
     readonly Dictionary<string, float> pushes = [];
     internal float this[string push] { get => pushes.GetValueOrDefault(push); set => pushes[push] = value; }
-    internal IEnumerable<(Push[] Pushes, float Much)> Pushes => pushes.Where(o => o.Value != 0).Select(o => (Push.Own[o.Key], o.Value));
+    internal IEnumerable<(Push[] Pushes, float Much)> Pushes =>
+        pushes.Where(o => o.Value != 0).Select(o => (Push.Own[o.Key], o.Value));
 
     // The mouth: half its width, the thickness of both lips, and the gap between them.
     internal float MouthWide, UpperLip, LowerLip, Open;
@@ -53,7 +62,9 @@ sealed class Man {
 
     Man(int tone, int id, ulong seed) => (Tone, Id, Dice) = (tone, id, new Dice(seed * 7919 + 17));
 
-    /// <summary>A number from 0 to 1 that is spread evenly over all men, so that neighbors in the list look different.</summary>
+    /// <summary>
+    /// A number from 0 to 1 that is spread evenly over all men, so that neighbors in the list look different.
+    /// </summary>
     float EvenShare(int k) {
         float lot = MathF.Pow(0.88127f, k) * (Id + 1) + 0.37f * k * Tone;
         return Math.Clamp(lot - MathF.Floor(lot), 0.002f, 0.998f);
@@ -65,7 +76,9 @@ sealed class Man {
         return chances.Length - 1;
     }
 
-    /// <summary>Players whose first face turned out badly and is rolled again: 100 times the tone, plus the number.</summary>
+    /// <summary>
+    /// Players whose first face turned out badly and is rolled again: 100 times the tone, plus the number.
+    /// </summary>
     static readonly int[] RolledAgain = [186, 317, 351];
 
     internal static Man Player(int tone, int id) {
@@ -75,7 +88,10 @@ sealed class Man {
         var dice = man.Dice;
         man.HasEyeBlack = dice.Float(0, 8) < 1;
         if (dice.Float(0, 8) < 1) man.Scar = new(dice.Float(-1, 1), dice.Float(0, 1));
-        if (dice.Float(0, 8) < 1) (man.NoseBend, man["bridgeHump"]) = (0.15f, man["bridgeHump"] + 1.2f);
+        if (dice.Float(0, 8) < 1) {
+            man.NoseBend = 0.15f;
+            man["bridgeHump"] += 1.2f;
+        }
         man.HasHeadband = dice.Float(0, 13) < 1 && man.Cut is { Top: < 1.7f, Run: not (Run.Ropes or Run.Rows) };
         return man;
     }
@@ -85,13 +101,17 @@ sealed class Man {
         foreach (string push in Push.Own.Keys) this[push] = dice.N(0, 0.85f);
         // The end of the jaw varies less than everything else.
         foreach (string push in (string[])["jawLow", "chinLong", "longFace"]) this[push] *= 0.65f;
-        float heavy = Normal(EvenShare(1)), round = Normal(EvenShare(2)), strong = dice.N(0.5f, 1), broad = dice.N(NoseBreadth[Tone - 1], 0.16f);
+        float heavy = Normal(EvenShare(1));
+        float round = Normal(EvenShare(2));
+        float strong = dice.N(0.5f, 1);
+        float broad = dice.N(NoseBreadth[Tone - 1], 0.16f);
         this["faceWide"] += 0.7f * round + 0.3f * heavy + 0.4f;
         this["longFace"] -= 0.8f * round;
         this["jawWide"] += 0.2f * round + 0.6f * strong;
         this["cheekFat"] += 0.4f * round + 0.7f * heavy;
         float width = this["faceWide"] + this["jawWide"] + this["cheekFat"];
-        if (width > 2.6f) foreach (string push in (string[])["faceWide", "jawWide", "cheekFat"]) this[push] -= (width - 2.6f) / 3;
+        if (width > 2.6f)
+            foreach (string push in (string[])["faceWide", "jawWide", "cheekFat"]) this[push] -= (width - 2.6f) / 3;
         // Full cheeks look wrong over a weak chin.
         this["cheekFat"] = MathF.Min(this["cheekFat"], 1.7f);
         foreach (string push in (string[])["chinWide", "jawLow"]) this[push] += 0.4f * MathF.Max(0, this["cheekFat"]);
@@ -113,12 +133,14 @@ sealed class Man {
         this["browLow"] = MathF.Min(0.9f, this["browLow"]);
         this["browFrown"] = 0.45f * MathF.Max(0, this["browLow"]);
         foreach (string push in pushes.Keys.ToArray()) this[push] = Math.Clamp(this[push], -2.4f, 2.6f);
-        (UpperLip, LowerLip, MouthWide) = (dice.N(0.44f + 0.42f * broad, 0.1f), dice.N(0.64f + 0.44f * broad, 0.11f), dice.N(2.8f, 0.2f));
+        (UpperLip, LowerLip, MouthWide) = (dice.N(0.44f + 0.42f * broad, 0.1f), dice.N(0.64f + 0.44f * broad, 0.11f),
+            dice.N(2.8f, 0.2f));
         UpperLip = MathF.Max(0.26f, UpperLip);
         (MouthTilt, EyeTilt, NoseBend) = (dice.N(0, 0.02f), dice.N(0, 0.02f), dice.N(0, 0.08f));
         (Yaw, Pitch, Roll) = (36 * EvenShare(6) - 18, dice.Float(-3.5f, 3.5f), dice.Float(-3, 3));
         (EarOut, EarSize) = (dice.N(25, 6), dice.N(0.89f, 0.06f));
-        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.13f, 0.05f), dice.N(0.2f, 0.1f), dice.N(0.53f, 0.055f), dice.N(0.39f, 0.045f));
+        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.13f, 0.05f), dice.N(0.2f, 0.1f), dice.N(0.53f, 0.055f),
+            dice.N(0.39f, 0.045f));
         LidFold = 0.5f * dice.Float(0.4f, 1.2f);
         (CheekFold, EyeFold, ForeheadFold) = (dice.Float(0.3f, 0.9f), 0.3f, dice.Float(0, 0.4f));
         var (skin, hairs, eyes) = Tones[Tone - 1];
@@ -139,9 +161,13 @@ sealed class Man {
             this["cheekbone"] += 0.7f;
             this["eyesDeep"] -= 0.6f;
             this["browOut"] -= 0.6f;
-            (LidFold, EyeSlant, UpperLid, IsCoiled) = (0.2f * LidFold, EyeSlant + 0.08f, 0.86f * UpperLid, false);
+            LidFold = 0.2f * LidFold;
+            EyeSlant += 0.08f;
+            UpperLid = 0.86f * UpperLid;
+            IsCoiled = false;
         }
-        var cuts = Cut.All.Where(cut => !shortHair || cut is { Top: <= 3.5f, Run: not (Run.Ropes or Run.Rows) }).ToArray();
+        var cuts = Cut.All.Where(cut => !shortHair || cut is { Top: <= 3.5f, Run: not (Run.Ropes or Run.Rows) })
+            .ToArray();
         Cut = cuts[Pick([.. cuts.Select(cut => IsCoiled ? cut.Coiled : cut.Straight)], EvenShare(5))];
         HairLength = Cut.Name == "locs" ? dice.Float(0.4f, 1.3f) : dice.Float(0.75f, 1.25f);
         HasFade = dice.Float(0, 3) < 2;
@@ -174,7 +200,9 @@ sealed class Man {
                 this["browFrown"] += 1;
                 this["browLow"] += 0.5f;
                 this["mouthDown"] = 0.6f;
-                (UpperLid, LowerLid, FrownFold) = (UpperLid * 0.86f, LowerLid * 0.86f, 0.8f);
+                UpperLid *= 0.86f;
+                LowerLid *= 0.86f;
+                FrownFold = 0.8f;
                 break;
             case 4:
                 UpperLid *= 0.8f;
@@ -185,8 +213,11 @@ sealed class Man {
             case 6: Open = 0.15f; break;
             case 7:
                 this["smile"] = 1.5f;
-                (Open, MouthWide, UpperLid, LowerLid, Yaw) = (0.72f, Math.Clamp(MouthWide + 0.2f, 2.85f, 3.1f), UpperLid * 0.8f, LowerLid * 0.74f, Yaw * 0.55f);
-                (UpperLip, LowerLip, CheekFold) = (UpperLip * 0.8f, LowerLip * 0.85f, CheekFold + 0.35f);
+                (Open, MouthWide, UpperLid, LowerLid, Yaw) = (0.72f, Math.Clamp(MouthWide + 0.2f, 2.85f, 3.1f),
+                    UpperLid * 0.8f, LowerLid * 0.74f, Yaw * 0.55f);
+                UpperLip *= 0.8f;
+                LowerLip *= 0.85f;
+                CheekFold += 0.35f;
                 break;
         }
     }
@@ -197,18 +228,28 @@ sealed class Man {
         int tone = (type - 1) * 3 + choice.Int(1, 4);
         var man = new Man(tone, id, (ulong)(type * 100_000 + id));
         man.Grow(shortHair: true);
-        float age = man.Age = 34 + 11 * band, g = MathF.Pow((age - 30) / 38, 0.7f);
+        float age = man.Age = 34 + 11 * band;
+        float g = MathF.Pow((age - 30) / 38, 0.7f);
         var dice = man.Dice;
-        float l = dice.Float(1.25f, 1.9f), f = dice.Float(-0.2f, 1.1f), fate = dice.Float(0, 3), spectacles = dice.Float(40, 110);
-        bool changesCut = dice.Float(0, 1) < 0.5f, growsBeard = dice.Float(0, 5) < 1, isBare = dice.Float(0, 2) < 1;
+        float l = dice.Float(1.25f, 1.9f);
+        float f = dice.Float(-0.2f, 1.1f);
+        float fate = dice.Float(0, 3);
+        float spectacles = dice.Float(40, 110);
+        bool changesCut = dice.Float(0, 1) < 0.5f;
+        bool growsBeard = dice.Float(0, 5) < 1;
+        bool isBare = dice.Float(0, 2) < 1;
         man.grayFrom = dice.Float(31, 48);
         // Pose, coat and cap change with each age.
         var now = new Dice((ulong)(type * 9_000 + id * 4 + band));
         man.Pose(now.Int(0, 8) is var pose && pose is 3 or 7 ? 0 : pose);
         (man.Yaw, man.Pitch, man.Roll) = (now.Float(-15, 15), now.Float(-3, 3), now.Float(-2.5f, 2.5f));
         (man.Coat, man.HasCap) = (now.Float(0, 1) < 0.5f ? Coat.Shirt : Coat.Jacket, now.Float(0, 6) < 1);
-        (man.CheekFold, man.EyeFold, man.ForeheadFold) = (0.45f + 1.1f * g * l, 0.3f + 1.1f * g * l, 0.1f + 0.9f * g * l);
-        (man.CrowFold, man.MouthFold, man.FrownFold) = (1.2f * g * l, MathF.Max(0, (1.3f * g - 0.25f) * l), MathF.Max(man.FrownFold, 0.7f * g * l));
+        man.CheekFold = 0.45f + 1.1f * g * l;
+        man.EyeFold = 0.3f + 1.1f * g * l;
+        man.ForeheadFold = 0.1f + 0.9f * g * l;
+        man.CrowFold = 1.2f * g * l;
+        man.MouthFold = MathF.Max(0, (1.3f * g - 0.25f) * l);
+        man.FrownFold = MathF.Max(man.FrownFold, 0.7f * g * l);
         man["jowl"] += 1.9f * g * g + 0.4f * f * g;
         man["bag"] += 1.2f * g;
         man["cheekFat"] += 0.9f * f * g;
@@ -216,11 +257,19 @@ sealed class Man {
         man["hollow"] += MathF.Max(0, 0.9f * g * (0.5f - f));
         man["noseLong"] += 0.5f * g;
         man["noseWide"] += 0.35f * g;
-        (man.UpperLip, man.LowerLip) = (man.UpperLip * (1 - 0.28f * g), man.LowerLip * (1 - 0.28f * g));
+        man.UpperLip *= (1 - 0.28f * g);
+        man.LowerLip *= (1 - 0.28f * g);
         man.UpperLid *= 1 - 0.1f * g;
-        if (band > 0 && changesCut && man.Cut.Dense > 0) man.Cut = Cut.All.First(cut => cut.Name == (man.IsCoiled ? "coils" : "crew"));
-        if (isBare) (man.Whiskers, man.BeardLength) = (Whiskers.Shaven, 0.08f);
-        if (band > 0 && growsBeard) (man.Whiskers, man.BeardLength) = (Whiskers.Full, 0.5f);
+        if (band > 0 && changesCut && man.Cut.Dense > 0)
+            man.Cut = Cut.All.First(cut => cut.Name == (man.IsCoiled ? "coils" : "crew"));
+        if (isBare) {
+            man.Whiskers = Whiskers.Shaven;
+            man.BeardLength = 0.08f;
+        }
+        if (band > 0 && growsBeard) {
+            man.Whiskers = Whiskers.Full;
+            man.BeardLength = 0.5f;
+        }
         if (fate >= 1) man.Receding += (fate < 2 ? 1.1f : 1.5f) * g;
         man.IsBald = fate >= 2 && band > 0;
         man.HasGlasses = age > spectacles;
@@ -229,12 +278,14 @@ sealed class Man {
 
     /// <summary>Color of a hair that grows at this place. Temples and chin turn gray first.</summary>
     internal Vector3 HairAt(Vector3 rest, float chance) {
-        float early = 0.25f * B((MathF.Abs(rest.X) - 7) / 2.5f) * S(8, 2, rest.Y) + (rest.Y < -7 ? 0.2f : 0),
-            gray = (Age - grayFrom) / 28 + early * S(grayFrom, grayFrom + 6, Age);
-        return Vector3.Lerp(Hair, Gray, Math.Clamp(S(-0.25f, 0.25f, gray - 0.75f * chance - 0.05f), 0, 1) * S(0, 0.12f, gray));
+        float early = 0.25f * B((MathF.Abs(rest.X) - 7) / 2.5f) * S(8, 2, rest.Y) + (rest.Y < -7 ? 0.2f : 0);
+        float gray = (Age - grayFrom) / 28 + early * S(grayFrom, grayFrom + 6, Age);
+        return Vector3.Lerp(Hair, Gray,
+            Math.Clamp(S(-0.25f, 0.25f, gray - 0.75f * chance - 0.05f), 0, 1) * S(0, 0.12f, gray));
     }
 
     /// <summary>Turns a direction with the head.</summary>
     internal Vector3 Way(Vector3 way) =>
-        Vector3.Transform(way, Quaternion.CreateFromYawPitchRoll(Yaw * MathF.PI / 180, Pitch * MathF.PI / 180, Roll * MathF.PI / 180));
+        Vector3.Transform(way,
+            Quaternion.CreateFromYawPitchRoll(Yaw * MathF.PI / 180, Pitch * MathF.PI / 180, Roll * MathF.PI / 180));
 }

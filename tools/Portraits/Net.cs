@@ -9,9 +9,12 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
     internal int Wide => wide;
     internal int High => high;
     internal int Count => wide * high;
-    /// <summary>Place of each point on the face that all men start from. Lips, brows and hair are found by it.</summary>
+    /// <summary>
+    /// Place of each point on the face that all men start from. Lips, brows and hair are found by it.
+    /// </summary>
     internal readonly Vector3[] Rest = new Vector3[wide * high];
-    internal readonly Vector3[] Place = new Vector3[wide * high], Normal = new Vector3[wide * high], Light = new Vector3[wide * high];
+    internal readonly Vector3[] Place = new Vector3[wide * high], Normal = new Vector3[wide * high],
+        Light = new Vector3[wide * high];
     /// <summary>Share of each lamp's light that reaches a point of the skin.</summary>
     internal readonly Vector4[] Seen = new Vector4[wide * high];
     /// <summary>Brightness of cloth, and the share of light that reaches the hollows of an ear.</summary>
@@ -20,26 +23,39 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
     internal void FindNormals() {
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                int left = i > 0 ? i - 1 : isClosed ? wide - 2 : 0, right = i < wide - 1 ? i + 1 : isClosed ? 1 : i,
-                    low = Math.Max(0, j - 1), up = Math.Min(high - 1, j + 1);
-                var normal = Vector3.Cross(Place[j * wide + right] - Place[j * wide + left], Place[up * wide + i] - Place[low * wide + i]);
-                Normal[j * wide + i] = normal.LengthSquared() > 1e-14f ? Vector3.Normalize(normal) : j > 0 ? Normal[(j - 1) * wide + i] : Vector3.UnitY;
+                int left = i > 0 ? i - 1 : isClosed ? wide - 2 : 0;
+                int right = i < wide - 1 ? i + 1 : isClosed ? 1 : i;
+                int low = Math.Max(0, j - 1);
+                int up = Math.Min(high - 1, j + 1);
+                var normal = Vector3.Cross(Place[j * wide + right] - Place[j * wide + left],
+                    Place[up * wide + i] - Place[low * wide + i]);
+                Normal[j * wide + i] = normal.LengthSquared() > 1e-14f ? Vector3.Normalize(normal)
+                    : j > 0 ? Normal[(j - 1) * wide + i]
+                    : Vector3.UnitY;
             }
     }
 
-    /// <summary>A point on a round surface, such as a head, by its row and its angle. Each loop gives the front, sides and back of one row.</summary>
+    /// <summary>
+    /// A point on a round surface, such as a head, by its row and its angle. Each loop gives the front, sides and back
+    /// of one row.
+    /// </summary>
     internal static Vector3 Around(float[][] loops, float row, float turn) {
         int at = Math.Clamp((int)row, 0, loops.Length - 2);
         float t = row - at;
         Span<float> now = stackalloc float[7];
         for (int i = 0; i < 7; i++) {
-            float b = loops[at][i], c = loops[at + 1][i], a = at > 0 ? loops[at - 1][i] : 2 * b - c, d = at + 2 < loops.Length ? loops[at + 2][i] : 2 * c - b;
+            float b = loops[at][i];
+            float c = loops[at + 1][i];
+            float a = at > 0 ? loops[at - 1][i] : 2 * b - c;
+            float d = at + 2 < loops.Length ? loops[at + 2][i] : 2 * c - b;
             now[i] = b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
         }
-        float sin = MathF.Sin(turn), cos = MathF.Cos(turn),
-            k = MathF.Pow(MathF.Pow(MathF.Abs(sin), 2.15f) + MathF.Pow(MathF.Abs(cos), 2.15f), -1 / 2.15f);
+        float sin = MathF.Sin(turn);
+        float cos = MathF.Cos(turn);
+        float k = MathF.Pow(MathF.Pow(MathF.Abs(sin), 2.15f) + MathF.Pow(MathF.Abs(cos), 2.15f), -1 / 2.15f);
         var (endY, endZ) = cos > 0 ? (now[0], now[1]) : (now[5], now[6]);
-        return new(now[2] * k * sin, float.Lerp(now[3], endY, cos * cos), now[4] + (endZ - now[4]) * k * MathF.Abs(cos));
+        return new(now[2] * k * sin, float.Lerp(now[3], endY, cos * cos),
+            now[4] + (endZ - now[4]) * k * MathF.Abs(cos));
     }
 
     /// <summary>Angle of a column. Points are closest together in front.</summary>

@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>Writes a picture with few colors, so that a thousand faces stay small. Grays stay gray, and no other color becomes gray.</summary>
+/// <summary>
+/// Writes a picture with few colors, so that a thousand faces stay small. Grays stay gray, and no other color becomes
+/// gray.
+/// </summary>
 static class Palette {
     const int Grays = 24, Others = 103;
 
@@ -17,11 +20,18 @@ static class Palette {
                 byte best = 0;
                 float least = float.MaxValue;
                 for (int i = 1; i < colors.Length; i++)
-                    if (IsGray(colors[i]) == IsGray(pixel) && Difference(colors[i], pixel) is var off && off < least) (best, least) = ((byte)i, off);
+                    if (IsGray(colors[i]) == IsGray(pixel) && Difference(colors[i], pixel) is var off && off < least) {
+                        best = (byte)i;
+                        least = off;
+                    }
                 // Takes the neighbor's color when that is hardly worse: repeated colors compress better.
                 foreach (int beside in (ReadOnlySpan<int>)[at - 1, at - size - 1])
-                    if (beside > 0 && (beside != at - 1 || x > 0) && (beside == at - 1 || y > 0) && rows[beside] is > 0 and var near
-                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Difference(colors[near], pixel)) <= MathF.Sqrt(least) + 4.2f) {
+                    if (beside > 0
+                        && (beside != at - 1 || x > 0)
+                        && (beside == at - 1 || y > 0)
+                        && rows[beside] is > 0 and var near
+                        && IsGray(colors[near]) == IsGray(pixel)
+                        && MathF.Sqrt(Difference(colors[near], pixel)) <= MathF.Sqrt(least) + 4.2f) {
                         best = near;
                         break;
                     }
@@ -32,11 +42,17 @@ static class Palette {
 
     static bool IsGray(Pixel p) => p.R == p.G && p.G == p.B;
     static float Difference(Pixel a, Pixel b) {
-        float r = a.R - b.R, g = a.G - b.G, blue = a.B - b.B, alpha = a.A - b.A;
+        float r = a.R - b.R;
+        float g = a.G - b.G;
+        float blue = a.B - b.B;
+        float alpha = a.A - b.A;
         return r * r + g * g + blue * blue + alpha * alpha;
     }
 
-    /// <summary>Splits the group with the largest difference in colors, again and again, then moves each color to the middle of its group.</summary>
+    /// <summary>
+    /// Splits the group with the largest difference in colors, again and again, then moves each color to the middle of
+    /// its group.
+    /// </summary>
     static Pixel[] Choose(Pixel[] pixels, int count, bool isGray) {
         if (pixels.Length == 0) return [];
         List<Pixel[]> boxes = [pixels];
@@ -46,7 +62,11 @@ static class Palette {
             for (int i = 0; i < boxes.Count; i++)
                 for (int channel = 0; channel < 4; channel++) {
                     float spread = Spread(boxes[i], channel) * MathF.Sqrt(boxes[i].Length);
-                    if (boxes[i].Length > 1 && spread > most) (most, widest, along) = (spread, i, channel);
+                    if (boxes[i].Length > 1 && spread > most) {
+                        most = spread;
+                        widest = i;
+                        along = channel;
+                    }
                 }
             if (widest < 0) break;
             var box = boxes[widest];
@@ -60,11 +80,15 @@ static class Palette {
             foreach (var pixel in pixels) {
                 int best = 0;
                 float least = float.MaxValue;
-                for (int i = 0; i < colors.Length; i++) if (Difference(colors[i], pixel) is var off && off < least) (best, least) = (i, off);
+                for (int i = 0; i < colors.Length; i++) if (Difference(colors[i], pixel) is var off && off < least) {
+                    best = i;
+                    least = off;
+                }
                 var s = sums[best];
                 sums[best] = (s.R + pixel.R, s.G + pixel.G, s.B + pixel.B, s.A + pixel.A, s.Count + 1);
             }
-            for (int i = 0; i < colors.Length; i++) if (sums[i] is { Count: > 0 } s) colors[i] = KeepKind(s.R / s.Count, s.G / s.Count, s.B / s.Count,
+            for (int i = 0; i < colors.Length; i++) if (sums[i] is { Count: > 0 } s) colors[i] = KeepKind(s.R / s.Count,
+                s.G / s.Count, s.B / s.Count,
                 s.A / s.Count, isGray);
         }
         return colors;
@@ -73,12 +97,14 @@ static class Palette {
     static int Channel(Pixel p, int channel) => channel switch { 0 => p.R, 1 => p.G, 2 => p.B, _ => p.A };
     static float Spread(Pixel[] box, int channel) {
         int least = 255, most = 0;
-        foreach (var pixel in box) (least, most) = (Math.Min(least, Channel(pixel, channel)), Math.Max(most, Channel(pixel, channel)));
+        foreach (var pixel in box)
+            (least, most) = (Math.Min(least, Channel(pixel, channel)), Math.Max(most, Channel(pixel, channel)));
         return most - least;
     }
 
     static Pixel Mean(Pixel[] box, bool isGray) =>
-        KeepKind((float)box.Average(p => p.R), (float)box.Average(p => p.G), (float)box.Average(p => p.B), (float)box.Average(p => p.A), isGray);
+        KeepKind((float)box.Average(p => p.R), (float)box.Average(p => p.G), (float)box.Average(p => p.B),
+            (float)box.Average(p => p.A), isGray);
 
     static Pixel KeepKind(float r, float g, float b, float a, bool isGray) {
         var pixel = new Pixel((byte)(r + 0.5f), (byte)(g + 0.5f), (byte)(b + 0.5f), (byte)(a + 0.5f));

@@ -54,7 +54,8 @@ sealed class Portrait {
         for (int i = 0; i < places.Length; i++) places[i] = Project(net.Place[i]);
         const int bands = 16;
         Parallel.For(0, bands, band => {
-            int first = band * Large / bands, last = (band + 1) * Large / bands - 1;
+            int first = band * Large / bands;
+            int last = (band + 1) * Large / bands - 1;
             for (int j = 1; j < net.High; j++)
                 for (int i = 1; i < net.Wide; i++) {
                     int at = j * net.Wide + i;
@@ -68,7 +69,9 @@ sealed class Portrait {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fill(Net net, Paint paint, Vector3[] places, int ia, int ib, int ic, int first, int last) {
-        Vector3 a = places[ia], b = places[ib], c = places[ic];
+        Vector3 a = places[ia];
+        Vector3 b = places[ib];
+        Vector3 c = places[ic];
         float area = Area(a, b, c);
         // Skin, headbands and caps are only seen from outside. Other clothes, such as a collar, also show their inside.
         if (MathF.Abs(area) < 1e-8f || net.Stuff is Stuff.Skin or Stuff.Band && area < 0) return;
@@ -95,7 +98,8 @@ sealed class Portrait {
         for (int i = 0; i < strands.Count; i++) {
             var strand = strands[i];
             for (int k = 1; k < strand.Way.Length; k++)
-                DrawLine(Project(strand.Way[k - 1]), Project(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width, strand.Solid);
+                DrawLine(Project(strand.Way[k - 1]), Project(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width,
+                    strand.Solid);
         }
     }
 
@@ -110,13 +114,16 @@ sealed class Portrait {
             if (k % 3 == 0) light = lamps.At(strand.Way[Math.Min(k + 1, lit.Length - 1)], mass, 0.2f, out seen);
             var own = strand.End is { } end ? Vector3.Lerp(strand.Color, end, S(0.75f, 0.95f, t)) : strand.Color;
             var c = own * light * (0.45f + 0.65f * t);
-            Vector3 along = Unit(strand.Way[Math.Min(k + 1, lit.Length - 1)] - strand.Way[Math.Max(0, k - 1)]), view = Unit(eye - strand.Way[k]);
+            Vector3 along = Unit(strand.Way[Math.Min(k + 1, lit.Length - 1)] - strand.Way[Math.Max(0, k - 1)]);
+            Vector3 view = Unit(eye - strand.Way[k]);
             for (int lamp = 0; lamp < 3; lamp++) {
                 var (way, color) = Lamps.Glossy[lamp];
                 float facing = Vector3.Dot(mass, way);
                 if (facing <= -0.2f) continue;
-                float dot = Vector3.Dot(along, Unit(way + view)), sin = MathF.Sqrt(MathF.Max(0, 1 - dot * dot));
-                c += color * (strand.Shine * 0.035f * MathF.Pow(sin, 60) * seen[lamp] * Math.Clamp(facing + 0.2f, 0, 1));
+                float dot = Vector3.Dot(along, Unit(way + view));
+                float sin = MathF.Sqrt(MathF.Max(0, 1 - dot * dot));
+                c += color
+                    * (strand.Shine * 0.035f * MathF.Pow(sin, 60) * seen[lamp] * Math.Clamp(facing + 0.2f, 0, 1));
             }
             lit[k] = c;
         }
@@ -130,11 +137,14 @@ sealed class Portrait {
             float t = s / (float)steps;
             var p = Vector3.Lerp(a, b, t);
             for (int more = 0; more < (wide > 1 ? 4 : 1); more++) {
-                int x = (int)p.X + more % 2, y = (int)p.Y + more / 2, at = y * Large + x;
+                int x = (int)p.X + more % 2;
+                int y = (int)p.Y + more / 2;
+                int at = y * Large + x;
                 if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
                 // Hair blends only with skin or hair behind it: cloth or an empty background would shine through.
                 var c = Vector3.Lerp(from, to, t);
-                (depth[at], color[at], kind[at]) = (p.Z + 0.05f, kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
+                (depth[at], color[at], kind[at]) = (p.Z + 0.05f,
+                    kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
             }
         }
     }
@@ -148,7 +158,10 @@ sealed class Portrait {
         return Vector3.Lerp(new(Vector3.Dot(c, new(0.3f, 0.55f, 0.15f))), c, 0.9f);
     }
 
-    /// <summary>Turns each four by four points into one, then sharpens edges a little. Cloth stays gray, and nothing else becomes gray.</summary>
+    /// <summary>
+    /// Turns each four by four points into one, then sharpens edges a little. Cloth stays gray, and nothing else
+    /// becomes gray.
+    /// </summary>
     Pixel[] Shrink() {
         const int pointsPerPixel = Large / Small;
         var small = new Vector4[Small * Small];
@@ -158,13 +171,15 @@ sealed class Portrait {
                 Vector3 sum = default;
                 int cover = 0, worn = 0;
                 for (int i = 0; i < pointsPerPixel * pointsPerPixel; i++) {
-                    int at = (y * pointsPerPixel + i / pointsPerPixel) * Large + x * pointsPerPixel + i % pointsPerPixel;
+                    int at = (y * pointsPerPixel + i / pointsPerPixel) * Large + x * pointsPerPixel
+                        + i % pointsPerPixel;
                     if (kind[at] == 0) continue;
                     sum += ToneMap(Vector3.Max(default, color[at]));
                     cover++;
                     if (kind[at] == 2) worn++;
                 }
-                small[y * Small + x] = new(cover > 0 ? sum / cover : default, cover / (float)(pointsPerPixel * pointsPerPixel));
+                small[y * Small + x] = new(cover > 0 ? sum / cover : default,
+                    cover / (float)(pointsPerPixel * pointsPerPixel));
                 cloth[y * Small + x] = cover > 0 ? worn / (float)cover : 0;
             }
         });
@@ -172,10 +187,13 @@ sealed class Portrait {
         for (int y = 0; y < Small; y++)
             for (int x = 0; x < Small; x++) {
                 int at = y * Small + x;
-                var (c, sum, all) = (small[at], default(Vector4), 0f);
+                var c = small[at];
+                var sum = default(Vector4);
+                float all = 0f;
                 if (c.W == 0) continue;
                 for (int i = 0; i < 9; i++) {
-                    int u = x + i % 3 - 1, v = y + i / 3 - 1;
+                    int u = x + i % 3 - 1;
+                    int v = y + i / 3 - 1;
                     if ((uint)u >= Small || (uint)v >= Small || small[v * Small + u].W < 1) continue;
                     sum += small[v * Small + u];
                     all++;
@@ -187,7 +205,9 @@ sealed class Portrait {
                     byte gray = Byte(0.3f * c.X + 0.55f * c.Y + 0.15f * c.Z);
                     pixels[at] = new(gray, gray, gray, alpha);
                 } else {
-                    var (r, g, b) = (Byte(c.X), Byte(c.Y), Byte(c.Z));
+                    byte r = Byte(c.X);
+                    byte g = Byte(c.Y);
+                    byte b = Byte(c.Z);
                     if (r == g && g == b) if (r < 255) r++; else b--;
                     pixels[at] = new(r, g, b, alpha);
                 }

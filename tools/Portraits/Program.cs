@@ -9,19 +9,24 @@ string folder = args[0];
 List<(string Path, Func<Man> Man)> all = [];
 for (int tone = 1; tone <= 6; tone++)
     for (int id = 0; id < 99; id++) {
-        var (own, number) = (tone, id);
+        int own = tone;
+        int number = id;
         all.Add(($"player_portraits/skin_tone_{tone}/{id}.png", () => Man.Player(own, number)));
     }
 for (int type = 1; type <= 2; type++)
     for (int id = 0; id < 65; id++)
         for (int band = 0; band < 4; band++) {
-            var (own, number, age) = (type, id, band);
+            int own = type;
+            int number = id;
+            int age = band;
             all.Add(($"coach_portraits/skin_tone_{type}/{id}_{band}.png", () => Man.Coach(own, number, age)));
         }
 if (args.Length > 1) all.RemoveAll(one => !args[1..].Any(one.Path.Contains));
-foreach (string bundle in all.Select(one => Path.GetDirectoryName(one.Path)!).Distinct()) Directory.CreateDirectory(Path.Combine(folder, bundle));
+foreach (string bundle in all.Select(one => Path.GetDirectoryName(one.Path)!).Distinct())
+    Directory.CreateDirectory(Path.Combine(folder, bundle));
 // Each processor takes the next man as soon as it is free.
-Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(all, System.Collections.Concurrent.EnumerablePartitionerOptions.NoBuffering),
+Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(all,
+    System.Collections.Concurrent.EnumerablePartitionerOptions.NoBuffering),
     new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
     one => Palette.Write(Path.Combine(folder, one.Path), Portrait.Of(one.Man()), Portrait.Size));
 return 0;

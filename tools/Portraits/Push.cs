@@ -39,5 +39,6 @@ readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
         jowl 4.3 -9.2 6/1.7 1.7 2.8/.22 -.3 .1 | bag 3.3 -1.25 8.2/1.2 .38 2/0 0 .12 | hollow 4.7 -5.4 6.6/1.9 2.2 3.4/-.24 0 -.22
         browLow 3.6 2 8.8/2.8 1.2 3/0 -.26 .1 | browFrown 1.5 1.9 9.2/1.5 1.2 2.6/-.12 -.36 .14 | lidHeavy 4 1.1 8.6/1.6 .6 1.6/0 -.16 .16
         noseTip 0 -3.7 11.4/1.1 1.1 1.8/0 .3 0 | mouthDown 2.7 -6.8 9/1 .9 2.2/0 -.18 0
-        """).Select(part => part.Split(' ', 2)).ToDictionary(part => part[0], part => part[1].Split('+').Select(Read).ToArray());
+        """).Select(part => part.Split(' ', 2))
+        .ToDictionary(part => part[0], part => part[1].Split('+').Select(Read).ToArray());
 }

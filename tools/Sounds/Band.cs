@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>One part of the band: level in dB, pan from -1 to 1, share of the hall's echo, and the middle note of its range (0 for a drum).</summary>
+/// <summary>
+/// One part of the band: level in dB, pan from -1 to 1, share of the hall's echo, and the middle note of its range (0
+/// for a drum).
+/// </summary>
 sealed record Player(Func<Note, Signal> Play, double DB, double Pan, double Hall, int Middle = 0) {
     public bool IsDrum => Middle == 0;
 }

@@ -22,7 +22,13 @@ static class Chants {
             Claps(mix, t + 3.5 * BeatMs);
         }),
         3 => Song((mix, t, round) => {                                              // a song without words
-            foreach (var (beat, length, note) in new[] { (0, 1.4, 0), (1.5, .45, 3), (2, .9, 7), (3, .45, 5), (3.5, .45, 3) })
+            foreach (var (beat, length, note) in new[] {
+                (0, 1.4, 0),
+                (1.5, .45, 3),
+                (2, .9, 7),
+                (3, .45, 5),
+                (3.5, .45, 3)
+            })
                 Sing(mix, t + beat * BeatMs, note + (round == 1 && beat > 2 ? -2 : 0), $"o:{length * BeatMs:0}");
         }),
         4 => RunawayClaps(),
@@ -37,7 +43,8 @@ static class Chants {
 
     static Mix RunawayClaps() {
         var mix = Stand(7600);
-        for (double t = 200, gap = 620; t < 6600; t += gap, gap = Math.Max(170, gap * .925)) Claps(mix, t, -12 + t / 2200);
+        for (double t = 200, gap = 620; t < 6600; t += gap, gap = Math.Max(170, gap * .925))
+            Claps(mix, t, -12 + t / 2200);
         return Bowl(mix);
     }
 
@@ -60,16 +67,19 @@ static class Chants {
 
     static Mix Bowl(Mix mix) => mix.Hall(1.9, 2.4, 4200, .6, .22).FadeOut(700);
 
-    /// <summary>One syllable by 26 voices, heard from five seats each, all a little late and a little out of tune. The note counts half tones
+    /// <summary>One syllable by 26 voices, heard from five seats each, all a little late and a little out of tune. The
+    /// note counts half tones
     /// from A2. Men sing there, the others an octave higher.</summary>
     static void Sing(Mix mix, double at, double note, string phones, double dB = 0) =>
         Crowd.People(mix, 26, () => at + Random(-20, 40), () => {
             double f = 110 * Math.Pow(2, (note + Random(-.6, .6)) / 12) * (Random(0, 1) < .3 ? 2 : 1);
-            return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08)).Low(4000);     // air swallows high tones
+            return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08))
+                .Low(4000);     // air swallows high tones
         }, dB, 1.5);
 
     static void Claps(Mix mix, double at, double dB = 0) {
         Crowd.People(mix, 45, () => at + 70 + Random(-16, 30), Crowd.Clap, dB + 5, 1.5);
-        Crowd.People(mix, 6, () => at + 70 + Random(-8, 14), () => Tone(190, 112, 62, 20).Envelope(2, 4, 120), dB - 5, 2);
+        Crowd.People(mix, 6, () => at + 70 + Random(-8, 14), () => Tone(190, 112, 62, 20).Envelope(2, 4, 120),
+            dB - 5, 2);
     }
 }

@@ -3,12 +3,17 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Sixty thousand people, in stereo: noise with the spectrum of voices, a few hundred single voices, and a stadium that echoes for two
+/// Sixty thousand people, in stereo: noise with the spectrum of voices, a few hundred single voices, and a stadium that
+/// echoes for two
 /// seconds.
 /// </summary>
 static class Crowd {
-    /// <summary>Plays each call five times from different seats, which is enough to sound like many people. `near` is the first row that calls.</summary>
-    public static void People(Mix mix, int calls, Func<double> when, Func<Signal> call, double dB = 0, double near = 1) {
+    /// <summary>
+    /// Plays each call five times from different seats, which is enough to sound like many people. `near` is the first
+    /// row that calls.
+    /// </summary>
+    public static void People(Mix mix, int calls, Func<double> when, Func<Signal> call, double dB = 0,
+        double near = 1) {
         while (calls-- > 0) {
             var voice = call().Normalize();
             for (int seat = 0; seat < 5; seat++) {
@@ -20,20 +25,29 @@ static class Crowd {
         }
     }
 
-    /// <summary>The tens of thousands farther away: five bands of noise around f Hz. swell(t), t from 0 to 1, sets the level.</summary>
+    /// <summary>
+    /// The tens of thousands farther away: five bands of noise around f Hz. swell(t), t from 0 to 1, sets the level.
+    /// </summary>
     public static void Sea(Mix mix, double f, double dB, Func<double, double> swell) {
-        (double f, double q, double dB)[] bands = [(f, .8, 0), (f * 2.1, .9, -4), (f * 4.6, .8, -11), (f * 9, .8, -19), (f * .42, .9, -10)];
+        (double f, double q,
+            double dB)[] bands = [(f, .8, 0), (f * 2.1, .9, -4), (f * 4.6, .8, -11), (f * 9, .8, -19),
+                (f * .42, .9, -10)];
         foreach (double[] side in new[] { mix.Left.Samples, mix.Right.Samples })
             foreach (var band in bands) {
-                int count = side.Length, seam = 19200;
+                int count = side.Length;
+                int seam = 19200;
                 var noise = Noise(count / PerMs + 400).Band(band.f, band.q);
-                double phase = Random(0, 6.28), gain = Gain(dB + band.dB);
+                double phase = Random(0, 6.28);
+                double gain = Gain(dB + band.dB);
                 int waves = 2 + (int)Random(0, 5);
                 for (int i = 0; i < count; i++) {
-                    double t = (double)i / count, breath = 1 + .16 * Math.Sin(6.2832 * waves * t + phase);
+                    double t = (double)i / count;
+                    double breath = 1 + .16 * Math.Sin(6.2832 * waves * t + phase);
                     // The end of a loop fades into its start, so that no seam is heard.
-                    double here = i < seam ? Math.Sqrt((double)i / seam) : 1, end = i < seam ? Math.Sqrt(1 - (double)i / seam) : 0;
-                    side[i] += gain * swell(t) * breath * (here * noise.Samples[i] + end * noise.Samples[count + i % seam]);
+                    double here = i < seam ? Math.Sqrt((double)i / seam) : 1;
+                    double end = i < seam ? Math.Sqrt(1 - (double)i / seam) : 0;
+                    side[i] += gain * swell(t) * breath
+                        * (here * noise.Samples[i] + end * noise.Samples[count + i % seam]);
                 }
             }
     }
@@ -44,12 +58,15 @@ static class Crowd {
     static Signal Talk() {
         string[] vowels = ["a", "e", "i", "o", "uh", "u", "ae"];
         double pitch = Random(0, 1) < .6 ? Random(105, 160) : Random(185, 260);
-        double size = (pitch > 180 ? 1.17 : 1) * Random(.9, 1.12), at = 0;
+        double size = (pitch > 180 ? 1.17 : 1) * Random(.9, 1.12);
+        double at = 0;
         var talk = new Signal(1500);
         while (at < 1150) {
             double ms = Random(90, 230);
             string syllable = vowels[(int)Random(0, 7)] + "-" + vowels[(int)Random(0, 7)];
-            talk.Put(at, Voice(ms + 60, t => pitch * (1.1 - .2 * t), syllable, size, .15, .35).Envelope(20, ms * .5, ms), Random(.4, 1));
+            talk.Put(at,
+                Voice(ms + 60, t => pitch * (1.1 - .2 * t), syllable, size, .15, .35).Envelope(20, ms * .5, ms),
+                Random(.4, 1));
             at += ms + Random(10, 90);
         }
         return talk;
@@ -59,12 +76,15 @@ static class Crowd {
     static string PickVowel(params string[] vowels) => vowels[(int)Random(0, vowels.Length)];
 
     static Signal Shout(string vowels, double low, double high, double ms, double bend) {
-        double pitch = Random(low, high), size = (pitch > 290 ? 1.17 : 1.03) * Random(.9, 1.12);
-        return Voice(ms, t => pitch * (1 + bend * t - .25 * bend * t * t), vowels, size, .2, .85).Envelope(70, ms * .4, ms * .75);
+        double pitch = Random(low, high);
+        double size = (pitch > 290 ? 1.17 : 1.03) * Random(.9, 1.12);
+        return Voice(ms, t => pitch * (1 + bend * t - .25 * bend * t * t), vowels, size, .2, .85).Envelope(70,
+            ms * .4, ms * .75);
     }
 
     static Signal FingerWhistle() {
-        double f = Random(1700, 2500), up = Random(1.15, 1.4);
+        double f = Random(1700, 2500);
+        double up = Random(1.15, 1.4);
         return Tone(520, f, f * up, 90).Envelope(25, 260, 200);
     }
 
@@ -85,7 +105,9 @@ static class Crowd {
         const double ms = 29000;
         var mix = new Mix(ms, isLoop: true);
         Sea(mix, 520, 0, _ => 1);
-        People(mix, 150, () => Random(0, ms), () => Shout(PickVowel("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12), 5, 4);
+        People(mix, 150, () => Random(0, ms),
+            () => Shout(PickVowel("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12),
+            5, 4);
         return mix.Hall(2.1, 2.4, 4200, .5, .3);
     }
 
@@ -95,7 +117,8 @@ static class Crowd {
         var mix = new Mix(ms, isLoop: true);
         double When() => Random(0, ms);
         Sea(mix, 640, 2, _ => 1);
-        People(mix, 170, When, () => Shout(PickVowel("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
+        People(mix, 170, When,
+            () => Shout(PickVowel("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
         People(mix, 220, When, Clap, -2, 3);
         People(mix, 9, When, FingerWhistle, -13, 5);
         People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet stomping on the stands
@@ -113,7 +136,8 @@ static class Crowd {
             double t = u * ms / 1000;
             return t < .12 ? 0 : Math.Min(1, Math.Pow((t - .12) / .55, 2)) * Math.Exp(-Math.Max(0, t - 2.4) / 2);
         });
-        People(mix, 110, () => ReactionDelay(120, 7000), () => Shout(Random(0, 1) < .6 ? "e-ae-a" : "a", 210, 430, Random(900, 2100), .2), 2);
+        People(mix, 110, () => ReactionDelay(120, 7000),
+            () => Shout(Random(0, 1) < .6 ? "e-ae-a" : "a", 210, 430, Random(900, 2100), .2), 2);
         People(mix, 40, () => ReactionDelay(250, 6800), () => Shout("u-o-u", 330, 560, Random(600, 1300), .35), -2);
         People(mix, 260, () => ReactionDelay(500, 7400), Clap, 1);
         People(mix, 9, () => ReactionDelay(700, 4200), FingerWhistle, -15, 3);
@@ -135,9 +159,11 @@ static class Crowd {
         var mix = new Mix(ms);
         Sea(mix, boos ? 360 : 520, -4, u => {
             double t = u * ms / 1000;
-            return Math.Min(1, Math.Pow(t / rise, 2)) * Math.Exp(-Math.Max(0, t - rise - callMs / 2600) / (callMs / 2100));
+            return Math.Min(1, Math.Pow(t / rise, 2))
+                * Math.Exp(-Math.Max(0, t - rise - callMs / 2600) / (callMs / 2100));
         });
-        People(mix, 120, () => ReactionDelay(40, boos ? 1300 : 420), () => Shout(vowels, low, high, callMs * Random(.7, 1.2), bend), 3);
+        People(mix, 120, () => ReactionDelay(40, boos ? 1300 : 420),
+            () => Shout(vowels, low, high, callMs * Random(.7, 1.2), bend), 3);
         if (boos) People(mix, 4, () => ReactionDelay(900, 2400), FingerWhistle, -18, 3);
         return mix.Hall(1.8, 2.4, 4200, .55, .28).FadeOut(700);
     }

@@ -42,7 +42,8 @@ static class Drums {
     /// <summary>The clapping hands of a whole stand.</summary>
     public static Signal Claps() {
         var claps = new Signal(260);
-        for (int k = 0; k < 46; k++) claps.Put(Random(0, 24) + (k % 3 == 0 ? Random(0, 55) : 0), Crowd.Clap(), Random(.2, 1));
+        for (int k = 0; k < 46; k++)
+            claps.Put(Random(0, 24) + (k % 3 == 0 ? Random(0, 55) : 0), Crowd.Clap(), Random(.2, 1));
         return claps;
     }
 

@@ -3,19 +3,29 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Sounds of the ball and of bodies, mono and dry, as if recorded close to the play. A hit has four layers: the blow, the weight
-/// (a falling tone), the gear (struck shells, tuned by size) and the rattle after it. `n` counts from 1. Tables give each clip
+/// Sounds of the ball and of bodies, mono and dry, as if recorded close to the play. A hit has four layers: the blow,
+/// the weight
+/// (a falling tone), the gear (struck shells, tuned by size) and the rattle after it. `n` counts from 1. Tables give
+/// each clip
 /// its own character, and random numbers vary the rest.
 /// </summary>
 static class Field {
-    /// <summary>1 and 2 are caught with both hands, 3 and 4 against the chest, 5 with the fingertips. 6 is a hard, fast catch.</summary>
+    /// <summary>
+    /// 1 and 2 are caught with both hands, 3 and 4 against the chest, 5 with the fingertips. 6 is a hard, fast catch.
+    /// </summary>
     public static Mix BallCaught(int n) {
-        double chest = n is 3 or 4 ? 1 : 0, light = n == 5 ? 1 : 0, hard = n == 6 ? 1 : 0;
+        double chest = n is 3 or 4 ? 1 : 0;
+        double light = n == 5 ? 1 : 0;
+        double hard = n == 6 ? 1 : 0;
         return new Mix(230)
-            .Add(0, Noise(60).Band(1250 - 450 * chest + Random(-120, 120), 1.1).Envelope(.4, 1, 38 + 14 * hard), -3 + 2 * hard)   // palms on leather
-            .Add(Random(7, 13), Noise(50).Band(1750 - 500 * chest, 1.3).Envelope(.4, 0, 30), -9)                                 // the second hand
-            .Add(0, Ring((232 + Random(-12, 12), 75, 0), (405, 45, -7), (655, 26, -13)), -5 - 6 * light)                         // the hollow ball rings
-            .Add(1, Tone(130, 150, 88, 14).Envelope(1, 4, 95), -18 + 9 * chest + 3 * hard - 8 * light)                           // pads behind it
+            .Add(0, Noise(60).Band(1250 - 450 * chest + Random(-120, 120), 1.1).Envelope(.4, 1, 38 + 14 * hard),
+                -3 + 2 * hard)   // palms on leather
+            .Add(Random(7, 13), Noise(50).Band(1750 - 500 * chest, 1.3).Envelope(.4, 0, 30),
+                -9)                                 // the second hand
+            .Add(0, Ring((232 + Random(-12, 12), 75, 0), (405, 45, -7), (655, 26, -13)),
+                -5 - 6 * light)                         // the hollow ball rings
+            .Add(1, Tone(130, 150, 88, 14).Envelope(1, 4, 95),
+                -18 + 9 * chest + 3 * hard - 8 * light)                           // pads behind it
             .Add(1, Noise(70).Band(330, .9).Envelope(.6, 2, 70), -14 + 12 * chest)
             .Add(16, Grains(120, 9 + 6 * (int)chest, 2300, 1.8), -19);
     }
@@ -27,9 +37,12 @@ static class Field {
         .Add(0, Noise(70).Band(820, .7).Envelope(.5, 0, 48), -5)
         .Add(9, Grains(230, 42, 3100, 2.2), -15);                                   // blades of grass and rubber crumbs
 
-    /// <summary>A long steel pipe hit by something soft: a deep tone that lasts, with higher ones that fade sooner.</summary>
+    /// <summary>
+    /// A long steel pipe hit by something soft: a deep tone that lasts, with higher ones that fade sooner.
+    /// </summary>
     public static Mix BallHitPost() => new Mix(1500)
-        .Add(0, Ring((171, 1300, 0), (343, 950, -3), (472, 760, -4), (927, 420, -8), (1530, 240, -13), (2290, 130, -19)), 0)
+        .Add(0,
+            Ring((171, 1300, 0), (343, 950, -3), (472, 760, -4), (927, 420, -8), (1530, 240, -13), (2290, 130, -19)), 0)
         .Add(0, Ring((205, 90, 0), (400, 50, -6)), -6)                              // the hollow ball rings
         .Add(0, Noise(50).Band(900, .8).Envelope(.4, 0, 36), -9);
 
@@ -40,17 +53,22 @@ static class Field {
         .Add(3, Noise(40).Band(2900, 1).Envelope(.3, 0, 30), -9)
         .Add(25, Noise(330).Band(i => 1500 - i * .055, 1.4).Envelope(70, 10, 300), -25);   // the ball flies off
 
-    static readonly (double f, double ms, double dB)[] ShellModes = [(318, 120, 0), (512, 95, 0), (845, 70, -2), (1290, 46, -5), (1930, 28, -10)];
+    static readonly (double f, double ms,
+        double dB)[] ShellModes = [(318, 120, 0), (512, 95, 0), (845, 70, -2), (1290, 46, -5), (1930, 28, -10)];
 
     /// <summary>The shell of shoulder pads: .8 is light, 1.2 heavy.</summary>
     static Signal Shell(double size) => Ring([.. ShellModes.Select(mode => mode with { f = mode.f / size })]);
 
-    /// <summary>Shoulder pads pressed against each other. They hardly ring, and every hit sounds a little different.</summary>
+    /// <summary>
+    /// Shoulder pads pressed against each other. They hardly ring, and every hit sounds a little different.
+    /// </summary>
     static Signal Pads(double size) =>
-        Ring([.. ShellModes.Select(mode => (mode.f / size * Random(.88, 1.12), mode.ms * Random(.25, .45), mode.dB + Random(-6, 3)))]);
+        Ring([.. ShellModes.Select(mode => (mode.f / size * Random(.88, 1.12), mode.ms * Random(.25, .45),
+            mode.dB + Random(-6, 3)))]);
 
     static Signal Helmet(double size) =>
-        Ring((610 / size, 80, -2), (1045 / size, 66, 0), (1640 / size, 46, -3), (2480 / size, 30, -7), (3350 / size, 18, -12));
+        Ring((610 / size, 80, -2), (1045 / size, 66, 0), (1640 / size, 46, -3), (2480 / size, 30, -7),
+            (3350 / size, 18, -12));
 
     static Signal Grunt(double pitch, double ms, string vowels) =>
         Voice(ms, t => pitch * (1.12 - .38 * t), vowels, Random(.93, 1.04), .5, .55).Envelope(14, ms * .25, ms * .8);
@@ -69,12 +87,14 @@ static class Field {
         var (weight, helmet, second, grunt) = Blocks[n - 1];
         var mix = new Mix(430)
             .Add(0, Noise(110).Band(Random(400, 900) / weight, .5).Low(4000).Envelope(.4, 2, Random(50, 100)), 0)
-            .Add(0, Noise(40).Band(Random(1200, 1900), 1).Envelope(.3, 0, Random(16, 34)), Random(-22, -14))    // the slap of the hands
+            .Add(0, Noise(40).Band(Random(1200, 1900), 1).Envelope(.3, 0, Random(16, 34)),
+                Random(-22, -14))    // the slap of the hands
             .Add(0, Pads(weight), Random(-6, -1))
             .Add(0, Tone(120, 168, 88 / weight, 13).Envelope(.8, 2, 80), Random(-11, -8))
             .Add(second, Pads(weight * Random(.86, 1.1)), Random(-12, -5))
             .Add(second, Noise(90).Band(Random(330, 700), .5).Low(4000).Envelope(1, 2, Random(45, 85)), Random(-10, -4))
-            .Add(second + 6, Grains(200, 20, 1900, 1.6), Random(-20, -14));                            // buckles and cloth
+            .Add(second + 6, Grains(200, 20, 1900, 1.6),
+                Random(-20, -14));                            // buckles and cloth
         if (helmet > 0) mix.Add(Random(0, 9), Helmet(Random(.92, 1.1)), -14 + 12 * helmet);
         if (grunt > 0) mix.Add(Random(10, 30), Grunt(grunt, 190, n % 2 == 0 ? "uh" : "a-uh"), -11);
         return mix;
@@ -82,9 +102,23 @@ static class Field {
 
     /// <summary>SecondAfter is the time in ms until the bodies land; 0 when the runner stays up.</summary>
     static readonly Hit[] Tackles = [
-        new(1.0, .3, 210, 0), new(1.2, .8, 260, 112), new(.9, 0, 170, 0), new(1.1, .5, 300, 0), new(1.25, 1.0, 240, 98), new(.85, .2, 140, 138),
-        new(1.0, 0, 330, 121), new(1.15, .6, 190, 0), new(.95, 0, 250, 128), new(1.05, .9, 280, 0), new(1.2, .2, 220, 105), new(.9, .4, 360, 0),
-        new(1.1, 0, 150, 116), new(1.0, .7, 310, 133), new(1.3, .5, 270, 92), new(.95, .1, 0, 126), new(1.15, 1.0, 200, 0),
+        new(1.0, .3, 210, 0),
+        new(1.2, .8, 260, 112),
+        new(.9, 0, 170, 0),
+        new(1.1, .5, 300, 0),
+        new(1.25, 1.0, 240, 98),
+        new(.85, .2, 140, 138),
+        new(1.0, 0, 330, 121),
+        new(1.15, .6, 190, 0),
+        new(.95, 0, 250, 128),
+        new(1.05, .9, 280, 0),
+        new(1.2, .2, 220, 105),
+        new(.9, .4, 360, 0),
+        new(1.1, 0, 150, 116),
+        new(1.0, .7, 310, 133),
+        new(1.3, .5, 270, 92),
+        new(.95, .1, 0, 126),
+        new(1.15, 1.0, 200, 0),
     ];
 
     public static Mix Tackle(int n) {
@@ -106,13 +140,16 @@ static class Field {
             .Add(ground + Random(60, 110), Noise(120).Band(240, .7).Envelope(2, 4, 100), -16);
     }
 
-    /// <summary>Eight steps of a runner. The loop is 12 ms short, the time it takes the game to start the clip again.</summary>
+    /// <summary>
+    /// Eight steps of a runner. The loop is 12 ms short, the time it takes the game to start the clip again.
+    /// </summary>
     public static Mix RunWithBall() {
         const int steps = 8;
         const double stepMs = 276;
         var mix = new Mix(steps * stepMs - 12);
         for (int k = 0; k < steps; k++) {
-            double at = k * stepMs + Random(0, 7), foot = k % 2 == 0 ? 1 : .93;
+            double at = k * stepMs + Random(0, 7);
+            double foot = k % 2 == 0 ? 1 : .93;
             mix.Add(at, Tone(100, 118 * foot, 66 * foot, 13).Envelope(1.5, 2, 70), -7 + Random(-1, 1))
                 .Add(at, Noise(80).Band(430 * foot, .7).Envelope(.8, 2, 62), -2)
                 .Add(at + 4, Grains(110, 26, 2900, 1.4), -11 + Random(-1, 1))
@@ -124,18 +161,23 @@ static class Field {
     }
 
     /// <summary>
-    /// A whistle with a ball in it. Each time the ball rolls past the hole it nearly interrupts the tone, and no two rounds take equally long.
+    /// A whistle with a ball in it. Each time the ball rolls past the hole it nearly interrupts the tone, and no two
+    /// rounds take equally long.
     /// One of its two chambers sounds higher than the other, by 10 to 9, so that the tones beat.
     /// </summary>
     public static Mix Whistle() {
-        const double ms = 560, Out = 500, second = 10 / 9.0;
+        const double ms = 560;
+        const double Out = 500;
+        const double second = 10 / 9.0;
         double low = 0, high = 0, turn = .5, turnMs = 0, depth = 0;
-        Signal tone = new(ms), breath = Noise(ms).Band(3000, .9);
+        Signal tone = new(ms);
+        Signal breath = Noise(ms).Band(3000, .9);
         for (int i = 0; i < tone.Count; i++) {
             double t = i / PerMs;
             if (turnMs == 0 || turn >= 1) (turn, turnMs, depth) = (turn % 1, Random(28, 41), Random(17, 22));
             turn += 1 / PerMs / turnMs;
-            double cover = .5 + .5 * Math.Cos(2 * Math.PI * turn), open = Gain(-depth * cover * cover);
+            double cover = .5 + .5 * Math.Cos(2 * Math.PI * turn);
+            double open = Gain(-depth * cover * cover);
             double f = 2600 * (1 - .02 * cover - .2 * Math.Exp(-t / 7) - .16 * Math.Max(0, (t - Out) / (ms - Out)));
             low += 2 * Math.PI * f / Rate;
             high += 2 * Math.PI * f * second / Rate;

@@ -2,26 +2,35 @@ using static OrvoFootball.Tools.Sounds.Signal;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound exactly alike.</summary>
+/// <summary>
+/// Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound exactly
+/// alike.
+/// </summary>
 static class Instruments {
     static double CentsToRatio(double cents) => Math.Pow(2, cents / 1200);
 
-    /// <summary>Several players on one note, up to `cents` out of tune either way. Vibrato starts after a moment; a scoop slides up
+    /// <summary>Several players on one note, up to `cents` out of tune either way. Vibrato starts after a moment; a
+    /// scoop slides up
     /// into the note.</summary>
     static Signal Saws(double f, double ms, int players, double cents, double vibrato, double scoop = 0) {
         var all = new Signal(ms);
         for (int k = 0; k < players; k++) {
             double spread = players == 1 ? Random(-2, 2) : cents * (2.0 * k / (players - 1) - 1) + Random(-1, 1);
-            double own = f * CentsToRatio(spread), speed = Random(4.8, 5.8) * 6.2832 / 1000, phase = Random(0, 6);
+            double own = f * CentsToRatio(spread);
+            double speed = Random(4.8, 5.8) * 6.2832 / 1000;
+            double phase = Random(0, 6);
             all.Put(0, Saw(ms, t => {
-                double at = t * ms, depth = vibrato * Math.Min(1, Math.Max(0, at - 220) / 300);
+                double at = t * ms;
+                double depth = vibrato * Math.Min(1, Math.Max(0, at - 220) / 300);
                 return own * CentsToRatio(depth * Math.Sin(speed * at + phase) - scoop * Math.Exp(-at / 28));
             }, .0006), 1.0 / players);
         }
         return all;
     }
 
-    /// <summary>Louder notes are also brighter, which makes it sound like brass. `body` is the resonance of the bell in Hz.</summary>
+    /// <summary>
+    /// Louder notes are also brighter, which makes it sound like brass. `body` is the resonance of the bell in Hz.
+    /// </summary>
     static Signal Brass(double f, double ms, double v, double body, int players) {
         double open = 600 + 2.4 * f + 5200 * v * v;
         double Lips(int i) {
@@ -44,7 +53,8 @@ static class Instruments {
     public static Signal Strings(double f, double ms, double v) {
         var note = Saws(f, ms + 260, 5, 11, 11).High(Math.Min(f * .8, 220)).Low(2800 + 3600 * v + f);
         var wood = note.Copy();
-        return note.Put(0, wood.Copy().Band(620, .9), .3).Put(0, wood.High(1400), .9).Envelope(85, Math.Max(10, ms - 60), 620);
+        return note.Put(0, wood.Copy().Band(620, .9), .3).Put(0, wood.High(1400), .9)
+            .Envelope(85, Math.Max(10, ms - 60), 620);
     }
 
     /// <summary>Strings with short bow strokes, which drive a track.</summary>
@@ -69,7 +79,9 @@ static class Instruments {
         var choir = new Signal(ms + 320);
         for (int k = 0; k < 5; k++) {
             double own = f * Random(.994, 1.006);
-            choir.Put(Random(0, 25), Voice(ms + 290, t => own * (1 + .004 * Math.Sin(t * ms * .033 + k)), "o-a-a", Random(.95, 1.15), .06, .35), .2);
+            choir.Put(Random(0, 25),
+                Voice(ms + 290, t => own * (1 + .004 * Math.Sin(t * ms * .033 + k)), "o-a-a", Random(.95, 1.15),
+                    .06, .35), .2);
         }
         return choir.Envelope(110, Math.Max(10, ms - 60), 700);
     }

@@ -3,8 +3,9 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Sounds of buttons and of a draft pick: dry knocks whose pitch slides by a fourth (4:3) within 12 ms: up when the user goes forward, down when he goes back.
-/// Those of buttons are short: the sound of a moved highlight or of going back is dropped while another still plays.
+/// Sounds of buttons and of a draft pick: dry knocks whose pitch slides by a fourth (4:3) within 12 ms: up when the
+/// user goes forward, down when he goes back. Those of buttons are short: the sound of a moved highlight or of going
+/// back is dropped while another still plays.
 /// </summary>
 static class Interface {
     static Signal Knock(double from, double to, double ms) =>
@@ -30,7 +31,9 @@ static class Interface {
         .Add(0, Noise(110).Band(i => 700 * Math.Pow(3.2, i / 5280.0), 1.6).Envelope(34, 6, 85), -1)
         .Add(40, Knock(466, 622, 60), -4);
 
-    /// <summary>"The pick is in": two sliding knocks, then a fifth with the octave, like the jingle of a TV studio.</summary>
+    /// <summary>
+    /// "The pick is in": two sliding knocks, then a fifth with the octave, like the jingle of a TV studio.
+    /// </summary>
     public static Mix DraftPick() => new Mix(950)
         .Add(0, Knock(294, 392, 120), -5)
         .Add(110, Knock(294, 392, 120), -4)
@@ -39,5 +42,6 @@ static class Interface {
         .Add(220, Horn(220, 620), -6)
         .Add(220, Horn(293.7, 620), -6);
 
-    static Signal Horn(double f, double ms) => Voice(ms + 90, _ => f, "o-a-o", 1.05, .02, .8).Envelope(22, ms * .35, ms * .8);
+    static Signal Horn(double f, double ms) =>
+        Voice(ms + 90, _ => f, "o-a-o", 1.05, .02, .8).Envelope(22, ms * .35, ms * .8);
 }

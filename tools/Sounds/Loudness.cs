@@ -9,7 +9,8 @@ static class Loudness {
 
     /// <summary>Loudness of the loudest `window` samples, in LUFS.</summary>
     public static double Loudest(Signal left, Signal right, int window = Window) {
-        double[] l = Energy(left), r = Energy(right);
+        double[] l = Energy(left);
+        double[] r = Energy(right);
         int count = left.Count;
         double most = 0;
         for (int i = 0; i < Math.Max(1, count - window + 1); i += SamplesPerHop) {
@@ -21,8 +22,10 @@ static class Loudness {
 
     /// <summary>Energy of stretches of `window` samples. Ten stretches start each second.</summary>
     public static IEnumerable<double> Moments(Mix mix, int window = Window) {
-        double[] l = Energy(mix.Left), r = Energy(mix.Right);
-        for (int i = 0; i + window <= mix.Count; i += 4800) yield return (l[i + window] - l[i] + r[i + window] - r[i]) / window;
+        double[] l = Energy(mix.Left);
+        double[] r = Energy(mix.Right);
+        for (int i = 0; i + window <= mix.Count; i += 4800)
+            yield return (l[i + window] - l[i] + r[i + window] - r[i]) / window;
     }
 
     /// <summary>Running sum of the energy, after the two filters of ITU-R BS.1770.</summary>
@@ -48,7 +51,8 @@ static class Loudness {
     public static void Finish(Mix mix, double lufs, double peak, bool isStereo) {
         if (!mix.IsLoop) mix.Each(side => side.High(28)).FadeToSilence();
         if (!isStereo) mix.FoldToMono();
-        double top = Signal.Gain(peak), knee = .6 * top;
+        double top = Signal.Gain(peak);
+        double knee = .6 * top;
         for (int round = 0; round < 4; round++) {
             double gain = Signal.Gain(lufs - Loudest(mix.Left, mix.Right, mix.IsLoop ? mix.Count : Window));
             mix.Each(side => side.Each((x, _) => {

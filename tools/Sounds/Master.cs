@@ -9,7 +9,10 @@ static class Master {
         return -.691 + 10 * Math.Log10(energy.Where(e => e > gate).Average());
     }
 
-    /// <summary>Difference in dB between soft and loud stretches of three seconds, without the softest tenth and the loudest twentieth.</summary>
+    /// <summary>
+    /// Difference in dB between soft and loud stretches of three seconds, without the softest tenth and the loudest
+    /// twentieth.
+    /// </summary>
     public static double Range(Mix mix) {
         double[] energy = [.. Loudness.Moments(mix, 3 * (int)Signal.Rate).Where(e => e > 1.2e-7).Order()];
         double gate = energy.Average() / 100;
@@ -35,8 +38,10 @@ static class Master {
 
     /// <summary>Evens out the loudness like a hand on the fader, within 600 ms.</summary>
     static void EvenOut(Mix mix) {
-        double[] left = mix.Left.Samples, right = mix.Right.Samples;
-        double mean = left.Average(x => x * x) + right.Average(x => x * x), power = mean;
+        double[] left = mix.Left.Samples;
+        double[] right = mix.Right.Samples;
+        double mean = left.Average(x => x * x) + right.Average(x => x * x);
+        double power = mean;
         for (int i = 0; i < left.Length; i++) {
             power += (left[i] * left[i] + right[i] * right[i] - power) / 28800;
             double gain = Math.Pow((power + .03 * mean) / mean, -.22);
@@ -45,11 +50,16 @@ static class Master {
         }
     }
 
-    /// <summary>Keeps peaks within `top`, an amplitude from 0 to 1: turns down within 4 ms before a peak, and up again within 250 ms after it.</summary>
+    /// <summary>
+    /// Keeps peaks within `top`, an amplitude from 0 to 1: turns down within 4 ms before a peak, and up again within
+    /// 250 ms after it.
+    /// </summary>
     static void Limit(Mix mix, double top) {
-        double[] left = mix.Left.Samples, right = mix.Right.Samples;
+        double[] left = mix.Left.Samples;
+        double[] right = mix.Right.Samples;
         var gain = new double[left.Length];
-        for (int i = 0; i < gain.Length; i++) gain[i] = Math.Min(1, top / Math.Max(1e-9, Math.Max(Math.Abs(left[i]), Math.Abs(right[i]))));
+        for (int i = 0; i < gain.Length; i++)
+            gain[i] = Math.Min(1, top / Math.Max(1e-9, Math.Max(Math.Abs(left[i]), Math.Abs(right[i]))));
         for (int i = gain.Length - 2; i >= 0; i--) gain[i] = Math.Min(gain[i], gain[i + 1] + 1 / 192.0);
         for (int i = 1; i < gain.Length; i++) gain[i] = Math.Min(gain[i], gain[i - 1] + 1 / 12000.0);
         mix.Each(side => side.Each((x, i) => x * gain[i]));

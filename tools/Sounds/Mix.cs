@@ -1,13 +1,16 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A stereo mix. In a loop, sound that runs past the end continues at the start, so there is no seam.</summary>
+/// <summary>
+/// A stereo mix. In a loop, sound that runs past the end continues at the start, so there is no seam.
+/// </summary>
 sealed class Mix(double ms, bool isLoop = false) {
     public Signal Left = new(ms), Right = new(ms);
 
     public bool IsLoop => isLoop;
     public int Count => Left.Count;
 
-    /// <summary>Adds a signal at a peak of `dB`, no matter how much its filters took away. Pan goes from -1, left, to 1,
+    /// <summary>Adds a signal at a peak of `dB`, no matter how much its filters took away. Pan goes from -1, left, to
+    /// 1,
     /// right.</summary>
     public Mix Add(double at, Signal signal, double dB, double pan = 0) {
         signal.Normalize();
@@ -15,8 +18,10 @@ sealed class Mix(double ms, bool isLoop = false) {
     }
 
     public Mix Sum(double at, Signal signal, double gain, double pan) {
-        double left = gain * Math.Cos((pan + 1) * Math.PI / 4), right = gain * Math.Sin((pan + 1) * Math.PI / 4);
-        int count = Count, start = (int)(at * Signal.PerMs);
+        double left = gain * Math.Cos((pan + 1) * Math.PI / 4);
+        double right = gain * Math.Sin((pan + 1) * Math.PI / 4);
+        int count = Count;
+        int start = (int)(at * Signal.PerMs);
         for (int i = 0; i < signal.Count; i++) {
             int j = start + i;
             if (isLoop) j = (j % count + count) % count;
@@ -50,13 +55,20 @@ sealed class Mix(double ms, bool isLoop = false) {
 
     static readonly double[] HallDelays = [29.7, 37.1, 41.9, 53.3, 61.7, 71.3, 83.9, 97.1];
 
-    /// <summary>Echo of a hall, made of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1 is a room, 2.4 a stadium.
-    /// Walls absorb tones above `tone` Hz. A loop is played twice and the second time kept, so that it starts with the echo of its end.</summary>
+    /// <summary>Echo of a hall, made of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1
+    /// is a room, 2.4 a stadium.
+    /// Walls absorb tones above `tone` Hz. A loop is played twice and the second time kept, so that it starts with the
+    /// echo of its end.</summary>
     public Mix Hall(double seconds, double size, double tone, double dry, double wet, double before = 0) {
-        int count = Count, pre = (int)(before * Signal.PerMs), lines = HallDelays.Length;
+        int count = Count;
+        int pre = (int)(before * Signal.PerMs);
+        int lines = HallDelays.Length;
         double[][] delay = [.. HallDelays.Select(ms => new double[(int)(ms * size * Signal.PerMs)])];
         double[] gain = [.. delay.Select(line => Math.Pow(10, -3 * line.Length / Signal.Rate / seconds))];
-        double[] damped = new double[lines], echo = new double[lines], left = new double[count], right = new double[count];
+        double[] damped = new double[lines];
+        double[] echo = new double[lines];
+        double[] left = new double[count];
+        double[] right = new double[count];
         double damping = 1 - Math.Exp(-2 * Math.PI * tone / Signal.Rate);
         for (int i = isLoop ? -count : 0; i < count; i++) {
             double sum = 0;
@@ -66,7 +78,8 @@ sealed class Mix(double ms, bool isLoop = false) {
                 sum += echo[k];
             }
             int from = isLoop ? (i - pre + 2 * count) % count : i - pre;
-            double inLeft = from < 0 ? 0 : Left.Samples[from], inRight = from < 0 ? 0 : Right.Samples[from];
+            double inLeft = from < 0 ? 0 : Left.Samples[from];
+            double inRight = from < 0 ? 0 : Right.Samples[from];
             for (int k = 0; k < lines; k++)
                 delay[k][(i + count) % delay[k].Length] = echo[k] - sum / 4 + (k % 2 == 0 ? inLeft : inRight);
             if (i < 0) continue;

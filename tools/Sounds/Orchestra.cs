@@ -5,14 +5,20 @@ static class Orchestra {
     const double EchoMs = 2600;
 
     public static Mix Play(Score score) {
-        double step = 15000 / score.Tempo, ms = score.Bars * Score.Bar * step + EchoMs;
-        Mix drums = new(ms), players = new(ms), hall = new(ms);
+        double step = 15000 / score.Tempo;
+        double ms = score.Bars * Score.Bar * step + EchoMs;
+        Mix drums = new(ms);
+        Mix players = new(ms);
+        Mix hall = new(ms);
         var kicks = new List<(double At, double Force)>();
         var sounds = score.Notes.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select((note, number) => {
             // Random numbers depend only on the note's number, so any core can play it with the same result.
             Signal.Chance = new Random(number);
             double at = 10 + step * note.Step + Signal.Random(-4, 4);
-            var played = note with { Force = Math.Clamp(note.Force + Signal.Random(-.05, .05), .2, 1), Ms = step * note.Steps };
+            var played = note with {
+                Force = Math.Clamp(note.Force + Signal.Random(-.05, .05), .2, 1),
+                Ms = step * note.Steps
+            };
             return (At: at, Note: played, Sound: Band.Players[note.Player].Play(played).Normalize());
         });
         foreach (var (at, note, sound) in sounds) {
@@ -34,7 +40,8 @@ static class Orchestra {
 
     /// <summary>Turns the other instruments down for a moment, so that the kick drum comes through.</summary>
     static void Duck(Mix mix, double at, double force) {
-        int from = (int)(at * Signal.PerMs), count = Math.Min((int)(200 * Signal.PerMs), mix.Count - from);
+        int from = (int)(at * Signal.PerMs);
+        int count = Math.Min((int)(200 * Signal.PerMs), mix.Count - from);
         for (int i = 0; i < count; i++) {
             double gain = 1 - .22 * force * Math.Exp(-i / Signal.PerMs / 70);
             mix.Left.Samples[from + i] *= gain;

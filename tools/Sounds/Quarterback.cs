@@ -8,7 +8,8 @@ static class Quarterback {
     const string Blue = "/205 b l /225 u:210", Eighty = "/245 ey:130 ee:70 /225 d ee:210 /190";
     const string White = "/205 w /225 a:150 ee:80 t", Twelve = "/225 t w /245 e:210 l v /190";
     const string Red = "/205 r /228 e:210 d", Forty = "/225 f /245 o:170 r /220 d ee:210 /190";
-    const string Green = "/205 g r /225 ee:170 n:70", Nineteen = "/215 n:70 a:110 ee:50 n:60 /225 t /245 ee:190 n:80 /190";
+    const string Green = "/205 g r /225 ee:170 n:70",
+        Nineteen = "/215 n:70 a:110 ee:50 n:60 /225 t /245 ee:190 n:80 /190";
     const string Black = "/205 b l /228 ae:200 k", Thirty = "/225 th /245 er:180 /220 d ee:210 /190";
     const string Set = ".:330 /225 s e:190 /200 t", Ready = ".:330 /210 r /235 e:170 /215 d ee:230 /185";
 
@@ -41,7 +42,8 @@ static class Quarterback {
 
     public static Mix Call(string phones) {
         var voice = Speech.Say(phones).High(210);
-        Signal low = voice.Copy(), high = voice.Copy();
+        Signal low = voice.Copy();
+        Signal high = voice.Copy();
         // A shout is strongest between 1 and 3 kHz.
         voice.Put(0, low.Band(1500, .7), 1.6).Put(0, high.Band(3000, .7), 4).Drive(2).High(230).Low(8000);
         voice = Trim(voice);

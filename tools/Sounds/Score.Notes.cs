@@ -19,12 +19,15 @@ sealed partial class Score {
         return notes;
     }
 
-    /// <summary>All notes of one player in a section. His parts repeat until the section is full. Steps count from its start.</summary>
+    /// <summary>
+    /// All notes of one player in a section. His parts repeat until the section is full. Steps count from its start.
+    /// </summary>
     IEnumerable<Note> Play(Section section, string player, string[] parts) {
         int middle = Band.Players[player].Middle;
         for (int step = 0, part = 0; step < section.Bars * Bar; part++) {
             string name = parts[part % parts.Length];
-            int sign = name.IndexOfAny(['+', '-']), shift = sign < 0 ? 0 : (int)Number(name[sign..]);
+            int sign = name.IndexOfAny(['+', '-']);
+            int shift = sign < 0 ? 0 : (int)Number(name[sign..]);
             string plain = sign < 0 ? name : name[..sign];
             IEnumerable<Note> notes = [];
             int length = Bar;
@@ -44,12 +47,17 @@ sealed partial class Score {
     static IEnumerable<Note> Strokes(string player, string beat, int from) {
         for (int i = 0; i < beat.Length; i++) {
             if (beat[i] == '.') continue;
-            int next = beat.AsSpan(i + 1).IndexOfAnyExcept('.'), steps = next < 0 ? beat.Length - i : next + 1;
+            int next = beat.AsSpan(i + 1).IndexOfAnyExcept('.');
+            int steps = next < 0 ? beat.Length - i : next + 1;
             if (beat[i] == 'r') {
                 for (int k = 0; k < 3; k++) yield return new(player, from + i + k / 3.0, 1, 0, k == 0 ? .5 : .38, 0);
                 continue;
             }
-            yield return new(player, from + i, steps, 0, beat[i] switch { 'X' => 1, 'o' => .42, _ => .72 }, 0) { IsOpen = beat[i] == 'O' };
+            yield return new(player, from + i, steps, 0, beat[i] switch {
+                'X' => 1,
+                'o' => .42,
+                _ => .72
+            }, 0) { IsOpen = beat[i] == 'O' };
         }
     }
 
@@ -72,7 +80,8 @@ sealed partial class Score {
         }
     }
 
-    static IEnumerable<Note> Sing(Section section, string player, IReadOnlyList<TuneNote> tune, int from, int shift, bool isSecond) {
+    static IEnumerable<Note> Sing(Section section, string player, IReadOnlyList<TuneNote> tune, int from, int shift,
+        bool isSecond) {
         foreach (var (step, steps, pitch, isAccent) in tune) {
             if (pitch is not { } own) continue;
             int sung = isSecond ? section.At(from + step).Below(own) : own;

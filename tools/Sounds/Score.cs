@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A note as it is played, in sixteenths from the start of the piece. Pitch counts half tones; 69 is A4.</summary>
+/// <summary>
+/// A note as it is played, in sixteenths from the start of the piece. Pitch counts half tones; 69 is A4.
+/// </summary>
 sealed record Note(string Player, double Step, double Steps, int Pitch, double Force, double DB) {
     public bool IsOpen { get; init; }
     /// <summary>Length in ms, which depends on the tempo.</summary>
@@ -17,9 +19,11 @@ sealed record Note(string Player, double Step, double Steps, int Pitch, double F
 /// tune NAME D4.3! A4.3 -.2 | ... note.sixteenths; "!" is an accent, "-" a rest; "|" must fall on a bar line
 /// [NAME BARS DB]                 a section and its level; "-7>-2" swells over the section
 /// chords Dm . Bb,C               one a bar, "." is the same again, "," half a bar each; repeated to fill the section
-/// PLAYER DB NAME NAME*3 rest     beats or tunes in turn, repeated to fill; "+12" moves by half tones, "_" is a second voice
+/// PLAYER DB NAME NAME*3 rest     beats or tunes in turn, repeated to fill; "+12" moves by half tones, "_" is a second
+/// voice
 /// </code>
-/// Signs for drums: X loud, x normal, o soft, O an open hat, r a roll. Signs for other instruments: 1 to 9 for that step above the chord's root,
+/// Signs for drums: X loud, x normal, o soft, O an open hat, r a roll. Signs for other instruments: 1 to 9 for that
+/// step above the chord's root,
 /// c for all notes of the chord, C for the same, but loud. " # " begins a remark.
 /// </summary>
 sealed partial class Score {
@@ -55,7 +59,8 @@ sealed partial class Score {
             else if (words[0] == "tempo") Tempo = Number(rest);
             else if (words[0] == "scale") scale = new(rest);
             else if (words[0] == "form") form = words[1..];
-            else if (words[0] == "beat") beats[words[1]] = words[2].Length % Bar == 0 ? words[2] : throw Fault($"{words[1]} is no full bar");
+            else if (words[0] == "beat")
+                beats[words[1]] = words[2].Length % Bar == 0 ? words[2] : throw Fault($"{words[1]} is no full bar");
             else if (words[0] == "tune") tunes[words[1]] = Tune(words[1], words[2..]);
             else if (line[0] == '[') open = sections[words[0][1..]] = ReadSection(words);
             else if (open is null) throw Fault($"'{line}' stands in no section");
@@ -74,7 +79,8 @@ sealed partial class Score {
     static void ReadChords(Section section, string[] words) {
         foreach (string word in words) {
             string[] halves = word.Split(',');
-            foreach (string half in new[] { halves[0], halves[^1] }) section.Chords.Add(half == "." ? section.Chords[^1] : new Chord(half));
+            foreach (string half in new[] { halves[0], halves[^1] })
+                section.Chords.Add(half == "." ? section.Chords[^1] : new Chord(half));
         }
     }
 
@@ -93,7 +99,8 @@ sealed partial class Score {
             }
             string[] parts = word.TrimEnd('!').Split('.');
             int steps = (int)Number(parts[1]);
-            tune.Add(new(step, steps, parts[0] == "-" ? null : Scale.Pitch(parts[0][..^1]) + 12 * (parts[0][^1] - '0' + 1), word[^1] == '!'));
+            tune.Add(new(step, steps,
+                parts[0] == "-" ? null : Scale.Pitch(parts[0][..^1]) + 12 * (parts[0][^1] - '0' + 1), word[^1] == '!'));
             step += steps;
         }
         return step % Bar == 0 ? tune : throw Fault($"{name} is no full bar");

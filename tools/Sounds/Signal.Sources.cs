@@ -7,32 +7,42 @@ sealed partial class Signal {
     /// <summary>A sine that slides from f0 to f1 Hz. After `glide` ms it has gone 63 % of the way.</summary>
     public static Signal Tone(double ms, double f0, double f1, double glide = 20) {
         double phase = 0;
-        return new Signal(ms).Each((_, i) => Math.Sin(phase += Tau * (f1 + (f0 - f1) * Math.Exp(-i / PerMs / glide)) / Rate));
+        return new Signal(ms).Each((_,
+            i) => Math.Sin(phase += Tau * (f1 + (f0 - f1) * Math.Exp(-i / PerMs / glide)) / Rate));
     }
 
     /// <summary>A struck body. Each of its tones fades by 60 dB within its own `ms`.</summary>
     public static Signal Ring(params (double f, double ms, double dB)[] modes) {
         var ring = new Signal(modes.Max(m => m.ms));
         foreach (var mode in modes) {
-            double gain = Gain(mode.dB), step = Tau * mode.f / Rate, fade = -6.91 / PerMs / mode.ms;
+            double gain = Gain(mode.dB);
+            double step = Tau * mode.f / Rate;
+            double fade = -6.91 / PerMs / mode.ms;
             ring.Each((x, i) => x + gain * Math.Exp(fade * i) * Math.Sin(step * i));
         }
         return ring;
     }
 
-    /// <summary>`count` ticks near f Hz that fade out over `ms`. With `early` above 1, more of them come at the start.</summary>
+    /// <summary>
+    /// `count` ticks near f Hz that fade out over `ms`. With `early` above 1, more of them come at the start.
+    /// </summary>
     public static Signal Grains(double ms, int count, double f, double early = 1) {
         var grains = new Signal(ms);
         while (count-- > 0) {
-            double at = ms * Math.Pow(Random(0, 1), early), gain = Random(.2, 1) * (1 - at / ms);
+            double at = ms * Math.Pow(Random(0, 1), early);
+            double gain = Random(.2, 1) * (1 - at / ms);
             grains.Put(at, Noise(12).Band(f * Random(.6, 1.6), 2).Envelope(.3, 0, Random(5, 12)), gain);
         }
         return grains;
     }
 
-    /// <summary>A saw wave with rounded edges, which avoids false tones (aliasing). pitch(t) in Hz, t from 0 to 1.</summary>
+    /// <summary>
+    /// A saw wave with rounded edges, which avoids false tones (aliasing). pitch(t) in Hz, t from 0 to 1.
+    /// </summary>
     public static Signal Saw(double ms, Func<double, double> pitch, double wobble = 0) {
-        double phase = Random(0, 1), jitter = 0, step = 0;
+        double phase = Random(0, 1);
+        double jitter = 0;
+        double step = 0;
         var saw = new Signal(ms);
         int count = saw.Count;
         return saw.Each((_, i) => {

@@ -13,8 +13,11 @@ sealed partial class Signal {
         ["n"] = [250, 1200, 2200],
     };
 
-    /// <summary>"a-o" glides from a to o. Size 1 is a man's mouth, 1.17 a woman's, 1.3 a child's; press 0 is soft, 1 shouted.</summary>
-    public static Signal Voice(double ms, Func<double, double> pitch, string vowels, double size = 1, double breath = .1, double press = .5) {
+    /// <summary>
+    /// "a-o" glides from a to o. Size 1 is a man's mouth, 1.17 a woman's, 1.3 a child's; press 0 is soft, 1 shouted.
+    /// </summary>
+    public static Signal Voice(double ms, Func<double, double> pitch, string vowels, double size = 1,
+        double breath = .1, double press = .5) {
         double[][] way = [.. vowels.Split('-').Select(v => Vowels[v])];
         var folds = Saw(ms, pitch, .009);
         int count = folds.Count;
@@ -24,11 +27,13 @@ sealed partial class Signal {
         double Formant(int k, int i) {
             double place = (double)i / count * (way.Length - 1);
             int from = Math.Min((int)place, way.Length - 2);
-            return size * (way.Length == 1 ? way[0][k] : way[from][k] + (place - from) * (way[from + 1][k] - way[from][k]));
+            return size
+                * (way.Length == 1 ? way[0][k] : way[from][k] + (place - from) * (way[from + 1][k] - way[from][k]));
         }
 
         var voice = new Signal(ms);
-        double[] gains = [1, .5 + .5 * press, .25 + .8 * press], sharpness = [5, 9, 12];
+        double[] gains = [1, .5 + .5 * press, .25 + .8 * press];
+        double[] sharpness = [5, 9, 12];
         for (int k = 0; k < 3; k++) {
             int formant = k;
             var throughMouth = new Signal(ms);

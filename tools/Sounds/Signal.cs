@@ -1,12 +1,17 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A mono signal at 48 kHz. Every method changes it in place and returns it, so that calls can be chained.</summary>
+/// <summary>
+/// A mono signal at 48 kHz. Every method changes it in place and returns it, so that calls can be chained.
+/// </summary>
 sealed partial class Signal(double ms) {
     public const double Rate = 48000;
     public const double PerMs = 48;
     const double Tau = Math.PI * 2;
 
-    /// <summary>Random numbers for the sound that this thread makes. They start anew with each clip and note, so that each always sounds the same.</summary>
+    /// <summary>
+    /// Random numbers for the sound that this thread makes. They start anew with each clip and note, so that each
+    /// always sounds the same.
+    /// </summary>
     [ThreadStatic] public static Random Chance = null!;
 
     public readonly double[] Samples = new double[Math.Max(1, (int)(ms * PerMs))];
@@ -42,13 +47,18 @@ sealed partial class Signal(double ms) {
 
     /// <summary>A state-variable filter with a moving frequency, updated every 32 samples.</summary>
     Signal Filter(Func<int, double> f, double q, Pass pass) {
-        double s1 = 0, s2 = 0, g = 0, k = 1 / q, h = 0;
+        double s1 = 0;
+        double s2 = 0;
+        double g = 0;
+        double k = 1 / q;
+        double h = 0;
         return Each((x, i) => {
             if (i % 32 == 0) {
                 g = Math.Tan(Math.PI * Math.Min(f(i), 21000) / Rate);
                 h = 1 / (1 + g * (g + k));
             }
-            double band = h * (s1 + g * (x - s2)), low = s2 + g * band;
+            double band = h * (s1 + g * (x - s2));
+            double low = s2 + g * band;
             s1 = 2 * band - s1;
             s2 = 2 * low - s2;
             return pass switch { Pass.Low => low, Pass.Band => k * band, _ => x - k * band - low };
@@ -58,7 +68,10 @@ sealed partial class Signal(double ms) {
     /// <summary>Fades in for `attack` ms, stays for `hold` ms, then falls by 60 dB in `fade` ms.</summary>
     public Signal Envelope(double attack, double hold, double fade) => Each((x, i) => {
         double t = i / PerMs;
-        return x * (t < attack ? .5 - .5 * Math.Cos(Math.PI * t / attack) : Math.Exp(-6.91 * Math.Max(0, t - attack - hold) / fade));
+        return x
+            * (t < attack
+                ? .5 - .5 * Math.Cos(Math.PI * t / attack)
+                : Math.Exp(-6.91 * Math.Max(0, t - attack - hold) / fade));
     });
 
     /// <summary>Distorts loud samples, like an amplifier or a throat at its limit.</summary>

@@ -10,7 +10,8 @@ sealed class Song(string path) {
     public string File { get; } = $"backgroundmusic/{Path.GetFileNameWithoutExtension(path)}";
 
     public static IEnumerable<Song> All() =>
-        Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Music"), "*.txt").Order(StringComparer.Ordinal).Select(path => new Song(path));
+        Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Music"), "*.txt").Order(StringComparer.Ordinal)
+            .Select(path => new Song(path));
 
     public IEnumerable<string> Clashes => score.Clashes();
 

@@ -4,12 +4,17 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Speaks words written as phones: "b l u:240" is "blue" with a vowel of 240 ms. The mouth moves from phone to phone and shapes the sound of
+/// Speaks words written as phones: "b l u:240" is "blue" with a vowel of 240 ms. The mouth moves from phone to phone
+/// and shapes the sound of
 /// vocal cords, breath, and air that hisses between teeth and lips.
 /// </summary>
 static class Speech {
-    /// <summary>One position of the mouth: its three resonances in Hz, the loudness of vocal cords, breath and hiss, and the frequency of the hiss.</summary>
-    readonly record struct Phone(double Ms, double F1, double F2, double F3, double Folds, double Breath = 0, double Hiss = 0, double HissAt = 4000) {
+    /// <summary>
+    /// One position of the mouth: its three resonances in Hz, the loudness of vocal cords, breath and hiss, and the
+    /// frequency of the hiss.
+    /// </summary>
+    readonly record struct Phone(double Ms, double F1, double F2, double F3, double Folds, double Breath = 0,
+        double Hiss = 0, double HissAt = 4000) {
         public bool IsPause { get; init; }
     }
 
@@ -41,13 +46,22 @@ static class Speech {
         ["d"] = [new(35, 250, 1750, 2650, .2), new(8, 300, 1750, 2650, .4, .2, .3, 4200)],
         ["g"] = [new(55, 220, 1950, 2300, .12), new(20, 300, 1800, 2100, .3, .3, .8, 1700)],
         ["p"] = [new(70, 300, 800, 2200, 0), new(10, 350, 900, 2200, 0, .4, .4, 900), new(35, 500, 1000, 2300, 0, .4)],
-        ["t"] = [new(55, 300, 1750, 2650, 0), new(14, 350, 1750, 2650, 0, .3, 1, 4300), new(35, 450, 1750, 2600, 0, .3, .25, 4500)],
-        ["k"] = [new(55, 300, 1900, 2350, 0), new(18, 350, 1900, 2350, 0, .4, .7, 2000), new(38, 500, 1800, 2400, 0, .4, .1, 2300)],
+        ["t"] = [
+            new(55, 300, 1750, 2650, 0),
+            new(14, 350, 1750, 2650, 0, .3, 1, 4300),
+            new(35, 450, 1750, 2600, 0, .3, .25, 4500)
+        ],
+        ["k"] = [
+            new(55, 300, 1900, 2350, 0),
+            new(18, 350, 1900, 2350, 0, .4, .7, 2000),
+            new(38, 500, 1800, 2400, 0, .4, .1, 2300)
+        ],
         ["ch"] = [new(60, 300, 1800, 2600, 0), new(95, 350, 1900, 2600, 0, .1, 1.2, 3100)],
         ["."] = [new(100, 500, 1500, 2500, 0) { IsPause = true }],
     };
 
-    /// <summary>"/1.1" sets the pitch that the voice has reached at that point, as a multiple of `pitch` in Hz. Size 1 is a man, 1.17 a
+    /// <summary>"/1.1" sets the pitch that the voice has reached at that point, as a multiple of `pitch` in Hz. Size 1
+    /// is a man, 1.17 a
     /// woman.</summary>
     public static Signal Say(string phones, double pitch = 1, double size = 1) {
         var way = new List<Phone>();
@@ -57,24 +71,41 @@ static class Speech {
             else way.AddRange(Read(word));
         }
         // One value for each ms. The mouth moves slowly, air and vocal cords quickly.
-        double[] Track(Func<Phone, double> of, int moves) => Smooth([.. way.SelectMany(p => Enumerable.Repeat(of(p), (int)p.Ms))], moves);
-        double[] f1 = Track(p => size * p.F1, 65), f2 = Track(p => size * p.F2, 55), f3 = Track(p => size * p.F3, 55);
-        double[] folds = Smooth(LetGo(way), 18), breath = Track(p => p.Breath, 14), hiss = Track(p => p.Hiss, 8), hissAt = Track(p => p.HissAt, 8);
+        double[] Track(Func<Phone, double> of, int moves) =>
+            Smooth([.. way.SelectMany(p => Enumerable.Repeat(of(p), (int)p.Ms))], moves);
+        double[] f1 = Track(p => size * p.F1, 65);
+        double[] f2 = Track(p => size * p.F2, 55);
+        double[] f3 = Track(p => size * p.F3, 55);
+        double[] folds = Smooth(LetGo(way), 18);
+        double[] breath = Track(p => p.Breath, 14);
+        double[] hiss = Track(p => p.Hiss, 8);
+        double[] hissAt = Track(p => p.HissAt, 8);
         int ms = folds.Length;
         double At(double[] track, int i) => track[Math.Min(ms - 1, (int)(i / PerMs))];
 
         // A real voice never holds a note exactly: its pitch drifts by a few hundredths and trembles.
         double[] Drift(int width) => Smooth([.. Enumerable.Range(0, ms).Select(_ => Random(-1, 1))], width);
-        double[] wander = Drift(40), shake = Drift(9);
-        var voice = Saw(ms, t => Pitch(pitches, t * ms) * (1 + .09 * wander[(int)(t * ms)] + .01 * shake[(int)(t * ms)]), .008);
-        voice.Each((x, i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1)) + At(breath, i) * Random(-.6, .6));
+        double[] wander = Drift(40);
+        double[] shake = Drift(9);
+        var voice = Saw(ms,
+            t => Pitch(pitches, t * ms) * (1 + .09 * wander[(int)(t * ms)] + .01 * shake[(int)(t * ms)]), .008);
+        voice.Each((x,
+            i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1)) + At(breath, i) * Random(-.6, .6));
         // The three resonances in a row, as in a throat: each filter passes the tones below its own.
-        voice.Low(i => At(f1, i), 8).Low(i => At(f2, i), 15).Low(i => At(f3, i), 18).Low(3600 * size, 11).Low(4700 * size, 10).Low(6100 * size, 5);
+        voice.Low(i => At(f1, i), 8)
+            .Low(i => At(f2, i), 15)
+            .Low(i => At(f3, i), 18)
+            .Low(3600 * size, 11)
+            .Low(4700 * size, 10)
+            .Low(6100 * size, 5);
         voice.Put(0, voice.Copy().High(1500, .5), 3);           // a shout is bright
-        return voice.Put(0, new Signal(ms).Each((_, i) => At(hiss, i) * Random(-1, 1)).Band(i => At(hissAt, i), 1.6), 4);
+        return voice.Put(0,
+            new Signal(ms).Each((_, i) => At(hiss, i) * Random(-1, 1)).Band(i => At(hissAt, i), 1.6), 4);
     }
 
-    /// <summary>Loudness of the vocal cords in each ms. Before a pause they take a tenth of a second to fall silent.</summary>
+    /// <summary>
+    /// Loudness of the vocal cords in each ms. Before a pause they take a tenth of a second to fall silent.
+    /// </summary>
     static double[] LetGo(List<Phone> way) {
         const int fallMs = 100;
         double[] folds = [.. way.SelectMany(p => Enumerable.Repeat(p.Folds, (int)p.Ms))];
@@ -89,7 +120,8 @@ static class Speech {
     static double Pitch(List<(int Ms, double Hz)> pitches, double at) {
         int next = pitches.FindIndex(p => p.Ms > at);
         if (next <= 0) return pitches[next < 0 ? ^1 : 0].Hz;
-        var (from, to) = (pitches[next - 1], pitches[next]);
+        var from = pitches[next - 1];
+        var to = pitches[next];
         return from.Hz + (to.Hz - from.Hz) * (at - from.Ms) / (to.Ms - from.Ms);
     }
 
@@ -105,7 +137,8 @@ static class Speech {
     static double[] Smooth(double[] track, int width) {
         var smooth = new double[track.Length];
         for (int i = 0; i < track.Length; i++) {
-            int from = Math.Max(0, i - width / 2), to = Math.Min(track.Length, i + width / 2 + 1);
+            int from = Math.Max(0, i - width / 2);
+            int to = Math.Min(track.Length, i + width / 2 + 1);
             smooth[i] = track.AsSpan(from, to - from).ToArray().Average();
         }
         return smooth;

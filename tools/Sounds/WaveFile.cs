@@ -5,7 +5,10 @@ namespace OrvoFootball.Tools.Sounds;
 /// <summary>Writes 16-bit wave files.</summary>
 static class WaveFile {
     public static void Write(string path, Signal[] channels) {
-        int rate = (int)Signal.Rate, frame = 2 * channels.Length, count = channels[0].Count, size = count * frame;
+        int rate = (int)Signal.Rate;
+        int frame = 2 * channels.Length;
+        int count = channels[0].Count;
+        int size = count * frame;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
         file.Write("RIFF"u8);

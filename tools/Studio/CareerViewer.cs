@@ -16,9 +16,13 @@ static class CareerViewer {
 
     internal static int Run(string[] words) {
         if (words is not [var window, var season, var week, "tiers" or "conferences", .. var options]
-            || !int.TryParse(season, out int years) || !int.TryParse(week, out int weeks)) return ViewWindow.Fail(Usage);
+            || !int.TryParse(season, out int years) || !int.TryParse(week, out int weeks)) {
+            return ViewWindow.Fail(Usage);
+        }
         void Begin(World world) => Live(world, words[3] == "tiers", years, weeks);
-        if (window == "all") return options.SkipWhile(word => word != "--picture").ElementAtOrDefault(1) is not { } folder ? ViewWindow.Fail(Usage)
+        if (window == "all")
+            return options.SkipWhile(word => word != "--picture").ElementAtOrDefault(1) is not { } folder
+                ? ViewWindow.Fail(Usage)
             : ViewWindow.With(options, shown => {
                 Begin(shown.World);
                 SaveAll(shown, folder);
@@ -49,7 +53,8 @@ static class CareerViewer {
         franchise.franchiseTabsManager.SetCardsInAllTabs();
     }
 
-    static Window Find(string name) => (Window)typeof(FranchiseManager).GetField(name)!.GetValue(FranchiseManager.self)!;
+    static Window Find(string name) =>
+        (Window)typeof(FranchiseManager).GetField(name)!.GetValue(FranchiseManager.self)!;
 
     static void Open(World world, string window) {
         var franchise = FranchiseManager.self;
@@ -74,7 +79,8 @@ static class CareerViewer {
         // These windows are empty unless another window opens them.
         Type[] others = [typeof(AssignCoachWindow), typeof(CoachFreeAgencyWindow), typeof(BadgeManager)];
         var windows = typeof(FranchiseManager).GetFields()
-            .Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow)) && !others.Contains(field.FieldType)).Select(field => field.Name);
+            .Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow)) && !others.Contains(field.FieldType))
+            .Select(field => field.Name);
         foreach (string name in tabs.Concat(windows)) {
             FranchiseManager.self.ShowDashboardTab();
             window.World.RunFor(0.5);

@@ -3,7 +3,8 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on how a match looks, and not part of the game: takes pictures of a match between two computer teams, or measures what drawing costs.
+/// A tool for work on how a match looks, and not part of the game: takes pictures of a match between two computer
+/// teams, or measures what drawing costs.
 /// </summary>
 static class MatchViewer {
     const string Usage = """
@@ -16,8 +17,11 @@ static class MatchViewer {
         """;
 
     internal static int Run(string[] words) {
-        if (words is not [var folder, var seed, var home, var away, var camera, var from, var until, .. var sky] || !ulong.TryParse(seed, out ulong chance)
-            || !int.TryParse(home, out int first) || !int.TryParse(away, out int second) || !double.TryParse(from, out double begin)
+        if (words is not [var folder, var seed, var home, var away, var camera, var from, var until, .. var sky]
+            || !ulong.TryParse(seed, out ulong chance)
+            || !int.TryParse(home, out int first)
+            || !int.TryParse(away, out int second)
+            || !double.TryParse(from, out double begin)
             || !double.TryParse(until, out double end)) {
             Console.Error.WriteLine(Usage);
             return 2;
@@ -29,14 +33,22 @@ static class MatchViewer {
         int height = sky is [_, _, _, var lines, ..] ? int.Parse(lines) : 720;
         double rate = sky is [_, _, _, _, var each] ? double.Parse(each) : 5;
         string saves = Directory.CreateTempSubdirectory("orvo-match").FullName;
-        var options = new Options { SaveFolder = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition };
+        var options = new Options {
+            SaveFolder = saves,
+            Seed = chance,
+            Size = (height * 16 / 9, height),
+            Scene = Scenes.Transition
+        };
         using (var log = new LogFile(saves))
         using (var window = new GameWindow(options, log)) {
             var world = window.World;
-            if (Math.Max(first, second) >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS) MakeTeams(world, (int)chance, Math.Max(first, second));
+            if (Math.Max(first, second) >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)
+                MakeTeams(world, (int)chance, Math.Max(first, second));
             PersistentData.SetGameMode(GameMode.Spectate);
             var data = PersistentData.instance;
-            (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (first, second, true);
+            data.startFromGameScene_UserTeamIndex = first;
+            data.startFromGameScene_CompTeamIndex = second;
+            PersistentData.userIsHome = true;
             StadiumSetDatabase.SetStadiumForHomeCity(TeamDataCache.GetTeam(first).GetCity());
             PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
             if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
@@ -52,8 +64,10 @@ static class MatchViewer {
             }
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
             // Waits until everything can be drawn, as the loading screen does.
-            do window.RunAndDraw(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
-            // A match that starts without the menus skips the camera's flight over the stadium, so the flight is started here.
+            do window.RunAndDraw(
+                MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
+            // A match that starts without the menus skips the camera's flight over the stadium, so the flight is
+            // started here.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") PrintTimes(window, end - begin);
             else if (folder.EndsWith(".f32")) RecordSound(window, folder, end - begin);
@@ -86,7 +100,9 @@ static class MatchViewer {
         }
     }
 
-    /// <summary>Prints when each play of a match starts and ends, how it ended and how men celebrated, to find what to look at.</summary>
+    /// <summary>
+    /// Prints when each play of a match starts and ends, how it ended and how men celebrated, to find what to look at.
+    /// </summary>
     static void PrintMoments(World world, double now, double until) {
         bool wasActive = false;
         for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
@@ -97,7 +113,9 @@ static class MatchViewer {
                 var joys = PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef)
                     .Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
                     .Select(man => man.celebrations.GetCelebrationEvent());
-                Console.WriteLine($" - {now:0.0} {PlayManager.instance.playEndType}{(Game.IsTurnover ? " turnover" : "")} {TimeManager.GetQuarterString()} "
+                Console.WriteLine($" - {now:0.0} {PlayManager.instance.playEndType}{(Game.IsTurnover
+                    ? " turnover"
+                    : "")} {TimeManager.GetQuarterString()} "
                     + $"{clock.GetGameClockString()} {string.Join(", ", joys)}");
             }
             wasActive = Game.IsPlayActive;
@@ -128,9 +146,12 @@ static class MatchViewer {
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;
         var slow = each.Select((cost, i) => (cost, i)).OrderByDescending(picture => picture.cost).Take(8);
-        Console.WriteLine("the slowest, and when: " + string.Join(", ", slow.Select(picture => $"{picture.cost:0} ms at {picture.i / 60f:0.0} s")));
+        Console.WriteLine("the slowest, and when: "
+            + string.Join(", ", slow.Select(picture => $"{picture.cost:0} ms at {picture.i / 60f:0.0} s")));
         each.Sort();
-        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} "
-            + $"bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count:0.0} ms of all processors a picture");
+        Console.WriteLine($"best tenth {each[each.Count
+            / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} "
+            + $"bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds
+                / each.Count:0.0} ms of all processors a picture");
     }
 }

@@ -13,7 +13,8 @@ sealed class MenSheets(MenStudio studio) {
     internal void Turn(string path, string pose, int team, string name, Detail detail) {
         studio.Detail = _ => detail;
         var uniform = studio.Uniform(team, name, 12);
-        Man[] men = [.. ((float[])[180, 90, 0, 215]).Select((degrees, i) => studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, uniform))];
+        Man[] men = [.. ((float[])[180, 90, 0,
+            215]).Select((degrees, i) => studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, uniform))];
         Save(path, studio.Render(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 11), default, 1600, 690, Sky, 2));
     }
 
@@ -21,7 +22,8 @@ sealed class MenSheets(MenStudio studio) {
     internal void Poses(string path, string[] poses, int team, string uniform, Detail detail, float degrees = 130) {
         studio.Detail = _ => detail;
         Grid(path, [.. poses], 4, 400, 430,
-            pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
+            pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))],
+                new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
     }
 
     /// <summary>Some teams in one of their uniforms, each from the front and from behind.</summary>
@@ -29,7 +31,8 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(from, count).Select(t => t.ToString())], 6, 300, 330, team => {
             var uniform = studio.Uniform(int.Parse(team), name, 20 + int.Parse(team));
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform), studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform),
+                studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
                 new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
         });
     }
@@ -39,12 +42,16 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(1, 20).Select(piece => piece.ToString())], 5, 300, 330, piece => {
             var uniform = studio.Pieces(int.Parse(piece));
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform), studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform),
+                studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
                 new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
         });
     }
 
-    /// <summary>Twelve teams made at random in the editors, among as many built-in ones. Nobody should be able to tell them apart.</summary>
+    /// <summary>
+    /// Twelve teams made at random in the editors, among as many built-in ones. Nobody should be able to tell them
+    /// apart.
+    /// </summary>
     internal void Strangers(string path, int seed) {
         studio.Detail = _ => Detail.High;
         var chance = new Random(seed);
@@ -62,11 +69,13 @@ sealed class MenSheets(MenStudio studio) {
         Console.WriteLine(string.Join(", ", mixed.Select((team, i) => $"{i + 1} {team.Name}")));
         Grid(path, [.. Enumerable.Range(1, mixed.Length).Select(i => $"{i}")], 6, 300, 330, i => {
             var (_, home, away) = mixed[int.Parse(i) - 1];
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, home), studio.Man("stand", new(0.26f, 0, 0), 20, away)],
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, home),
+                studio.Man("stand", new(0.26f, 0, 0), 20, away)],
                 new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
         });
 
-        (string, UniformManager, UniformManager) Dressed(TeamData team, string name) => (name, Wear(team, "HOME"), Wear(team, "AWAY"));
+        (string, UniformManager, UniformManager) Dressed(TeamData team, string name) =>
+            (name, Wear(team, "HOME"), Wear(team, "AWAY"));
 
         UniformManager Wear(TeamData team, string name) {
             var (config, helmet, jersey, pants) = PersistentData.FindUniform(team, name);
@@ -82,7 +91,8 @@ sealed class MenSheets(MenStudio studio) {
 
     static readonly ViewPoint MatchCamera = new(new(0, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
 
-    internal Man[] Lineup(int home, int away) => [.. LineUp.All.Select((man, i) => Placed(man, man.IsHome ? home : away, i))];
+    internal Man[] Lineup(int home, int away) =>
+        [.. LineUp.All.Select((man, i) => Placed(man, man.IsHome ? home : away, i))];
 
     Man Placed(LineUp man, int team, int skin) {
         var uniform = studio.Uniform(team, man.IsHome ? "HOME" : "AWAY", man.Number);
@@ -90,7 +100,8 @@ sealed class MenSheets(MenStudio studio) {
         if (skin % 4 == 1) uniform.ShowHelmetVisor(uniform.numberConfig!.GetHelmetVisorColor());
         if (skin % 3 == 1) uniform.ShowArmSleeves(uniform.numberConfig!.GetArmSleevesColor());
         if (skin % 3 == 2) uniform.ShowArmBands(uniform.numberConfig!.GetArmBandColor());
-        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, man.IsHome ? 0 : 180, uniform, 75, man.Pounds);
+        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, man.IsHome ? 0 : 180, uniform, 75,
+            man.Pounds);
     }
 
     /// <summary>Both teams before the snap, as a match shows them.</summary>
@@ -116,17 +127,25 @@ sealed class MenSheets(MenStudio studio) {
         Console.WriteLine($"22 men dressed in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms "
             + $"({(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds:0})");
         foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
-            foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[("spots", null), ("the sun's shadows", Light.Day),
+            foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[
+                ("spots", null),
+                ("the sun's shadows", Light.Day),
                 ("four shadows", Light.Night)]) {
-                (studio.Detail, studio.CastsShadows, studio.Light) = (_ => detail, light is not null, light ?? Light.Day);
-                double with = double.MaxValue, without = with, work = 0;
+                (studio.Detail, studio.CastsShadows, studio.Light) = (_ => detail, light is not null,
+                    light ?? Light.Day);
+                double with = double.MaxValue;
+                double without = with;
+                double work = 0;
                 const int rounds = 40;
                 for (int i = 0; i < rounds; i++) {
                     var (time, all) = MeasureCost(men);
                     var (empty, rest) = MeasureCost([]);
-                    (with, without, work) = (Math.Min(with, time), Math.Min(without, empty), work + (all - rest) / rounds);
+                    with = Math.Min(with, time);
+                    without = Math.Min(without, empty);
+                    work += (all - rest) / rounds;
                 }
-                Console.WriteLine($"{detail}, {shadows}: {with - without:0.0} ms ({work:0.0}), {with:0.0} with the ground");
+                Console.WriteLine(
+                    $"{detail}, {shadows}: {with - without:0.0} ms ({work:0.0}), {with:0.0} with the ground");
             }
     }
 
@@ -139,14 +158,18 @@ sealed class MenSheets(MenStudio studio) {
         studio.Draw(men, MatchCamera, 1280, 720);
         // Reading a pixel waits until everything is drawn.
         Raylib.UnloadImage(Raylib.LoadImageFromScreen());
-        var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - busy).TotalMilliseconds);
+        var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds,
+            (Environment.CpuUsage.TotalTime - busy).TotalMilliseconds);
         Raylib.EndDrawing();
         return cost;
     }
 
-    /// <summary>Men from the lightest to the heaviest, with all skin tones and different things on their arms.</summary>
+    /// <summary>
+    /// Men from the lightest to the heaviest, with all skin tones and different things on their arms.
+    /// </summary>
     internal void Sizes(string path) {
-        (int Inches, int Pounds)[] sizes = [(69, 178), (71, 192), (73, 215), (75, 240), (76, 275), (77, 310), (76, 345)];
+        (int Inches,
+            int Pounds)[] sizes = [(69, 178), (71, 192), (73, 215), (75, 240), (76, 275), (77, 310), (76, 345)];
         Man[] men = [.. sizes.Select((size, i) => {
             var uniform = studio.Uniform(i % 2 == 0 ? 13 : 20, i % 2 == 0 ? "HOME" : "AWAY", 11 * (i + 1));
             uniform.SetSkinTone(i);
@@ -173,25 +196,30 @@ sealed class MenSheets(MenStudio studio) {
             var worn = studio.Uniform(team, uniform, 7 + 11 * i);
             worn.SetSkinTone(i % 7);
             var picture = Near("stand", worn, 14 - 8 * (i % 4), 0.84f, 4.6f, 460);
-            Raylib.ImageDraw(ref sheet, picture, new(0, 0, 460, 460), new(i % 4 * 460, i / 4 * 460, 460, 460), Color.White);
+            Raylib.ImageDraw(ref sheet, picture, new(0, 0, 460, 460), new(i % 4 * 460, i / 4 * 460, 460, 460),
+                Color.White);
             Raylib.UnloadImage(picture);
         }
         Save(path, sheet);
     }
 
-    void SetUpCloseUp() => (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
+    void SetUpCloseUp() =>
+        (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
 
     Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) =>
-        studio.Render([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,
+        studio.Render([studio.Man(pose, default, degrees, worn)],
+            new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,
         new(24, 36, 52, 255), 2);
 
-    void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {
+    void Grid(string path, string[] names, int columns, int width, int height,
+        Func<string, (Man[] Men, ViewPoint View)> scene) {
         int rows = (names.Length + columns - 1) / columns;
         var sheet = Raylib.GenImageColor(columns * width, rows * height, Sky);
         foreach (var (i, name) in names.Index()) {
             var (men, view) = scene(name);
             var picture = studio.Render(men, view, default, width, height, Sky, 2);
-            Raylib.ImageDraw(ref sheet, picture, new(0, 0, width, height), new(i % columns * width, i / columns * height, width, height), Color.White);
+            Raylib.ImageDraw(ref sheet, picture, new(0, 0, width, height),
+                new(i % columns * width, i / columns * height, width, height), Color.White);
             Raylib.ImageDrawText(ref sheet, name, i % columns * width + 6, i / columns * height + 6, 20, Color.White);
             Raylib.UnloadImage(picture);
         }

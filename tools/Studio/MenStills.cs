@@ -2,7 +2,9 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>The men in the preview of the camera options: small, from behind and above, as the camera of a match sees them.</summary>
+/// <summary>
+/// The men in the preview of the camera options: small, from behind and above, as the camera of a match sees them.
+/// </summary>
 sealed class MenStills(MenStudio studio) {
     /// <summary>Poses for these pictures only. No play uses them.</summary>
     internal const string Poses = """
@@ -37,7 +39,8 @@ sealed class MenStills(MenStudio studio) {
             uniform.SetSkinTone(i % 5 + 1);
             Man[] alone = [studio.Man(man.Pose, default, man.IsHome ? 0 : 180, uniform, 75, man.Pounds)];
             var look = new Vector3(0, LineUp.LookHeight, 0);
-            MenSheets.Save(Path.Combine(folder, man.PictureName + ".png"), studio.Render(alone, new(look + LineUp.Eye, look, LineUp.ViewAngle),
+            MenSheets.Save(Path.Combine(folder, man.PictureName + ".png"), studio.Render(alone,
+                new(look + LineUp.Eye, look, LineUp.ViewAngle),
                 look with { Y = 0.5f }, 160, 160, Raylib_cs.Color.Blank, 3));
         }
     }

@@ -14,7 +14,9 @@ sealed class MenStudio : IDisposable {
     /// <summary>Up close, men are drawn as the menus show them.</summary>
     internal MenStudio(bool isNear = false) {
         string folder = Content.FindFolder();
-        world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, _ => { },
+        world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) {
+            LogTo = Console.Error.WriteLine
+        }, 1, _ => { },
             new Dictionary<string, Action<Scene>>());
         Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal)
             .Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
@@ -40,24 +42,32 @@ sealed class MenStudio : IDisposable {
     /// <summary>A team's uniform by its name, "HOME" or "AWAY", with this number on it.</summary>
     internal UniformManager Uniform(int team, string name, int number) {
         if (uniforms.TryGetValue((team, name, number), out var known)) return known;
-        var bundle = world.Content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
-        var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(u => u?.UniformSetName == name)
+        var bundle = world.Content.Open($"teamuniforms/team_{team}")
+            ?? throw new ArgumentException($"Team {team} has no uniforms.");
+        var config = bundle.LoadAll<string>()
+            .Select(text => UniformConfig.FromText(text, (_, _) => true))
+            .FirstOrDefault(u => u?.UniformSetName == name)
             ?? throw new ArgumentException($"Team {team} has no uniform '{name}'.");
         var worn = uniforms[(team, name, number)] = new();
         worn.SetSkinTone(3);
         worn.SetHelmet(config, bundle.Load<Picture>("helmets_" + config.HelmetName)!);
         worn.SetPants(bundle.Load<Picture>("pants_" + config.PantName)!);
-        worn.SetJersey(config, bundle.Load<Picture>("jerseys_" + config.JerseyName)!, "", number, UniformAssetType.TEMP);
+        worn.SetJersey(config, bundle.Load<Picture>("jerseys_" + config.JerseyName)!, "", number,
+            UniformAssetType.TEMP);
         return worn;
     }
 
     /// <summary>A uniform of the custom pieces with this number, in three colors.</summary>
     internal UniformManager Pieces(int number) {
-        Engine.Color first = Engine.Color.FromBytes(10, 124, 186), second = Engine.Color.FromBytes(240, 190, 40), third = Engine.Color.White;
+        Engine.Color first = Engine.Color.FromBytes(10, 124, 186);
+        Engine.Color second = Engine.Color.FromBytes(240, 190, 40);
+        Engine.Color third = Engine.Color.White;
         Picture Piece(string kind, int of) {
             string name = kind == "Pants" ? kind : kind.TrimEnd('s');
-            var mask = world.Content.Open("custom_" + kind.ToLowerInvariant())!.Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
-            return TextureUtility.ScaleTexture(TextureUtility.Colored(mask, first, second, third, Engine.Color.Black), 512, 512);
+            var mask = world.Content.Open("custom_" + kind.ToLowerInvariant())!
+                .Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
+            return TextureUtility.ScaleTexture(TextureUtility.Colored(mask, first, second, third, Engine.Color.Black),
+                512, 512);
         }
         var config = new UniformConfig { NumberFontIndex = $"{number * 2 % 39}" };
         config.SetNumberFillColor(third);
@@ -71,15 +81,18 @@ sealed class MenStudio : IDisposable {
     }
 
     /// <summary>A man in a key pose, turned by this many degrees. At 0 he faces toward larger z.</summary>
-    internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75, float pounds = 215) {
+    internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75,
+        float pounds = 215) {
         var figure = new Figure(Motions.Skeleton);
         figure.SetPose(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));
-        return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), wardrobe.Of(uniform));
+        return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180),
+            Build.Of(inches, pounds), wardrobe.Of(uniform));
     }
 
     /// <summary>A man in the current pose of a moving body.</summary>
     internal Man Man(Figure figure, float degrees, UniformManager uniform, float pounds) =>
-        new(figure, default, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(75, pounds), wardrobe.Of(uniform));
+        new(figure, default, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180),
+            Build.Of(75, pounds), wardrobe.Of(uniform));
 
     /// <summary>A body that moves by these parameters. Its time passes with <see cref="Pass"/>.</summary>
     internal Animator Animate(ReadOnlySpan<(string Parameter, float Value)> orders) {
@@ -113,8 +126,11 @@ sealed class MenStudio : IDisposable {
         Players.Draw(men, view, Light, details);
     }
 
-    /// <summary>A picture of the men as in a match. With more samples it is drawn larger and scaled down, for smoother edges.</summary>
-    internal Image Render(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
+    /// <summary>
+    /// A picture of the men as in a match. With more samples it is drawn larger and scaled down, for smoother edges.
+    /// </summary>
+    internal Image Render(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back,
+        int samples = 1) {
         using var target = new FieldTarget(width * samples, height * samples, IsSmooth && samples == 1);
         Prepare(men, around);
         target.Begin(back);
@@ -132,10 +148,12 @@ sealed class MenStudio : IDisposable {
         Raylib.BeginShaderMode(ground);
         shadows.Show(ground);
         Raylib.SetShaderValueTexture(ground, Raylib.GetShaderLocation(ground, "depths"), shadows.Texture);
-        Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sun"), Light.SunColor * Light.Sun.Y, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sun"), Light.SunColor * Light.Sun.Y,
+            ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sky"), Light.Sky, ShaderUniformDataType.Vec3);
         Rlgl.Begin(DrawMode.Quads);
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-60, -60), (60, -60), (60, 60), (-60, 60)]) Rlgl.Vertex3f(x, 0, z);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-60, -60), (60, -60), (60, 60), (-60, 60)])
+            Rlgl.Vertex3f(x, 0, z);
         Rlgl.End();
         Raylib.EndShaderMode();
     }

@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on the men, and not part of the game: a window to look at one man, or, with more arguments, pictures of many.
+/// A tool for work on the men, and not part of the game: a window to look at one man, or, with more arguments, pictures
+/// of many.
 /// </summary>
 static class MenViewer {
     const string Usage = """
@@ -43,18 +44,25 @@ static class MenViewer {
         [] => studio => new MenWindow(studio).Run(),
         ["turn", var file, var pose, var team, var uniform, var detail] =>
             studio => new MenSheets(studio).Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)),
-        ["poses", var file, var detail, .. { Length: > 0 } poses] => studio => new MenSheets(studio).Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)),
-        ["teams", var file, var from, var count, var uniform] => studio => new MenSheets(studio).Teams(file, int.Parse(from), int.Parse(count), uniform),
+        ["poses", var file, var detail, .. { Length: > 0 } poses] =>
+            studio => new MenSheets(studio).Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)),
+        ["teams", var file, var from, var count, var uniform] =>
+            studio => new MenSheets(studio).Teams(file, int.Parse(from), int.Parse(count), uniform),
         ["pieces", var file] => studio => new MenSheets(studio).Pieces(file),
         ["strangers", var file, var seed] => studio => new MenSheets(studio).Strangers(file, int.Parse(seed)),
         ["sizes", var file] => studio => new MenSheets(studio).Sizes(file),
         ["match", var file, var home, var away, var detail] =>
-            studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Day),
+            studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away),
+                Enum.Parse<Detail>(detail), Light.Day),
         ["match", var file, var home, var away, var detail, "night"] =>
-            studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Night),
+            studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail),
+                Light.Night),
         ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]
-            => studio => new MenSheets(studio).Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)),
-        ["heads", var file, var team, var uniform] => studio => new MenSheets(studio).Heads(file, int.Parse(team), uniform),
+            =>
+            studio => new MenSheets(studio).Near(file, pose, int.Parse(team), uniform, float.Parse(degrees),
+                float.Parse(height), float.Parse(angle)),
+        ["heads", var file, var team, var uniform] =>
+            studio => new MenSheets(studio).Heads(file, int.Parse(team), uniform),
         ["stills", var folder] => studio => new MenStills(studio).Make(folder),
         ["time"] => studio => new MenSheets(studio).Time(),
         _ => null,

@@ -6,20 +6,27 @@ namespace OrvoFootball.Tools.Studio;
 
 /// <summary>A window with one man to turn around, dress, resize and set in motion.</summary>
 sealed class MenWindow(MenStudio studio) {
-    const string Help = "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   V S B: visor, sleeves, bands   W: weight   L: "
+    const string Help =
+        "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   V S B: visor, sleeves, bands   W: weight   L: "
         + "light   D: detail   Space: pose, motion   , .: which";
 
     /// <summary>Motions to choose from, with the parameters that the game sets for them.</summary>
     static readonly (string Name, (string Parameter, float Value)[] Orders)[] Motions = [
-        ("runs", [("PlayActive", 1), ("Speed", 1)]), ("carries the ball", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1)]),
+        ("runs", [("PlayActive", 1), ("Speed", 1)]),
+        ("carries the ball", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1)]),
         ("jogs", [("Speed", 1)]), ("stands", []),
-        ("waits in a stance", [("AtPlayPosition", 1), ("Stance", 0)]), ("drops and looks", [("PlayActive", 1), ("PlayType", 2), ("Stance", 1)]),
+        ("waits in a stance", [("AtPlayPosition", 1), ("Stance", 0)]),
+        ("drops and looks", [("PlayActive", 1), ("PlayType", 2), ("Stance", 1)]),
         ("backpedals", [("PlayActive", 1), ("IsStrafing", 1), ("Forward", 1)]),
-        ("throws", [("PlayActive", 1), ("ThrowAnimation", 102)]), ("jukes", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 1)]),
+        ("throws", [("PlayActive", 1), ("ThrowAnimation", 102)]),
+        ("jukes", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 1)]),
         ("spins", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 3)]),
         ("dives", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 4)]),
-        ("is tackled", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("TackleAnimation", -1000)]), ("celebrates", [("CelebrationType", 3)])];
-    static readonly (string Name, Light Light)[] Lights = [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu)];
+        ("is tackled", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("TackleAnimation", -1000)]),
+        ("celebrates", [("CelebrationType", 3)])
+    ];
+    static readonly (string Name,
+        Light Light)[] Lights = [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu)];
 
     readonly Pose[] poses = [.. studio.Motions.Poses];
     int team = 13, number = 12, skin = 3, light, pose, motion, pounds = 215;
@@ -35,11 +42,17 @@ sealed class MenWindow(MenStudio studio) {
             ReadKeys();
             var uniform = studio.Uniform(team, isAway ? "AWAY" : "HOME", number);
             Dress(uniform);
-            (studio.Light, studio.HasGround, studio.Reach, studio.Detail) = (Lights[light].Light, light < 2, 3, _ => detail);
-            Man[] men = [moves ? studio.Man(Moving(), turn, uniform, pounds) : studio.Man(poses[pose].Name, default, turn, uniform, 75, pounds)];
+            studio.Light = Lights[light].Light;
+            studio.HasGround = light < 2;
+            studio.Reach = 3;
+            studio.Detail = _ => detail;
+            Man[] men = [moves
+                ? studio.Man(Moving(), turn, uniform, pounds)
+                : studio.Man(poses[pose].Name, default, turn, uniform, 75, pounds)];
             var view = new ViewPoint(new(0, 0.9f, -5), new(0, 0.5f, 0), angle);
             studio.Prepare(men, default);
-            int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+            int width = Raylib.GetScreenWidth();
+            int height = Raylib.GetScreenHeight();
             if (target is null || target.Texture.Width != width || target.Texture.Height != height) {
                 target?.Dispose();
                 target = new(width, height, isSmooth: true);
@@ -49,7 +62,9 @@ sealed class MenWindow(MenStudio studio) {
             target.End();
             Raylib.BeginDrawing();
             target.Show(width, height);
-            Raylib.DrawText($"{(moves ? $"{Motions[motion].Name} ({body?.State})" : poses[pose].Name)}   team {team}   {pounds} pounds   {Lights[light].Name} "
+            Raylib.DrawText($"{(moves
+                ? $"{Motions[motion].Name} ({body?.State})"
+                : poses[pose].Name)}   team {team}   {pounds} pounds   {Lights[light].Name} "
                 + $"  {detail}   {Raylib.GetFPS()} pictures a second", 12, 12, 20, Color.White);
             Raylib.DrawText(Help, 12, height - 22, 10, Color.White);
             Raylib.EndDrawing();
@@ -68,7 +83,10 @@ sealed class MenWindow(MenStudio studio) {
         else uniform.HideArmBands();
     }
 
-    /// <summary>The pose of the moving man. He stays in the middle of the window, and starts again when he has been in one state for three seconds.</summary>
+    /// <summary>
+    /// The pose of the moving man. He stays in the middle of the window, and starts again when he has been in one state
+    /// for three seconds.
+    /// </summary>
     Figure Moving() {
         if (body is null || body.StateTime > 3) {
             body?.Root.Destroy();

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// Shows a play from the Balance tool as a sheet of pictures, close enough to judge a tackle or a catch. A tool for improving the men's movement, not part of
-/// the game.
+/// Shows a play from the Balance tool as a sheet of pictures, close enough to judge a tackle or a catch. A tool for
+/// improving the men's movement, not part of the game.
 /// </summary>
 static class PlayViewer {
     const string Usage = """
@@ -15,8 +15,11 @@ static class PlayViewer {
     const int Wide = 640, High = 360, InRow = 4;
 
     internal static int Run(string[] words) {
-        if (words is not [var file, var seed, var play, var from, var until, .. var rest] || !int.TryParse(seed, out int run)
-            || !int.TryParse(play, out int number) || !double.TryParse(from, out double begin) || !double.TryParse(until, out double end)) {
+        if (words is not [var file, var seed, var play, var from, var until, .. var rest]
+            || !int.TryParse(seed, out int run)
+            || !int.TryParse(play, out int number)
+            || !double.TryParse(from, out double begin)
+            || !double.TryParse(until, out double end)) {
             Console.Error.WriteLine(Usage);
             return 2;
         }
@@ -29,7 +32,12 @@ static class PlayViewer {
         var situation = new Situation(run, number, rest is [_, _, var kind, ..] ? Enum.Parse<Kind>(kind) : null);
         string saves = Directory.CreateTempSubdirectory("orvo-play").FullName;
         using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options { SaveFolder = saves, Seed = situation.Seed, Size = (Wide, High), Scene = Scenes.Transition }, log)) {
+        using (var window = new GameWindow(new Options {
+            SaveFolder = saves,
+            Seed = situation.Seed,
+            Size = (Wide, High),
+            Scene = Scenes.Transition
+        }, log)) {
             var world = window.World;
             situation.Set();
             world.Load(Scenes.MatchScene);
@@ -52,43 +60,56 @@ static class PlayViewer {
                 // Feet and turns depend on the frame before, so each frame must be posed.
                 foreach (var man in Men()) man.anim.Figure();
                 if (view[0] != "NORMAL") look = Follow(camera, view, look);
-                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakeScreenshot());
+                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3)
+                    pictures.Add(window.TakeScreenshot());
                 world.Frame();
                 Note(moments, world.Clock.GameTime - snap, ref holder);
             }
             Save(file, pictures);
-            Console.WriteLine($"{file}  {PlayManager.instance.savedOffPlay.GetPlayName()}: {string.Join(", ", moments)}");
+            Console.WriteLine(
+                $"{file}  {PlayManager.instance.savedOffPlay.GetPlayName()}: {string.Join(", ", moments)}");
         }
         Directory.Delete(saves, recursive: true);
         return 0;
     }
 
-    /// <summary>Notes when the ball changes hands, a man is tackled or the whistle blows: the moments worth a closer look.</summary>
+    /// <summary>
+    /// Notes when the ball changes hands, a man is tackled or the whistle blows: the moments worth a closer look.
+    /// </summary>
     static void Note(List<string> moments, double time, ref PlayerAI? holder) {
         if (PlayersManager.instance.ballHolderScript != holder) {
             holder = PlayersManager.instance.ballHolderScript;
             moments.Add($"{time:0.00} {(holder is null ? "away" : Name(holder))}");
         }
         foreach (var man in Men())
-            if (man.anim.StateTime < 0.03f && (man.anim.IsIn(Animator.Id("Base Layer.Tackle")) || man.anim.IsIn(Animator.Id("Base Layer.Catch")))
-                && $"{Name(man)} {man.anim.State}" is var what && !moments.Exists(moment => moment.EndsWith(what))) moments.Add($"{time:0.00} {what}");
-        if (!Game.IsPlayActive && !moments.Exists(moment => moment.EndsWith("whistle"))) moments.Add($"{time:0.00} whistle");
+            if (man.anim.StateTime < 0.03f
+                && (man.anim.IsIn(Animator.Id("Base Layer.Tackle")) || man.anim.IsIn(Animator.Id("Base Layer.Catch")))
+                && $"{Name(man)} {man.anim.State}" is var what && !moments.Exists(moment => moment.EndsWith(what))) {
+                moments.Add($"{time:0.00} {what}");
+            }
+        if (!Game.IsPlayActive && !moments.Exists(moment => moment.EndsWith("whistle")))
+            moments.Add($"{time:0.00} whistle");
     }
 
     static string Name(PlayerAI man) => $"{(man.onOffense ? 'o' : 'd')}{man.indexInFormation}";
 
-    static IEnumerable<PlayerAI> Men() => PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef);
+    static IEnumerable<PlayerAI> Men() =>
+        PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef);
 
-    /// <summary>Follows the ball or a man with a short delay, so that the picture does not jump with fast men.</summary>
+    /// <summary>
+    /// Follows the ball or a man with a short delay, so that the picture does not jump with fast men.
+    /// </summary>
     static Vector3 Follow(CameraMovement camera, string[] view, Vector3? before) {
         var players = PlayersManager.instance;
-        var at = view is [_, [var side, .. var slot], ..] ? (side == 'o' == Game.IsPlayerOneOnOffense ? players.curUserScriptRef : players.curCompScriptRef)
+        var at = view is [_, [var side, .. var slot], ..]
+            ? (side == 'o' == Game.IsPlayerOneOnOffense ? players.curUserScriptRef : players.curCompScriptRef)
             [int.Parse(slot)].trans : BallManager.instance.Node;
         var to = at.Drawn(World.Current.Clock).Position with { Y = 0.62f };
         var look = before is { } last ? Vector3.Lerp(last, to, 0.3f) : to;
         // The match would wait until the camera has turned around, and nothing turns it here.
         if (camera.GetCameraType() == CameraMoveType.Flip) camera.ForceUnflip();
-        float ahead = Game.OffensiveFieldDirection, far = view is [_, _, var distance] ? float.Parse(distance) : 2.2f;
+        float ahead = Game.OffensiveFieldDirection;
+        float far = view is [_, _, var distance] ? float.Parse(distance) : 2.2f;
         camera.isFollowing = false;
         camera.freeDegrees = 40;
         camera.SetPosition(look + far * view[0] switch {
@@ -106,7 +127,8 @@ static class PlayViewer {
         int rows = (pictures.Count + InRow - 1) / InRow;
         var sheet = Raylib.GenImageColor(Wide * Math.Min(InRow, pictures.Count), High * rows, Raylib_cs.Color.Black);
         for (int i = 0; i < pictures.Count; i++) {
-            Raylib.ImageDraw(ref sheet, pictures[i], new(0, 0, Wide, High), new(i % InRow * Wide, i / InRow * High, Wide, High), Raylib_cs.Color.White);
+            Raylib.ImageDraw(ref sheet, pictures[i], new(0, 0, Wide, High),
+                new(i % InRow * Wide, i / InRow * High, Wide, High), Raylib_cs.Color.White);
             Raylib.UnloadImage(pictures[i]);
         }
         Raylib.ExportImage(sheet, file);

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Draws the icon that Windows shows for the program's file: the logo of its window, in every size that Windows needs.</summary>
+/// <summary>
+/// Draws the icon that Windows shows for the program's file: the logo of its window, in every size that Windows needs.
+/// </summary>
 static class ProgramIcon {
     static readonly int[] IconSizes = [16, 32, 48, 64, 128, 256];
 
@@ -15,13 +17,15 @@ static class ProgramIcon {
         Span<byte> list = stackalloc byte[head + entry * IconSizes.Length];
         list.Clear();
         // Type 1 is an icon. The number of its pictures follows.
-        (list[2], list[4]) = (1, (byte)IconSizes.Length);
+        list[2] = 1;
+        list[4] = (byte)IconSizes.Length;
         int at = list.Length;
         foreach (var (i, picture) in pictures.Index()) {
             var one = list[(head + i * entry)..];
             // A size of 256 is stored as 0.
             one[0] = one[1] = (byte)IconSizes[i];
-            (one[4], one[6]) = (1, 32);
+            one[4] = 1;
+            one[6] = 32;
             BinaryPrimitives.WriteInt32LittleEndian(one[8..], picture.Length);
             BinaryPrimitives.WriteInt32LittleEndian(one[12..], at);
             at += picture.Length;

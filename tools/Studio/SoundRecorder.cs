@@ -5,7 +5,8 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// Records what the speakers would play: two channels of 32-bit floats, without a header. Runs slower than real time, so that a busy machine leaves no gaps.
+/// Records what the speakers would play: two channels of 32-bit floats, without a header. Runs slower than real time,
+/// so that a busy machine leaves no gaps.
 /// </summary>
 static unsafe class SoundRecorder {
     const double Rate = 48000, Slowness = 3;

@@ -3,7 +3,10 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>A tool for work on the stadiums, and not part of the game: a running match, seen from any place where a camera may stand.</summary>
+/// <summary>
+/// A tool for work on the stadiums, and not part of the game: a running match, seen from any place where a camera may
+/// stand.
+/// </summary>
 static class StadiumViewer {
     const string Usage = """
         stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]  a picture
@@ -29,9 +32,11 @@ static class StadiumViewer {
     };
 
     static Vector3 DirectionOf(Vector3 degrees) =>
-        Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
+        Vector3.Transform(Vector3.UnitZ,
+            Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
 
-    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
+    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) =>
+        new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
     /// <summary>The match to show: its stadium, time of day, weather and teams.</summary>
     readonly record struct Wish(string City, int Time, int Weather, int Home, int Away, string Grass = "");
@@ -39,11 +44,15 @@ static class StadiumViewer {
     internal static int Run(string[] words) {
         if (words is ["previews", var folder]) return RunInWindow(() => Previews(folder));
         if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat]
-            || !Times.Contains(time) || !Weathers.Contains(weather) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
+            || !Times.Contains(time)
+            || !Weathers.Contains(weather)
+            || !int.TryParse(home, out int first)
+            || !int.TryParse(away, out int second)) {
             Console.Error.WriteLine(Usage);
             return 2;
         }
-        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second, heat is [_, var grass] ? grass : "");
+        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second,
+            heat is [_, var grass] ? grass : "");
         return RunInWindow(() => Show(wish, camera, heat is [var excited, ..] ? float.Parse(excited) : null, (match, world, view) => {
             if (file == "time") PrintTimes(match, world, view);
             else Save(match, world, view, file);
@@ -63,15 +72,18 @@ static class StadiumViewer {
         return 0;
     }
 
-    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use, Action<TeamData>? dress = null, int quality = 2) {
+    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use,
+        Action<TeamData>? dress = null, int quality = 2) {
         using var world = Scenes.Headless(3);
         world.Display.Quality = quality;
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(GameMode.Spectate);
         StadiumSetDatabase.SetStadiumForHomeCity(wish.City);
         PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
-        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (wish.Home, wish.Away);
-        (PersistentData.timeOfDay, PersistentData.weather) = (wish.Time, wish.Weather);
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) =
+            (wish.Home, wish.Away);
+        PersistentData.timeOfDay = wish.Time;
+        PersistentData.weather = wish.Weather;
         world.Load(Scenes.MatchScene);
         world.RunFor(12);
         PersistentData.GetHomeTeamData().SetCustomField(wish.Grass);
@@ -89,10 +101,15 @@ static class StadiumViewer {
     /// <summary>The small pictures in the list of stadiums, saved beside the stadiums' records.</summary>
     static void Previews(string folder) {
         foreach (var (set, team) in Homes()) {
-            string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
+            string camera = StadiumDesign.ArenaOf(set.sceneName) switch {
+                Arena.Bowl or Arena.Canopy => "pan0",
+                Arena.Dome => "roof",
+                _ => "whole"
+            };
             // Some stadiums at night and some at dusk, so that neighbors in the list look different.
             int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
-            var wish = new Wish(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+            var wish = new Wish(set.homeTeamStadium, time, 0, team,
+                (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
             Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
         }
         PreviewOfOwn(folder);
@@ -103,7 +120,8 @@ static class StadiumViewer {
         Preview(Path.Combine(folder, StadiumSetDatabase.OwnPreview + ".png"), new("", 2, 0, 0, 7), "pan0", home => {
             home.teamFile.SetName("HOME");
             home.SetCustomColorScheme(Theme.Blue, Theme.Night, OrvoFootball.Engine.Color.White);
-            home.SetCustomLogo(new("sign_helmet", "custom_logos/generic_logos", OrvoFootball.Engine.Color.White, Theme.Night, Theme.Blue, Theme.Night));
+            home.SetCustomLogo(new("sign_helmet", "custom_logos/generic_logos", OrvoFootball.Engine.Color.White,
+                Theme.Night, Theme.Blue, Theme.Night));
             home.SetCustomEndzone("Diagonal Lines 1");
         });
 
@@ -120,7 +138,8 @@ static class StadiumViewer {
     /// <summary>Each stadium with its home team.</summary>
     static (StadiumSet, int)[] Homes() {
         using var world = Scenes.Headless();
-        var cities = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(team => new TeamData(team).GetCity()).ToList();
+        var cities = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)
+            .Select(team => new TeamData(team).GetCity()).ToList();
         return [.. world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>().Select(set => (set,
             cities.FindIndex(city => city.Equals(set.homeTeamStadium, StringComparison.OrdinalIgnoreCase))))];
     }
@@ -152,7 +171,8 @@ static class StadiumViewer {
             DrawFrame(match, world, view);
             taken.Add(watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "
+        Console.WriteLine($"{taken.Order()
+            .ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "
             + $"{(GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count} bytes allocated each");
     }
 }

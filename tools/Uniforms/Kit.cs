@@ -10,7 +10,8 @@ sealed record Band(Place Place, float From, float To, char Color, string Shape, 
     public static Band Read(string text) {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         float Number(int i) => i < words.Length ? float.Parse(words[i], CultureInfo.InvariantCulture) : 0;
-        return new(Enum.Parse<Place>(words[0], ignoreCase: true), Number(1), Number(2), words[3][0], words.ElementAtOrDefault(4) ?? "", Number(5), Number(6));
+        return new(Enum.Parse<Place>(words[0], ignoreCase: true), Number(1), Number(2), words[3][0],
+            words.ElementAtOrDefault(4) ?? "", Number(5), Number(6));
     }
 }
 
@@ -21,7 +22,10 @@ sealed class Kit {
     public required Vector3 Primary { get; init; }
     public required Vector3 Secondary { get; init; }
     public required Vector3 Alternate { get; init; }
-    /// <summary>Colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both uniforms.</summary>
+    /// <summary>
+    /// Colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both
+    /// uniforms.
+    /// </summary>
     public Dictionary<string, char> OwnColors { get; } = [];
     public FontType Font { get; private set; }
     public List<Band> Bands { get; } = [];
@@ -32,7 +36,9 @@ sealed class Kit {
             if (line.StartsWith('#') || line.Trim() == "") continue;
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (char.IsDigit(line[0])) {
-                var team = File.ReadLines(Path.Combine(teams, $"team_{words[0]}", "TEAM.txt")).Select(l => l.Split('=')).Where(p => p.Length == 2)
+                var team = File.ReadLines(Path.Combine(teams, $"team_{words[0]}", "TEAM.txt"))
+                    .Select(l => l.Split('='))
+                    .Where(p => p.Length == 2)
                     .ToDictionary(p => p[0], p => p[1]);
                 kits.Add(new() {
                     Team = int.Parse(words[0]),
@@ -48,6 +54,8 @@ sealed class Kit {
         return kits;
     }
 
-    static Vector3 Color(string text) => text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f).ToArray() is [var r, var g, var b]
+    static Vector3 Color(string text) =>
+        text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f)
+            .ToArray() is [var r, var g, var b]
         ? new(r, g, b) : default;
 }

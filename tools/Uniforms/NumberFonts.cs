@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Paints the digits of all fonts for jersey numbers as masks: red is the number, blue its inner outline, green the outer one.
+/// Paints the digits of all fonts for jersey numbers as masks: red is the number, blue its inner outline, green the
+/// outer one.
 /// Each font is a file of ten paths in a box of 50 by 104.
 /// </summary>
 static class NumberFonts {
@@ -14,10 +15,12 @@ static class NumberFonts {
         string folder = Path.Combine(content, "front_back_number_textures", $"{(int)font}");
         Directory.CreateDirectory(folder);
         var digits = Read(Path.Combine(sources, font + ".txt"));
-        // A patterned font is cut out of a plain one: its outlines follow the plain digit, and the jersey shows through the cuts.
+        // A patterned font is cut out of a plain one: its outlines follow the plain digit, and the jersey shows through
+        // the cuts.
         var plain = font.ToString().Split('_') is [var first, _] && File.Exists(Path.Combine(sources, first + ".txt"))
             ? Read(Path.Combine(sources, first + ".txt")) : digits;
-        for (int digit = 0; digit < 10; digit++) Make(Path.Combine(folder, $"{digit}.png"), digits[digit], plain[digit]);
+        for (int digit = 0; digit < 10; digit++)
+            Make(Path.Combine(folder, $"{digit}.png"), digits[digit], plain[digit]);
     });
 
     static bool[][] Read(string path) => [.. File.ReadLines(path).Where(line => !line.StartsWith('#') && line.Contains(':')).Select(line => {
@@ -41,15 +44,19 @@ static class NumberFonts {
             if (!shape[i]) continue;
             for (int y = -reach; y <= reach; y++)
                 for (int x = -reach; x <= reach; x++)
-                    if (x * x + y * y <= by * by && (uint)(i % Wide + x) < Wide && (uint)(i / Wide + y) < High) grown[i + y * Wide + x] = true;
+                    if (x * x + y * y <= by * by && (uint)(i % Wide + x) < Wide && (uint)(i / Wide + y) < High)
+                        grown[i + y * Wide + x] = true;
         }
         return grown;
     }
 
-    /// <summary>Fills the holes of 0, 4, 6, 8 and 9. With a light outline inside them, the digits would look gray from far away.</summary>
+    /// <summary>
+    /// Fills the holes of 0, 4, 6, 8 and 9. With a light outline inside them, the digits would look gray from far away.
+    /// </summary>
     static void FillHoles(bool[] shape) {
         bool[] outside = new bool[shape.Length];
-        var open = new Stack<int>(Enumerable.Range(0, shape.Length).Where(i => !shape[i] && (i % Wide is 0 or Wide - 1 || i / Wide is 0 or High - 1)));
+        var open = new Stack<int>(Enumerable.Range(0, shape.Length)
+            .Where(i => !shape[i] && (i % Wide is 0 or Wide - 1 || i / Wide is 0 or High - 1)));
         while (open.TryPop(out int i)) {
             if (shape[i] || outside[i]) continue;
             outside[i] = true;

@@ -7,7 +7,8 @@ sealed class Palette(Kit kit) {
     /// <summary>The team's color, nearly black, for edges and belts.</summary>
     public Vector3 Dark { get; } = kit.Primary * 0.28f;
     /// <summary>Color of the away jersey, and of the pants at home.</summary>
-    public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f).OrderBy(Colorfulness)
+    public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f)
+        .OrderBy(Colorfulness)
         .FirstOrDefault(White);
 
     public Vector3 this[char name, Vector3 background] => name switch {
@@ -23,7 +24,8 @@ sealed class Palette(Kit kit) {
     };
 
     /// <summary>This color, or another one if it would be hard to see on the background.</summary>
-    public Vector3 Visible(char name, Vector3 background) => this[name, background] is var color && Contrast(color, background) >= 1.25f ? color
+    public Vector3 Visible(char name, Vector3 background) =>
+        this[name, background] is var color && Contrast(color, background) >= 1.25f ? color
         : Strongest(background, kit.Secondary, kit.Primary, Dark);
 
     static Vector3 Strongest(Vector3 background, params ReadOnlySpan<Vector3> colors) {

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Paints the pieces of custom uniforms: masks in red, green, blue and white, which the game fills with a team's colors. They have
+/// Paints the pieces of custom uniforms: masks in red, green, blue and white, which the game fills with a team's
+/// colors. They have
 /// hard edges, since a mixed pixel would get a wrong color, and twice the usual size to make up for that.
 /// </summary>
 static class Pieces {
@@ -15,26 +16,38 @@ static class Pieces {
         foreach (string line in File.ReadLines(table)) {
             if (line.StartsWith('#') || line.Trim() == "") continue;
             if (!line.StartsWith(' ')) pieces.Add((line.Trim(), [], []));
-            else if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var part, [var color]]) pieces[^1].Backgrounds[part] = color;
+            else if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var part, [var color]])
+                pieces[^1].Backgrounds[part] = color;
             else pieces[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
         }
-        foreach (string kind in (ReadOnlySpan<string>)["helmets", "jerseys", "pants"]) Directory.CreateDirectory(Path.Combine(content, "custom_" + kind));
+        foreach (string kind in (ReadOnlySpan<string>)["helmets", "jerseys", "pants"])
+            Directory.CreateDirectory(Path.Combine(content, "custom_" + kind));
         Parallel.ForEach(pieces, piece => {
             char BackgroundOf(string name) => piece.Backgrounds.GetValueOrDefault(name, 'R');
             var (kind, cut, background) = piece.Name[0] switch {
-                'H' => ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet, (Func<float, float, char>)((_, _) => BackgroundOf("helmet"))),
+                'H' =>
+                    ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet,
+                        (Func<float, float, char>)((_, _) => BackgroundOf("helmet"))),
                 'J' => ("jerseys", Cut.Jersey, (_, _) => BackgroundOf("jersey")),
-                _ => ("pants", Cut.Pants, (_, y) => y < 200 ? BackgroundOf("sock") : y < 489 ? BackgroundOf("pants") : 'W'),
+                _ =>
+                    ("pants", Cut.Pants,
+                        (_, y) => y < 200 ? BackgroundOf("sock") : y < 489 ? BackgroundOf("pants") : 'W'),
             };
             Save(Path.Combine(content, "custom_" + kind, piece.Name + ".png"), Size, Size, (column, row) => {
-                float x = (column + 0.5f) * 512 / Size, y = 512 - (row + 0.5f) * 512 / Size;
+                float x = (column + 0.5f) * 512 / Size;
+                float y = 512 - (row + 0.5f) * 512 / Size;
                 var (spot, other) = cut(x, y);
-                return Ink(Cut.Band(piece.Bands, spot, other) is >= 0 and var band ? piece.Bands[band].Color : background(x, y));
+                return Ink(Cut.Band(piece.Bands, spot, other) is >= 0 and var band
+                    ? piece.Bands[band].Color
+                    : background(x, y));
             });
         });
     }
 
-    /// <summary>Mask color for a letter in the table. B and G are swapped: B gives green (the team's second color), G gives blue (the third).</summary>
+    /// <summary>
+    /// Mask color for a letter in the table. B and G are swapped: B gives green (the team's second color), G gives blue
+    /// (the third).
+    /// </summary>
     static Pixel Ink(char color) => color switch {
         'R' => new(255, 0, 0),
         'B' => new(0, 255, 0),

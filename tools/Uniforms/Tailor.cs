@@ -5,7 +5,8 @@ using Svg.Skia;
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Paints a team's helmets, jerseys and pants, and writes the files that go with them. A picture is the cloth laid flat, 512 by
+/// Paints a team's helmets, jerseys and pants, and writes the files that go with them. A picture is the cloth laid
+/// flat, 512 by
 /// 512, counted from the lower left. The models of the players use the same layout.
 /// </summary>
 sealed class Tailor(Kit kit, string marks, int scale) {
@@ -15,35 +16,49 @@ sealed class Tailor(Kit kit, string marks, int scale) {
 
     public void Make(string folder) {
         Directory.CreateDirectory(folder);
-        Make(folder, "HOME", ColorOf("jersey", kit.Primary), ColorOf("pants", palette.Light), ColorOf("helmet", kit.Primary * 0.86f), 1);
+        Make(folder, "HOME", ColorOf("jersey", kit.Primary), ColorOf("pants", palette.Light),
+            ColorOf("helmet", kit.Primary * 0.86f), 1);
         var pants = Palette.Contrast(kit.Primary, palette.Light) > 1.8f ? kit.Primary : palette.Dark;
         Make(folder, "AWAY", palette.Light, pants, ColorOf("helmet", kit.Primary * 0.86f), 2);
     }
 
-    Vector3 ColorOf(string piece, Vector3 usual) => kit.OwnColors.TryGetValue(piece, out char color) ? palette[color, usual] : usual;
+    Vector3 ColorOf(string piece, Vector3 usual) =>
+        kit.OwnColors.TryGetValue(piece, out char color) ? palette[color, usual] : usual;
 
     void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
         string piece = name.ToLowerInvariant();
         Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, Cut.Jersey));
         Save(Path.Combine(folder, $"pants_{piece}.png"),
-            Paint(pants, (x, y) => y < 200 ? kit.Primary : y < 489 ? pants : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle
+            Paint(pants,
+                (x,
+                    y) => y < 200 ? kit.Primary
+                        : y < 489 ? pants
+                        : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle
                 : palette.Dark, Cut.Pants));
         using var shell = Paint(helmet, (_, _) => helmet, Cut.Helmet);
         PasteMarks(shell);
         Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);
 
         bool isHome = name == "HOME";
-        var fill = isHome && kit.OwnColors.TryGetValue("number", out char color) ? palette[color, jersey] : isHome ? palette.Light : kit.Primary;
+        var fill = isHome && kit.OwnColors.TryGetValue("number", out char color) ? palette[color, jersey]
+            : isHome ? palette.Light
+            : kit.Primary;
         // From far away, a number is readable only with a strong color or a dark edge.
-        var edge = !isHome && Palette.Contrast(fill, jersey) > 8 && palette.Visible('S', jersey) is var trim && trim != fill ? trim : palette.Dark;
+        var edge = !isHome
+            && Palette.Contrast(fill, jersey) > 8
+            && palette.Visible('S', jersey) is var trim
+            && trim != fill ? trim : palette.Dark;
         string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
-            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", $"NUMBER_FONT_INDEX={(int)kit.Font}",
+            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}",
+            $"NUMBER_FONT_INDEX={(int)kit.Font}",
             $"NUMBER_FILL_COLOR={Text(fill)}",
-            "NUMBER_OUTLINE1_COLOR=N", $"NUMBER_OUTLINE2_COLOR={Text(edge)}", $"LETTER_FONT_INDEX={(kit.Font == FontType.Block ? 1 : 0)}",
+            "NUMBER_OUTLINE1_COLOR=N", $"NUMBER_OUTLINE2_COLOR={Text(edge)}",
+            $"LETTER_FONT_INDEX={(kit.Font == FontType.Block ? 1 : 0)}",
             $"LETTER_FILL_COLOR={Text(fill)}",
             $"LETTER_OUTLINE_COLOR={Text(edge)}",
-            $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}", $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}",
+            $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}",
+            $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}",
             $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",
             "HAS_SLEEVE_NUMBERS=N", "HAS_SHOULDER_NUMBERS=N", "HELMET_TYPE=N", "LOGO_ON_HELMET=N"));
     }
@@ -53,11 +68,13 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         int size = 512 * scale;
         var picture = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Opaque);
         var pixels = new Pixel[size * size];
-        Vector3[] colors = [.. kit.Bands.Select(band => palette.Visible(band.Color, band.Place == Place.Sock ? kit.Primary : cloth))];
+        Vector3[] colors = [.. kit.Bands.Select(band => palette.Visible(band.Color,
+            band.Place == Place.Sock ? kit.Primary : cloth))];
         for (int i = 0; i < pixels.Length; i++) {
             var sum = Vector3.Zero;
             for (int sample = 0; sample < Samples * Samples; sample++) {
-                float x = (i % size + (sample % Samples + 0.5f) / Samples) / scale, y = 512 - (i / size + (sample / Samples + 0.5f) / Samples) / scale;
+                float x = (i % size + (sample % Samples + 0.5f) / Samples) / scale;
+                float y = 512 - (i / size + (sample / Samples + 0.5f) / Samples) / scale;
                 var (spot, other) = spots(x, y);
                 int band = Cut.Band(kit.Bands, spot, other);
                 sum += band < 0 ? background(x, y) : colors[band];
@@ -72,7 +89,8 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     /// <summary>Pastes the logo upright on both sides, facing forward, above the dark ear hole.</summary>
     void PasteMarks(SKBitmap helmet) {
         using var svg = new SKSvg();
-        using var picture = svg.Load(Path.Combine(marks, kit.Mark + ".svg")) ?? throw new InvalidDataException($"The mark {kit.Mark} cannot be read.");
+        using var picture = svg.Load(Path.Combine(marks, kit.Mark + ".svg"))
+            ?? throw new InvalidDataException($"The mark {kit.Mark} cannot be read.");
         using var canvas = new SKCanvas(helmet);
         using var hole = new SKPaint { Color = new(14, 14, 18), IsAntialias = true };
         canvas.Scale(scale);

@@ -7,20 +7,24 @@ namespace OrvoFootball.Desktop;
 sealed class Keyboard(Input input) {
     readonly List<KeyboardKey> held = [];
 
-    /// <summary>Reads the keyboard. Returns whether the user switched full screen on or off since the last reading.</summary>
+    /// <summary>
+    /// Reads the keyboard. Returns whether the user switched full screen on or off since the last reading.
+    /// </summary>
     internal bool Read() {
         bool isFullScreenSwitched = false;
         // The queue also has keys that were pressed and released between two readings.
         for (int code; (code = Raylib.GetKeyPressed()) != 0;) {
             var key = (KeyboardKey)code;
             // Alt counts as held here even when it has been let go since the last reading.
-            if (key == KeyboardKey.Enter && (held.Contains(KeyboardKey.LeftAlt) || held.Contains(KeyboardKey.RightAlt))) {
+            if (key == KeyboardKey.Enter
+                && (held.Contains(KeyboardKey.LeftAlt) || held.Contains(KeyboardKey.RightAlt))) {
                 isFullScreenSwitched = true;
                 continue;
             }
             if (held.Remove(key)) input.Release(0, ToControl(key));
             input.Press(0, ToControl(key));
-            // A key that is up by now counts as released before the next key in the queue. Only Alt still counts for the keys after it.
+            // A key that is up by now counts as released before the next key in the queue. Only Alt still counts for
+            // the keys after it.
             if (Raylib.IsKeyDown(key) || key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt) held.Add(key);
             else input.Release(0, ToControl(key));
         }

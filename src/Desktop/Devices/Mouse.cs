@@ -8,7 +8,9 @@ sealed class Mouse(Input input) : IDisposable {
 
     readonly MousePresses presses = new();
     readonly bool[] held = new bool[Buttons.Length], isOverdue = new bool[Buttons.Length];
-    /// <summary>Presses of each button that the system has reported and the library has not; below 0 if the library was first.</summary>
+    /// <summary>
+    /// Presses of each button that the system has reported and the library has not; below 0 if the library was first.
+    /// </summary>
     readonly int[] unseenPresses = new int[Buttons.Length];
     Vector2 lastPixel = new(-1);
 
@@ -35,7 +37,10 @@ sealed class Mouse(Input input) : IDisposable {
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
     }
 
-    /// <summary>Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window don't count.</summary>
+    /// <summary>
+    /// Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window
+    /// don't count.
+    /// </summary>
     void Tap(int button, Vector2 at) {
         unseenPresses[button]--;
         if (!Raylib.IsCursorOnScreen()) return;

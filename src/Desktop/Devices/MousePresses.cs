@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Counts presses of the left, right and middle mouse button as the system reports them: no press is too short for it.</summary>
+/// <summary>
+/// Counts presses of the left, right and middle mouse button as the system reports them: no press is too short for it.
+/// </summary>
 sealed unsafe partial class MousePresses : IDisposable {
     const int Left = 0, Right = 1, Middle = 2;
 
@@ -63,7 +65,8 @@ sealed unsafe partial class MousePresses : IDisposable {
         nint screen = XOpenDisplay(null);
         if (screen == 0) return default;
         int major = 2, minor = 2;
-        if (XQueryExtension(screen, "XInputExtension", out int extension, out _, out _) == 0 || XIQueryVersion(screen, ref major, ref minor) != 0) {
+        if (XQueryExtension(screen, "XInputExtension", out int extension, out _, out _) == 0
+            || XIQueryVersion(screen, ref major, ref minor) != 0) {
             XCloseDisplay(screen);
             return default;
         }
@@ -80,7 +83,12 @@ sealed unsafe partial class MousePresses : IDisposable {
             XNextEvent(screen, &e);
             if (e.Type != GenericEvent || e.Extension != extension || XGetEventData(screen, &e) == 0) continue;
             // The system reports the wheel as buttons, too.
-            int button = e.Kind != RawButtonPress ? -1 : e.Data->Button switch { 1 => Left, 2 => Middle, 3 => Right, _ => -1 };
+            int button = e.Kind != RawButtonPress ? -1 : e.Data->Button switch {
+                1 => Left,
+                2 => Middle,
+                3 => Right,
+                _ => -1
+            };
             if (button >= 0) presses[button]++;
             XFreeEventData(screen, &e);
         }
@@ -96,7 +104,8 @@ sealed unsafe partial class MousePresses : IDisposable {
     private static partial nint XDefaultRootWindow(nint screen);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int XQueryExtension(nint screen, string name, out int extension, out int events, out int errors);
+    private static partial int XQueryExtension(nint screen, string name, out int extension, out int events,
+        out int errors);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint screen);

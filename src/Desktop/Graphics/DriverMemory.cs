@@ -4,7 +4,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Helps the driver on a machine without a graphics card. There it keeps all textures in the system's heap, and clears the memory of each before it is
+/// Helps the driver on a machine without a graphics card. There it keeps all textures in the system's heap, and clears
+/// the memory of each before it is
 /// painted. Linux hands out this memory in pieces of four kilobytes, which for a stadium takes longer than painting it.
 /// </summary>
 static partial class DriverMemory {
@@ -15,7 +16,8 @@ static partial class DriverMemory {
         && SetOption(MapThresholdOption, 256 << 20) != 0 && SetOption(TrimThresholdOption, 256 << 20) != 0;
 
     /// <summary>
-    /// Makes room in the heap for a texture of this many bytes. Call it before the driver makes it: then the system hands out the memory in large pieces.
+    /// Makes room in the heap for a texture of this many bytes. Call it before the driver makes it: then the system
+    /// hands out the memory in large pieces.
     /// </summary>
     internal static unsafe void MakeRoomFor(long bytes) {
         if (!usesHeap || bytes < LargeMemory.LeastBytes) return;

@@ -4,13 +4,14 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A texture of any size into which a match, or a man in a menu, is drawn. A smooth one takes four samples of each pixel, so that edges are not jagged; where
-/// the system cannot do that, it is like the others.
+/// A texture of any size into which a match, or a man in a menu, is drawn. A smooth one takes four samples of each
+/// pixel, so that edges are not jagged; where the system cannot do that, it is like the others.
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
     // OpenGL's constants that the drawing library does not define.
-    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
+    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902,
+        UnsignedInt = 0x1405;
 
     readonly RenderTexture2D finished;
     readonly uint smoothBuffer, colorStore;
@@ -23,8 +24,10 @@ sealed unsafe class FieldTarget : IDisposable {
         if (!isSmooth || OpenGL.Find("glRenderbufferStorageMultisample") == 0) return;
         colorStore = MakeStore(Rgba8);
         smoothBuffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(smoothBuffer, colorStore, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.FramebufferAttach(smoothBuffer, MakeStore(Depth24), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(smoothBuffer, colorStore, FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(smoothBuffer, MakeStore(Depth24), FramebufferAttachType.Depth,
+            FramebufferAttachTextureType.Renderbuffer, 0);
         if (Rlgl.FramebufferComplete(smoothBuffer)) return;
         Unload();
         smoothBuffer = 0;
@@ -33,7 +36,8 @@ sealed unsafe class FieldTarget : IDisposable {
             uint store;
             ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
-            var makeRoom = (delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample");
+            var makeRoom =
+                (delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample");
             makeRoom(Renderbuffer, Samples, format, width, height);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, 0);
             return store;
@@ -48,13 +52,16 @@ sealed unsafe class FieldTarget : IDisposable {
 
     /// <summary>Replaces the library's depth buffer with a texture, which shaders can read.</summary>
     void KeepDepths(int width, int height) {
-        uint store = finished.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
-        // Depths can only be copied between buffers with the same number of bits, and the library leaves that number to the system.
+        uint store = finished.Depth.Id;
+        uint texture = Rlgl.LoadTextureDepth(width, height, false);
+        // Depths can only be copied between buffers with the same number of bits, and the library leaves that number to
+        // the system.
         Rlgl.EnableTexture(texture);
         ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
             DepthComponent, UnsignedInt, null);
         Rlgl.DisableTexture();
-        Rlgl.FramebufferAttach(finished.Id, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(finished.Id, texture, FramebufferAttachType.Depth,
+            FramebufferAttachTextureType.Texture2D, 0);
         ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
         Depths = finished.Texture with { Id = texture };
     }
@@ -68,7 +75,9 @@ sealed unsafe class FieldTarget : IDisposable {
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (isSmooth) FrameBuffers.Copy(smoothBuffer, finished.Id, finished.Texture.Width, finished.Texture.Height, Depths.Id != 0);
+        if (isSmooth)
+            FrameBuffers.Copy(smoothBuffer, finished.Id, finished.Texture.Width, finished.Texture.Height,
+                Depths.Id != 0);
     }
 
     /// <summary>Replaces the finished picture by one of the same size.</summary>

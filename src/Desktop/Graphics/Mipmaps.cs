@@ -6,8 +6,9 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Makes mipmaps: smaller copies of a picture, which are drawn where it is small. Each is half as large as the one before, and follows it in memory. The
-/// graphics card could make them, but would first have to finish everything drawn so far.
+/// Makes mipmaps: smaller copies of a picture, which are drawn where it is small. Each is half as large as the one
+/// before, and follows it in memory. The graphics card could make them, but would first have to finish everything drawn
+/// so far.
 /// </summary>
 static class Mipmaps {
     /// <summary>How many pixels of a mipmap are made in one go.</summary>
@@ -33,7 +34,8 @@ static class Mipmaps {
             int count = width * height;
             Halve(pixels[..count], pixels.Slice(count, halfWidth * halfHeight), width, height, halfWidth);
             pixels = pixels[count..];
-            (width, height) = (halfWidth, halfHeight);
+            width = halfWidth;
+            height = halfHeight;
         }
     }
 
@@ -42,19 +44,27 @@ static class Mipmaps {
     /// <summary>Runs rarely but for long, so it is optimized from the first call.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Halve(ReadOnlySpan<Pixel> from, Span<Pixel> to, int width, int height, int halfWidth) {
-        int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
+        int right = width > 1 ? 1 : 0;
+        int below = height > 1 ? width : 0;
         for (int i = 0, row = 0; i < to.Length; row += 2 * width) {
-            int at = row, end = i + halfWidth;
+            int at = row;
+            int end = i + halfWidth;
             ref byte first = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(from));
             ref byte made = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(to));
             for (; right > 0 && i + PixelsAtOnce <= end; i += PixelsAtOnce, at += 2 * PixelsAtOnce) {
-                ref byte upper = ref Unsafe.Add(ref first, at * 4), lower = ref Unsafe.Add(ref upper, below * 4);
-                Vector128.Narrow(Mean(ref upper, ref lower), Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))
+                ref byte upper = ref Unsafe.Add(ref first, at * 4);
+                ref byte lower = ref Unsafe.Add(ref upper, below * 4);
+                Vector128.Narrow(Mean(ref upper, ref lower),
+                    Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))
                     .StoreUnsafe(ref made, (nuint)i * 4);
             }
             for (; i < end; i++, at += 2) {
-                Pixel a = from[at], b = from[at + right], c = from[at + below], d = from[at + below + right];
-                to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2), (byte)(a.B + b.B + c.B + d.B + 2 >> 2),
+                Pixel a = from[at];
+                Pixel b = from[at + right];
+                Pixel c = from[at + below];
+                Pixel d = from[at + below + right];
+                to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2),
+                    (byte)(a.B + b.B + c.B + d.B + 2 >> 2),
                     (byte)(a.A + b.A + c.A + d.A + 2 >> 2));
             }
         }
@@ -64,7 +74,9 @@ static class Mipmaps {
     static Vector128<ushort> Mean(ref byte upper, ref byte lower) {
         var (a, b) = Vector128.Widen(Vector128.LoadUnsafe(ref upper));
         var (c, d) = Vector128.Widen(Vector128.LoadUnsafe(ref lower));
-        (a, b) = (a + c, b + d);
-        return Vector128.Create(a.GetLower(), b.GetLower()) + Vector128.Create(a.GetUpper(), b.GetUpper()) + Vector128.Create((ushort)2) >> 2;
+        a += c;
+        b += d;
+        return Vector128.Create(a.GetLower(), b.GetLower()) + Vector128.Create(a.GetUpper(), b.GetUpper())
+            + Vector128.Create((ushort)2) >> 2;
     }
 }

@@ -9,10 +9,13 @@ static partial class OpenGL {
         // On Windows the oldest commands are found only in the library itself.
         if (OperatingSystem.IsWindows()) {
             nint found = wglGetProcAddress(name);
-            return found != 0 || NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out found) ? found : 0;
+            return found != 0 || NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out found)
+                ? found
+                : 0;
         }
         if (!OperatingSystem.IsMacOS()) return glXGetProcAddressARB(name);
-        return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), name, out nint command) ? command : 0;
+        return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"),
+            name, out nint command) ? command : 0;
     }
 
     [LibraryImport("opengl32", StringMarshalling = StringMarshalling.Utf8)]

@@ -4,11 +4,13 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A copy of the last screen, which fades out over the new one when windows open or close. So only the new windows are drawn, and none of them needs a texture
-/// of its own to fade.
+/// A copy of the last screen, which fades out over the new one when windows open or close. So only the new windows are
+/// drawn, and none of them needs a texture of its own to fade.
 /// </summary>
 sealed class Afterimage : IDisposable {
-    /// <summary>The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.</summary>
+    /// <summary>
+    /// The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.
+    /// </summary>
     const int FramesPerCopy = 4;
 
     /// <summary>Shader that ignores the copy's alpha: drawing may have left it uneven.</summary>
@@ -27,7 +29,10 @@ sealed class Afterimage : IDisposable {
     bool hasLatest, isKept;
     int framesSinceKept;
 
-    /// <summary>Alpha of the old screen. 0 when no window opens or closes, or if there is no copy of this size: then each window fades by itself.</summary>
+    /// <summary>
+    /// Alpha of the old screen. 0 when no window opens or closes, or if there is no copy of this size: then each window
+    /// fades by itself.
+    /// </summary>
     /// <param name="first">The lowest visible window: windows that open or close behind a loader don't count.</param>
     internal float Follow(IReadOnlyList<Element> windows, int first, int width, int height) {
         float share = 0;

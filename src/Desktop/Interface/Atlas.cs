@@ -9,7 +9,8 @@ readonly record struct Spot(int X, int Y, int Width, int Height, int Left, int T
 readonly record struct ShapeKey(object Kind, char Sign, float Width, float Height = 0, float Part = 0);
 
 /// <summary>
-/// All letters and shapes in one texture, each made when it is first shown and at just its size, so that a whole screen is
+/// All letters and shapes in one texture, each made when it is first shown and at just its size, so that a whole screen
+/// is
 /// drawn in one go.
 /// </summary>
 sealed class Atlas : IDisposable {
@@ -26,8 +27,11 @@ sealed class Atlas : IDisposable {
     internal Atlas() {
         texture = Load(new byte[2 * Side * Side], Side);
         var corner = new byte[2 * ShadowSide * ShadowSide];
-        for (int i = 0; i < corner.Length; i += 2)
-            (corner[i], corner[i + 1]) = (255, (byte)(255 * ShadowDarkness(i / 2 % ShadowSide) * ShadowDarkness(i / 2 / ShadowSide) + 0.5f));
+        for (int i = 0; i < corner.Length; i += 2) {
+            corner[i] = 255;
+            corner[i + 1] = (byte)(255 * ShadowDarkness(i / 2 % ShadowSide) * ShadowDarkness(i / 2 / ShadowSide)
+                + 0.5f);
+        }
         Shadow = Load(corner, ShadowSide);
         Raylib.SetTextureFilter(Shadow, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(Shadow, TextureWrap.Clamp);
@@ -37,13 +41,20 @@ sealed class Atlas : IDisposable {
     static unsafe Texture2D Load(byte[] pixels, int side) {
         fixed (byte* first = pixels) {
             return Raylib.LoadTextureFromImage(
-                new Image { Data = first, Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
+                new Image {
+                    Data = first,
+                    Width = side,
+                    Height = side,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedGrayAlpha
+                });
         }
     }
 
     internal uint Id => texture.Id;
     /// <summary>
-    /// Whether the next shapes are drawn at another size than their masks. Only then is the texture filtered, which makes all drawing 50% slower.
+    /// Whether the next shapes are drawn at another size than their masks. Only then is the texture filtered, which
+    /// makes all drawing 50% slower.
     /// </summary>
     internal bool IsStretched {
         set {
@@ -55,10 +66,15 @@ sealed class Atlas : IDisposable {
     }
     /// <summary>A point where the atlas is solid, for drawing plain areas.</summary>
     internal static Vector2 Solid => new Vector2(2, 2) / Side;
-    /// <summary>One corner of a shadow, clear at its upper left and full at its lower right. Shadows of any size are drawn from it.</summary>
+    /// <summary>
+    /// One corner of a shadow, clear at its upper left and full at its lower right. Shadows of any size are drawn from
+    /// it.
+    /// </summary>
     internal Texture2D Shadow { get; }
 
-    /// <summary>Empties the atlas when it is nearly full. Only between frames: shapes that wait to be drawn still need it.</summary>
+    /// <summary>
+    /// Empties the atlas when it is nearly full. Only between frames: shapes that wait to be drawn still need it.
+    /// </summary>
     internal void BeginFrame() {
         if (nextY > Side * 3 / 4) Clear();
         IsStretched = false;
@@ -66,11 +82,15 @@ sealed class Atlas : IDisposable {
 
     void Clear() {
         spots.Clear();
-        (nextX, nextY, rowHeight) = (0, 0, 0);
+        nextX = 0;
+        nextY = 0;
+        rowHeight = 0;
         Put(4, 4, Enumerable.Repeat((byte)255, 16).ToArray());
     }
 
-    /// <summary>Darkness of a shadow from its edge inward: close to the integral of a bell curve, and flat at both ends.</summary>
+    /// <summary>
+    /// Darkness of a shadow from its edge inward: close to the integral of a bell curve, and flat at both ends.
+    /// </summary>
     static float ShadowDarkness(int at) {
         float t = at / (ShadowSide - 1f);
         return t * t * t * (t * (6 * t - 15) + 10);
@@ -85,8 +105,13 @@ sealed class Atlas : IDisposable {
 
     (int X, int Y)? Put(int width, int height, byte[] coverage) {
         // An empty line to the right and below erases what lay there before.
-        int wide = width + Gap, high = height + Gap;
-        if (nextX + wide > Side) (nextX, nextY, rowHeight) = (0, nextY + rowHeight, 0);
+        int wide = width + Gap;
+        int high = height + Gap;
+        if (nextX + wide > Side) {
+            nextX = 0;
+            nextY += rowHeight;
+            rowHeight = 0;
+        }
         // The mask is missing for this frame; the next one begins with an empty atlas.
         if (wide > Side || nextY + high > Side) return null;
         var pixels = new byte[2 * wide * high];

@@ -26,7 +26,9 @@ sealed partial class Brush {
     static void Line(Vector2 a, Vector2 b, float width, Color color) {
         if (a == b) return;
         var along = Vector2.Normalize(b - a);
-        Vector2 aside = new(-along.Y, along.X), inner = aside * MathF.Max(0, width / 2 - 0.5f), outer = aside * (width / 2 + 0.5f);
+        Vector2 aside = new(-along.Y, along.X);
+        Vector2 inner = aside * MathF.Max(0, width / 2 - 0.5f);
+        Vector2 outer = aside * (width / 2 + 0.5f);
         var clear = color.WithAlpha(0);
         TwoSidedQuad(a - inner, a + inner, b + inner, b - inner, color, color, color, color);
         TwoSidedQuad(a + inner, a + outer, b + outer, b + inner, color, clear, clear, color);
@@ -35,18 +37,24 @@ sealed partial class Brush {
 
     static void Oval(Vector2 middle, Vector2 radii, float ring, Color color) {
         var clear = color.WithAlpha(0);
-        Vector2 soft = new(0.5f), full = radii - soft, within = ring > 0 ? radii - new Vector2(ring) : default;
+        Vector2 soft = new(0.5f);
+        Vector2 full = radii - soft;
+        Vector2 within = ring > 0 ? radii - new Vector2(ring) : default;
         var last = Vector2.UnitX;
         for (int i = 1; i <= OvalSides; i++) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / OvalSides);
             var next = new Vector2(cos, sin);
-            TwoSidedQuad(middle + last * full, middle + last * (radii + soft), middle + next * (radii + soft), middle + next * full,
+            TwoSidedQuad(middle + last * full, middle + last * (radii + soft), middle + next * (radii + soft),
+                middle + next * full,
                 color, clear, clear, color);
-            if (ring == 0) TwoSidedQuad(middle, middle + last * full, middle + next * full, middle, color, color, color, color);
+            if (ring == 0)
+                TwoSidedQuad(middle, middle + last * full, middle + next * full, middle, color, color, color, color);
             else {
-                TwoSidedQuad(middle + last * (within + soft), middle + last * full, middle + next * full, middle + next * (within + soft),
+                TwoSidedQuad(middle + last * (within + soft), middle + last * full, middle + next * full,
+                    middle + next * (within + soft),
                     color, color, color, color);
-                TwoSidedQuad(middle + last * (within - soft), middle + last * (within + soft), middle + next * (within + soft), middle + next * (within - soft),
+                TwoSidedQuad(middle + last * (within - soft), middle + last * (within + soft),
+                    middle + next * (within + soft), middle + next * (within - soft),
                     clear, color, color, clear);
             }
             last = next;
@@ -62,7 +70,8 @@ sealed partial class Brush {
 
     /// <summary>Draws four corners in either order: a mirrored shape would be invisible otherwise.</summary>
     static void TwoSidedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
-        Vector2 first = c - a, second = d - b;
+        Vector2 first = c - a;
+        Vector2 second = d - b;
         if (first.X * second.Y - first.Y * second.X <= 0) Quad(a, b, c, d, ca, cb, cc, cd);
         else Quad(d, c, b, a, cd, cc, cb, ca);
     }

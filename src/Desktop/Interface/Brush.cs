@@ -3,7 +3,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws plain shapes in pixels. Upright edges fall exactly between two pixels, slanted ones are soft.</summary>
+/// <summary>
+/// Draws plain shapes in pixels. Upright edges fall exactly between two pixels, slanted ones are soft.
+/// </summary>
 sealed partial class Brush(Atlas atlas) : IDisposable {
     const int QuadMode = 7;
     /// <summary>Area in pixels above which a gradient would show bands.</summary>
@@ -11,30 +13,40 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
 
     readonly Grain grain = new();
 
-    /// <summary>A box with leaning sides. A lean says how many pixels farther right the side is at the top than at the bottom.</summary>
-    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0, float leanRight = 0) {
-        float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
+    /// <summary>
+    /// A box with leaning sides. A lean says how many pixels farther right the side is at the top than at the bottom.
+    /// </summary>
+    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0,
+        float leanRight = 0) {
+        float softLeft = leanLeft == 0 ? 0 : 0.5f;
+        float softRight = leanRight == 0 ? 0 : 0.5f;
         bool isGrained = BeginGrain(left, top, right, bottom, upper, lower);
         Begin(atlas.Id);
         if (softLeft > 0) SoftEdge(left, top, bottom, leanLeft, upper, lower, toRight: true);
         Quad(new(left + leanLeft / 2 + softLeft, top), new(left - leanLeft / 2 + softLeft, bottom),
-            new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top), upper, lower, lower, upper);
+            new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top), upper, lower,
+            lower, upper);
         if (softRight > 0) SoftEdge(right, top, bottom, leanRight, upper, lower, toRight: false);
         Rlgl.End();
         if (isGrained) grain.End();
     }
 
     /// <summary>
-    /// A box with a gradient from left to right. <paramref name="from"/> and <paramref name="to"/> say where it starts and ends, as shares of the width.
+    /// A box with a gradient from left to right. <paramref name="from"/> and <paramref name="to"/> say where it starts
+    /// and ends, as shares of the width.
     /// </summary>
-    internal void SidewaysBox(float left, float top, float right, float bottom, Color first, Color second, float from, float to,
+    internal void SidewaysBox(float left, float top, float right, float bottom, Color first, Color second,
+        float from, float to,
         float leanLeft, float leanRight) {
-        float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
+        float softLeft = leanLeft == 0 ? 0 : 0.5f;
+        float softRight = leanRight == 0 ? 0 : 0.5f;
         float X(float share) => left + softLeft + (right - softRight - left - softLeft) * share;
         void Part(float start, float end, Color c1, Color c2) {
             if (end <= start) return;
-            float lean1 = (leanLeft + (leanRight - leanLeft) * start) / 2, lean2 = (leanLeft + (leanRight - leanLeft) * end) / 2;
-            Quad(new(X(start) + lean1, top), new(X(start) - lean1, bottom), new(X(end) - lean2, bottom), new(X(end) + lean2, top), c1, c1, c2, c2);
+            float lean1 = (leanLeft + (leanRight - leanLeft) * start) / 2;
+            float lean2 = (leanLeft + (leanRight - leanLeft) * end) / 2;
+            Quad(new(X(start) + lean1, top), new(X(start) - lean1, bottom), new(X(end) - lean2, bottom),
+                new(X(end) + lean2, top), c1, c1, c2, c2);
         }
         bool isGrained = BeginGrain(left, top, right, bottom, first, second);
         Begin(atlas.Id);
@@ -53,11 +65,15 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         return isGrained;
     }
 
-    /// <summary>A strip along a leaning side, one pixel wide, in which the color fades in toward the right or the left.</summary>
+    /// <summary>
+    /// A strip along a leaning side, one pixel wide, in which the color fades in toward the right or the left.
+    /// </summary>
     static void SoftEdge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
-        Color noUpper = upper.WithAlpha(0), noLower = lower.WithAlpha(0);
+        Color noUpper = upper.WithAlpha(0);
+        Color noLower = lower.WithAlpha(0);
         var (l1, l2, r1, r2) = toRight ? (noUpper, noLower, upper, lower) : (upper, lower, noUpper, noLower);
-        Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom), new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
+        Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom),
+            new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
     }
 
     /// <summary>Fills the area between a leaning side and an upright line beside it.</summary>
@@ -65,8 +81,10 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         var full = Color.Black;
         bool isLeft = until < side;
         float soft = isLeft ? -0.5f : 0.5f;
-        Vector2 upper = new(side + lean / 2 + soft, top), lower = new(side - lean / 2 + soft, bottom), farUpper = new(until, top),
-            farLower = new(until, bottom);
+        Vector2 upper = new(side + lean / 2 + soft, top);
+        Vector2 lower = new(side - lean / 2 + soft, bottom);
+        Vector2 farUpper = new(until, top);
+        Vector2 farLower = new(until, bottom);
         Begin(atlas.Id);
         if (isLeft) Quad(farUpper, farLower, lower, upper, full, full, full, full);
         else Quad(upper, lower, farLower, farUpper, full, full, full, full);
@@ -75,9 +93,11 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     }
 
     /// <summary>An upright box with a color for each corner.</summary>
-    internal void Box(float left, float top, float right, float bottom, Color upperLeft, Color lowerLeft, Color upperRight, Color lowerRight) {
+    internal void Box(float left, float top, float right, float bottom, Color upperLeft, Color lowerLeft,
+        Color upperRight, Color lowerRight) {
         Begin(atlas.Id);
-        Quad(new(left, top), new(left, bottom), new(right, bottom), new(right, top), upperLeft, lowerLeft, lowerRight, upperRight);
+        Quad(new(left, top), new(left, bottom), new(right, bottom), new(right, top), upperLeft, lowerLeft, lowerRight,
+            upperRight);
         Rlgl.End();
     }
 
@@ -88,14 +108,18 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Part of a ring, clockwise from the top. <paramref name="from"/> and <paramref name="to"/> are shares of a full turn.</summary>
+    /// <summary>
+    /// Part of a ring, clockwise from the top. <paramref name="from"/> and <paramref name="to"/> are shares of a full
+    /// turn.
+    /// </summary>
     internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
         const int steps = 64;
         var clear = color.WithAlpha(0);
         Begin(atlas.Id);
         for (float t = from; t < to - 1e-4f;) {
             float next = Math.Min(to, MathF.Floor(t * steps + 1.001f) / steps);
-            Vector2 a = Way(t), b = Way(next);
+            Vector2 a = Way(t);
+            Vector2 b = Way(next);
             Part(a, b, inner - 0.5f, inner + 0.5f, clear, color);
             Part(a, b, inner + 0.5f, outer - 0.5f, color, color);
             Part(a, b, outer - 0.5f, outer + 0.5f, color, clear);
@@ -112,18 +136,23 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         if (color.A <= 0) return;
         Begin(atlas.Id);
-        TexturedQuad(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
+        TexturedQuad(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side,
+            Atlas.Side, color);
         Rlgl.End();
     }
 
     /// <param name="isHollow">Whether something hides the shadow's middle, so that it need not be drawn.</param>
     internal void Shadow(float left, float top, float right, float bottom, float blur, Color color, bool isHollow) {
         if (blur <= 0 || color.A <= 0) return;
-        float inX = Math.Min(blur, (right - left) / 2), inY = Math.Min(blur, (bottom - top) / 2);
+        float inX = Math.Min(blur, (right - left) / 2);
+        float inY = Math.Min(blur, (bottom - top) / 2);
         const int side = Atlas.ShadowSide;
-        float reachX = (blur + inX) / (2 * blur) * (side - 1), reachY = (blur + inY) / (2 * blur) * (side - 1);
-        ReadOnlySpan<float> xs = [left - blur, left + inX, right - inX, right + blur], ys = [top - blur, top + inY, bottom - inY, bottom + blur];
-        ReadOnlySpan<float> us = [0.5f, 0.5f + reachX, 0.5f + reachX, 0.5f], vs = [0.5f, 0.5f + reachY, 0.5f + reachY, 0.5f];
+        float reachX = (blur + inX) / (2 * blur) * (side - 1);
+        float reachY = (blur + inY) / (2 * blur) * (side - 1);
+        ReadOnlySpan<float> xs = [left - blur, left + inX, right - inX, right + blur];
+        ReadOnlySpan<float> ys = [top - blur, top + inY, bottom - inY, bottom + blur];
+        ReadOnlySpan<float> us = [0.5f, 0.5f + reachX, 0.5f + reachX, 0.5f];
+        ReadOnlySpan<float> vs = [0.5f, 0.5f + reachY, 0.5f + reachY, 0.5f];
         Begin(atlas.Shadow.Id);
         for (int i = 0; i < 3; i++) {
             for (int k = 0; k < 3; k++) {
@@ -135,8 +164,11 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Draws the part of a picture from <paramref name="from"/> to <paramref name="to"/>, given in its pixels.</summary>
-    internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, Color color) {
+    /// <summary>
+    /// Draws the part of a picture from <paramref name="from"/> to <paramref name="to"/>, given in its pixels.
+    /// </summary>
+    internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from,
+        Vector2 to, Color color) {
         Begin(texture.Id);
         TexturedQuad(a, b, c, d, from, to, texture.Width, texture.Height, color);
         Rlgl.End();
@@ -149,7 +181,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Begin(QuadMode);
     }
 
-    static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {
+    static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width,
+        float height, Color color) {
         SetColor(color);
         Corner(a, from.X / width, from.Y / height);
         Corner(b, from.X / width, to.Y / height);
@@ -174,6 +207,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Vertex2f(at.X, at.Y);
     }
 
-    static void SetColor(Color color) => Rlgl.Color4ub(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(color.A));
+    static void SetColor(Color color) =>
+        Rlgl.Color4ub(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(color.A));
     static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 }

@@ -43,7 +43,9 @@ sealed class Clips {
     }
 
     static void Set(Rectangle area) {
-        int left = (int)MathF.Round(area.X), top = (int)MathF.Round(area.Y);
-        Raylib.BeginScissorMode(left, top, (int)MathF.Round(area.X + area.Width) - left, (int)MathF.Round(area.Y + area.Height) - top);
+        int left = (int)MathF.Round(area.X);
+        int top = (int)MathF.Round(area.Y);
+        Raylib.BeginScissorMode(left, top, (int)MathF.Round(area.X + area.Width) - left,
+            (int)MathF.Round(area.Y + area.Height) - top);
     }
 }

@@ -3,8 +3,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A window that is wider or taller than the interface has room beside it. Whatever reaches the interface's edge is extended to the window's, and whatever
-/// waits outside the interface stays hidden.
+/// A window that is wider or taller than the interface has room beside it. Whatever reaches the interface's edge is
+/// extended to the window's, and whatever waits outside the interface stays hidden.
 /// </summary>
 /// <param name="From">Upper left corner of the interface.</param>
 /// <param name="OuterFrom">Upper left corner of the window.</param>
@@ -19,7 +19,9 @@ readonly record struct Edges(Vector2 From, Vector2 To, Vector2 OuterFrom, Vector
     /// <summary>How much farther down the window ends than the interface.</summary>
     internal float Below => OuterTo.Y - To.Y;
 
-    /// <summary>Edges for elements that stay at the bottom of the window: the interface as if it were moved down there.</summary>
+    /// <summary>
+    /// Edges for elements that stay at the bottom of the window: the interface as if it were moved down there.
+    /// </summary>
     internal Edges Lowered => this with { From = From with { Y = From.Y + Below }, To = To with { Y = OuterTo.Y } };
 
     /// <summary>
@@ -33,7 +35,8 @@ readonly record struct Edges(Vector2 From, Vector2 To, Vector2 OuterFrom, Vector
     };
 
     /// <summary>Whether any part of an area lies in the interface.</summary>
-    internal bool Overlaps(Vector2 from, Vector2 to) => to.X > From.X && to.Y > From.Y && from.X < To.X && from.Y < To.Y;
+    internal bool Overlaps(Vector2 from, Vector2 to) =>
+        to.X > From.X && to.Y > From.Y && from.X < To.X && from.Y < To.Y;
 
     /// <summary>Extends an area, in pixels, to the window's edge wherever it reaches the interface's.</summary>
     internal (Vector2 From, Vector2 To) Extend(Vector2 from, Vector2 to) {

@@ -18,7 +18,8 @@ sealed class FinePicture : IDisposable {
     int finishedStrips;
 
     internal FinePicture(int width, int height) {
-        (this.width, this.height) = (width, height);
+        this.width = width;
+        this.height = height;
         stripHeight = (height + Strips - 1) / Strips;
         enlarged = new(2 * width, 2 * stripHeight, isSmooth: true);
         // Halfway between four pixels, this filter returns their average.

@@ -6,7 +6,9 @@ namespace OrvoFootball.Desktop;
 sealed class Frost : IDisposable {
     const int Halvings = 3;
 
-    /// <summary>The first texture is as large as the window, and each of the others half as large as the one before.</summary>
+    /// <summary>
+    /// The first texture is as large as the window, and each of the others half as large as the one before.
+    /// </summary>
     readonly OffscreenTexture[] textures = [.. Enumerable.Range(0, Halvings + 1).Select(_ => new OffscreenTexture())];
 
     /// <summary>Returns the blurred screen, upside down. No other texture may be drawn into at the time.</summary>
@@ -37,7 +39,8 @@ sealed class Frost : IDisposable {
     static void Scale(OffscreenTexture from, OffscreenTexture to) {
         Raylib.BeginTextureMode(to.Target);
         Rlgl.DisableColorBlend();
-        Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height), new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero,
+        Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height),
+            new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero,
             0, Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();

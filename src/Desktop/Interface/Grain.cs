@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Colors that change slowly over a large area show a band for each step. Less than one step of noise hides them.</summary>
+/// <summary>
+/// Colors that change slowly over a large area show a band for each step. Less than one step of noise hides them.
+/// </summary>
 sealed class Grain : IDisposable {
     const string Fragment = """
         #version 330

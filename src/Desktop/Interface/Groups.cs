@@ -3,11 +3,12 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Fades a group of elements as one: they are drawn into a texture first, and the texture then onto the screen. Otherwise whatever lies under a plate would
-/// shine through it.
+/// Fades a group of elements as one: they are drawn into a texture first, and the texture then onto the screen.
+/// Otherwise whatever lies under a plate would shine through it.
 /// </summary>
 sealed class Groups : IDisposable {
-    // OpenGL's numbers for blending into a texture: colors as usual, while alpha adds up, so that the texture can be laid over the screen.
+    // OpenGL's numbers for blending into a texture: colors as usual, while alpha adds up, so that the texture can be
+    // laid over the screen.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
     readonly List<OffscreenTexture> textures = [];
@@ -61,16 +62,20 @@ sealed class Groups : IDisposable {
 
     internal bool IsOpen => depth > 0;
 
-    /// <summary>Copies the part of the texture that begins at this corner, and closes the texture. No clipping area may be open.</summary>
+    /// <summary>
+    /// Copies the part of the texture that begins at this corner, and closes the texture. No clipping area may be open.
+    /// </summary>
     internal void EndInto(OffscreenTexture copy, int left, int top) {
         var texture = textures[--depth].Texture;
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
         Raylib.BeginTextureMode(copy.Target);
         Rlgl.DisableColorBlend();
-        int width = copy.Texture.Width, height = copy.Texture.Height;
+        int width = copy.Texture.Width;
+        int height = copy.Texture.Height;
         // A texture that was drawn into is upside down.
-        Raylib.DrawTextureRec(texture, new(left, texture.Height - top - height, width, -height), Vector2.Zero, Raylib_cs.Color.White);
+        Raylib.DrawTextureRec(texture, new(left, texture.Height - top - height, width, -height), Vector2.Zero,
+            Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
         if (depth > 0) Resume();

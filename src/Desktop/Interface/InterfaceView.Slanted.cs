@@ -8,8 +8,10 @@ sealed partial class InterfaceView {
     /// <summary>Draws what lies on a slanted plate so that it ends where the plate does.</summary>
     void DrawCut(Element element, Plate plate, Inherited inherited) {
         var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
-        Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
-        Vector2 a = Vector2.Transform(from, inherited.Placed), b = Vector2.Transform(to, inherited.Placed);
+        Vector2 from = new(-leanLeft / 2, 0);
+        Vector2 to = element.Size + new Vector2(leanRight / 2, 0);
+        Vector2 a = Vector2.Transform(from, inherited.Placed);
+        Vector2 b = Vector2.Transform(to, inherited.Placed);
         var (upper, lower) = edges.Extend(a, b);
         var around = edges;
         if (leanLeft > 0 && lower.Y > b.Y || leanRight > 0 && upper.Y < a.Y) {
@@ -21,12 +23,17 @@ sealed partial class InterfaceView {
         clips.BeginPixels(upper, lower);
         (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
         var color = inherited.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
-        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, inherited.Placed).X + shift,
-            right = Vector2.Transform(element.Size, inherited.Placed).X + shift;
+        float shift = PlateView.Shift((a, b), (upper, lower));
+        float left = Vector2.Transform(Vector2.Zero, inherited.Placed).X + shift;
+        float right = Vector2.Transform(element.Size, inherited.Placed).X + shift;
         var on = inherited with { Alpha = 1, White = 0, IsBlue = false };
         int stillCount = StillPlates.Count(element);
-        bool isStill = stillPlates.IsSame(element, stillCount, new(color, plate.FillTo ?? color, inherited.Placed, element.Size, edges, inherited.IsOff));
-        if (isStill && inherited.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
+        bool isStill = stillPlates.IsSame(element, stillCount,
+            new(color, plate.FillTo ?? color, inherited.Placed, element.Size, edges, inherited.IsOff));
+        if (isStill
+            && inherited.Alpha >= 1
+            && !groups.IsOpen
+            && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
             && ArePicturesLoaded(element, stillCount) && AreBetweenSides(element, stillCount)) {
             DrawStill();
             for (int i = stillCount; i < element.Children.Count; i++) Draw(element.Children[i], on);
@@ -50,8 +57,10 @@ sealed partial class InterfaceView {
         });
 
         void DrawStill() {
-            int x = Math.Max(0, (int)MathF.Floor(upper.X)), y = Math.Max(0, (int)MathF.Floor(upper.Y)),
-                wide = Math.Min(width, (int)MathF.Ceiling(lower.X)) - x, high = Math.Min(height, (int)MathF.Ceiling(lower.Y)) - y;
+            int x = Math.Max(0, (int)MathF.Floor(upper.X));
+            int y = Math.Max(0, (int)MathF.Floor(upper.Y));
+            int wide = Math.Min(width, (int)MathF.Ceiling(lower.X)) - x;
+            int high = Math.Min(height, (int)MathF.Ceiling(lower.Y)) - y;
             if (wide <= 0 || high <= 0) return;
             var kept = stillPlates.Get(element, wide, high, texture => clips.PauseFor(() => {
                 Begin();
@@ -60,9 +69,13 @@ sealed partial class InterfaceView {
                 groups.EndInto(texture, x, y);
             }));
             // Only the leaning sides have to be blended with what lies below.
-            int solidLeft = leanLeft > 0 ? Math.Clamp((int)MathF.Ceiling(left + leanLeft / 2 + 1) - x, 0, wide) : 0,
-                solidRight = leanRight > 0 ? Math.Clamp((int)MathF.Floor(right - leanRight / 2 - 1) - x, solidLeft, wide) : wide;
-            void Part(int first, int last) => Raylib.DrawTextureRec(kept, new(first, 0, last - first, -high), new(x + first, y), Raylib_cs.Color.White);
+            int solidLeft = leanLeft > 0 ? Math.Clamp((int)MathF.Ceiling(left + leanLeft / 2 + 1) - x, 0, wide) : 0;
+            int solidRight = leanRight > 0
+                ? Math.Clamp((int)MathF.Floor(right - leanRight / 2 - 1) - x, solidLeft, wide)
+                : wide;
+            void Part(int first, int last) =>
+                Raylib.DrawTextureRec(kept, new(first, 0, last - first, -high), new(x + first, y),
+                    Raylib_cs.Color.White);
             bool isSolid = color.A >= 1 && (plate.FillTo?.A ?? 1) >= 1 && solidRight > solidLeft;
             if (isSolid) {
                 Rlgl.DrawRenderBatchActive();
@@ -85,8 +98,12 @@ sealed partial class InterfaceView {
                 if (!child.IsShown || child.Alpha <= 0) continue;
                 var (start, end) = BoundsOf(child);
                 if (start.X >= end.X || start.Y >= end.Y) continue;
-                (start, end) = (Vector2.Transform(child.Position + start, inherited.Placed), Vector2.Transform(child.Position + end, inherited.Placed));
-                if (leanLeft > 0 && start.X < left + Lean(start.Y, leanLeft) || leanRight > 0 && end.X > right + Lean(end.Y, leanRight)) return false;
+                (start, end) = (Vector2.Transform(child.Position + start, inherited.Placed),
+                    Vector2.Transform(child.Position + end, inherited.Placed));
+                if (leanLeft > 0 && start.X < left + Lean(start.Y, leanLeft)
+                    || leanRight > 0 && end.X > right + Lean(end.Y, leanRight)) {
+                    return false;
+                }
             }
             return true;
         }
@@ -96,7 +113,8 @@ sealed partial class InterfaceView {
     bool ArePicturesLoaded(Element element, int count) {
         bool areLoaded = true;
         for (int i = 0; i < count; i++)
-            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing) areLoaded &= pictures.IsLoaded(thing, picture);
+            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing)
+                areLoaded &= pictures.IsLoaded(thing, picture);
         return areLoaded;
     }
 }

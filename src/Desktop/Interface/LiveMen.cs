@@ -11,20 +11,28 @@ namespace OrvoFootball.Desktop;
 sealed class LiveMen : IDisposable {
     /// <summary>Degrees that a man turns before he is drawn again.</summary>
     const float DegreesPerPicture = 1;
-    /// <summary>Height of a man's picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
+    /// <summary>
+    /// Height of a man's picture, in pixels, up to which the mesh with fewer triangles is good enough.
+    /// </summary>
     const int MostHeightForFineSmall = 720;
     const float Height = 75, Weight = 215, LensDegrees = 12.75f;
     static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), LensDegrees);
 
-    /// <summary>Drawn frames that a man is kept after he was last seen, and drawn frames between two cleanups.</summary>
+    /// <summary>
+    /// Drawn frames that a man is kept after he was last seen, and drawn frames between two cleanups.
+    /// </summary>
     const int FramesKept = 600, FramesBetweenCleanups = 10;
-    /// <summary>Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames that show them.</summary>
+    /// <summary>
+    /// Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames
+    /// that show them.
+    /// </summary>
     const int FramesBeforeFineCloth = 3;
     /// <summary>Drawn frames that a man has to stay the same before his fine picture is begun.</summary>
     const int FramesBeforeFinePicture = 12;
 
     /// <summary>Everything that changes how a man looks. While it stays the same, he is not drawn again.</summary>
-    readonly record struct Looks(float Turn, Kit Kit, int Number, Color Background, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
+    readonly record struct Looks(float Turn, Kit Kit, int Number, Color Background, Color Skin, Color Visor,
+        float Gloss, Color? Sleeves, Color? Bands) {
         internal bool IsSmooth { get; init; } = true;
     }
 
@@ -38,7 +46,9 @@ sealed class LiveMen : IDisposable {
     }
 
     readonly Dictionary<PreviewMan, Portrait> portraits = [];
-    /// <summary>Fine cloth takes a moment to make. Until then the man wears plain cloth, which is ready at once.</summary>
+    /// <summary>
+    /// Fine cloth takes a moment to make. Until then the man wears plain cloth, which is ready at once.
+    /// </summary>
     readonly Wardrobe plainCloth = new(hasFolds: false), fineCloth = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
@@ -53,7 +63,10 @@ sealed class LiveMen : IDisposable {
     long dressedAt;
     int rehearsedParts;
 
-    /// <summary>Builds the men, then prepares one part of them with each call. Otherwise the first frame with a man would have to wait for that.</summary>
+    /// <summary>
+    /// Builds the men, then prepares one part of them with each call. Otherwise the first frame with a man would have
+    /// to wait for that.
+    /// </summary>
     /// <param name="height">Height of the window, in pixels.</param>
     internal void Rehearse(int height) {
         players ??= new(World.Current.Motions.Skeleton);
@@ -68,24 +81,30 @@ sealed class LiveMen : IDisposable {
 
     static Detail DetailFor(int height) => height <= MostHeightForFineSmall ? Detail.FineSmall : Detail.Fine;
 
-    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until the man is ready.</param>
+    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until the man is
+    /// ready.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isScreenshot) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
         if (!plainCloth.Knows(man.uniform) && !fineCloth.Knows(man.uniform)) dressedAt = frame;
-        bool isFine = fineCloth.IsReadyFor(man.uniform, mayBegin: frame > dressedAt + FramesBeforeFineCloth) || isScreenshot;
+        bool isFine = fineCloth.IsReadyFor(man.uniform, mayBegin: frame > dressedAt + FramesBeforeFineCloth)
+            || isScreenshot;
         if (!isScreenshot && !players.IsReady) return;
         var outfit = (isFine ? fineCloth : plainCloth).Of(man.uniform, waits: true);
-        int width = (int)size.X, height = (int)size.Y;
-        if (!portraits.TryGetValue(man, out var portrait) || portrait.Picture.Texture.Width != width || portrait.Picture.Texture.Height != height) {
+        int width = (int)size.X;
+        int height = (int)size.Y;
+        if (!portraits.TryGetValue(man, out var portrait)
+            || portrait.Picture.Texture.Width != width
+            || portrait.Picture.Texture.Height != height) {
             if (portrait is not null) Remove(man, portrait);
             portraits[man] = portrait = new() { Picture = new(width, height, isSmooth: true) };
         }
         portrait.LastSeen = frame;
         var worn = man.uniform;
         static Color? ColorIfWorn(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
-        var now = new Looks(MathF.Round(man.turn / DegreesPerPicture) * DegreesPerPicture, outfit.Kit, worn.jerseyNumber, man.background,
+        var now = new Looks(MathF.Round(man.turn / DegreesPerPicture) * DegreesPerPicture, outfit.Kit,
+            worn.jerseyNumber, man.background,
             worn.skinRenderer.Shared().color, worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss,
             ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
         if (portrait.Shown == now) {
@@ -101,7 +120,8 @@ sealed class LiveMen : IDisposable {
         }
         if (nextMan == man) nextMan = null;
         drawnAt = time;
-        // A change of clothes has already made this frame slow, so the man's first picture has rough edges. A smooth one replaces it a frame or two later.
+        // A change of clothes has already made this frame slow, so the man's first picture has rough edges. A smooth
+        // one replaces it a frame or two later.
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };
@@ -126,7 +146,8 @@ sealed class LiveMen : IDisposable {
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, portrait.ShownTurn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         players!.Pose(posed);
-        var (width, height) = (portrait.Picture.Texture.Width, portrait.Picture.Texture.Height);
+        int width = portrait.Picture.Texture.Width;
+        int height = portrait.Picture.Texture.Height;
         using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [DetailFor(height)]);
     }
 
@@ -165,7 +186,8 @@ sealed class LiveMen : IDisposable {
         var texture = portrait.Picture.Texture;
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         // A texture that was drawn into is upside down.
-        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height), new(texture.Width, 0),
+        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height),
+            new(texture.Width, 0),
             Color.White.WithAlpha(alpha));
     }
 

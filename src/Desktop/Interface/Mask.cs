@@ -16,12 +16,20 @@ sealed class Mask {
     /// <param name="placed">Converts the outline's coordinates to pixels.</param>
     internal Mask(Outline outline, Matrix3x2 placed) {
         var contours = outline.Contours.Select(c => Array.ConvertAll(c, p => Vector2.Transform(p, placed))).ToArray();
-        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        Vector2 least = new(float.MaxValue);
+        Vector2 most = new(float.MinValue);
         foreach (var contour in contours) {
-            foreach (var point in contour) (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
+            foreach (var point in contour) {
+                least = Vector2.Min(least, point);
+                most = Vector2.Max(most, point);
+            }
         }
-        if (contours.Length == 0) (least, most) = (default, default);
-        (Left, Top) = ((int)MathF.Floor(least.X), (int)MathF.Floor(least.Y));
+        if (contours.Length == 0) {
+            least = default;
+            most = default;
+        }
+        Left = (int)MathF.Floor(least.X);
+        Top = (int)MathF.Floor(least.Y);
         (Width, Height) = ((int)MathF.Ceiling(most.X) - Left + 2, (int)MathF.Ceiling(most.Y) - Top + 1);
 
         var changes = new float[Width * Height + 1];
@@ -43,17 +51,25 @@ sealed class Mask {
     }
 
     /// <summary>
-    /// Adds a line of the outline: along it, the coverage changes from each pixel to the next. Summed up along a row, these changes give the exact coverage.
+    /// Adds a line of the outline: along it, the coverage changes from each pixel to the next. Summed up along a row,
+    /// these changes give the exact coverage.
     /// </summary>
     void AddLine(float[] changes, Vector2 a, Vector2 b) {
         if (a.Y == b.Y) return;
         float direction = 1;
         if (a.Y > b.Y) (a, b, direction) = (b, a, -1);
-        float slope = (b.X - a.X) / (b.Y - a.Y), x = a.X;
+        float slope = (b.X - a.X) / (b.Y - a.Y);
+        float x = a.X;
         for (int row = (int)a.Y; row < Math.Min(Height, (int)MathF.Ceiling(b.Y)); row++) {
-            float high = Math.Min(row + 1, b.Y) - Math.Max(row, a.Y), next = x + slope * high, change = high * direction;
-            float left = Math.Min(x, next), right = Math.Max(x, next), covered = 0;
-            int first = (int)left, last = Math.Max(first, (int)MathF.Ceiling(right) - 1), at = row * Width;
+            float high = Math.Min(row + 1, b.Y) - Math.Max(row, a.Y);
+            float next = x + slope * high;
+            float change = high * direction;
+            float left = Math.Min(x, next);
+            float right = Math.Max(x, next);
+            float covered = 0;
+            int first = (int)left;
+            int last = Math.Max(first, (int)MathF.Ceiling(right) - 1);
+            int at = row * Width;
             // A pixel's change is its share right of the line, minus the share of the pixel before.
             for (int pixel = first; pixel <= last; pixel++) {
                 float until = ShareRightOf(pixel + 1, left, right);
@@ -65,9 +81,12 @@ sealed class Mask {
         }
     }
 
-    /// <summary>How much of the pixel that ends at <paramref name="side"/> lies right of the line, from 0 to 1.</summary>
+    /// <summary>
+    /// How much of the pixel that ends at <paramref name="side"/> lies right of the line, from 0 to 1.
+    /// </summary>
     static float ShareRightOf(float side, float left, float right) {
-        float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
+        float Until(float x) =>
+            x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
         return Until(side) - Until(side - 1);
     }
 }

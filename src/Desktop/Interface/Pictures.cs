@@ -5,7 +5,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Textures of the game's pictures. Those that are no longer shown are freed when they take too much memory.</summary>
+/// <summary>
+/// Textures of the game's pictures. Those that are no longer shown are freed when they take too much memory.
+/// </summary>
 /// <param name="pauseFor">Runs an action that draws into other textures, then returns to the current one.</param>
 sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
@@ -30,7 +32,9 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal long Frame;
     }
 
-    /// <summary>Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.</summary>
+    /// <summary>
+    /// Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.
+    /// </summary>
     readonly record struct Made(int Version, Pixel[] WithMipmaps, List<(Vector2, Vector2)> Parts);
 
     sealed class Preparation {
@@ -45,7 +49,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     long frame;
 
     /// <summary>
-    /// Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them. Opaque ones appear at once.
+    /// Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for
+    /// them. Opaque ones appear at once.
     /// </summary>
     internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
@@ -53,7 +58,12 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         if (!loaded.TryGetValue(picture, out var found) || found.Version != picture.Version) {
             if (Make(picture) is not { } made) return found;
             if (found is not null) Unload(found);
-            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.WithMipmaps, picture), Version = made.Version, Parts = made.Parts };
+            found = loaded[picture] = new() {
+                Picture = picture,
+                Texture = Load(made.WithMipmaps, picture),
+                Version = made.Version,
+                Parts = made.Parts
+            };
         }
         found.LastShown = frame;
         return found;
@@ -64,14 +74,16 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         var found = Get(picture);
         if (picture.Width * picture.Height <= MostPixelsAtOnce) return found;
         var last = latestByElement.GetOrCreateValue(element);
-        if (found is null && !element.DropsOldPicture && last.Picture is not null && last.Frame >= frame - 1) found = Get(last.Picture);
+        if (found is null && !element.DropsOldPicture && last.Picture is not null && last.Frame >= frame - 1)
+            found = Get(last.Picture);
         else last.Picture = found is null ? null : picture;
         last.Frame = frame;
         return found;
     }
 
     /// <summary>Whether the current version of an element's picture is loaded. Asking counts as showing it.</summary>
-    internal bool IsLoaded(Element element, Picture picture) => Get(element, picture) is { } found && loaded.TryGetValue(picture, out var own) && own == found
+    internal bool IsLoaded(Element element, Picture picture) =>
+        Get(element, picture) is { } found && loaded.TryGetValue(picture, out var own) && own == found
         && own.Version == picture.Version;
 
     /// <summary>Null while another thread is still preparing the picture.</summary>
@@ -81,7 +93,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             inPreparation.Remove(picture);
-            // A broken mod picture fails on the other thread, because only the game's own can log it: it is read here. So is one that is now needed at once.
+            // A broken mod picture fails on the other thread, because only the game's own can log it: it is read here.
+            // So is one that is now needed at once.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             inPreparation.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
@@ -91,20 +104,29 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     static Made Prepare(Picture picture) {
-        int version = picture.Version, width = picture.Width, height = picture.Height;
+        int version = picture.Version;
+        int width = picture.Width;
+        int height = picture.Height;
         var withMipmaps = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(width, height));
-        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, withMipmaps, (height - 1 - row) * width, width);
+        for (int row = 0; row < height; row++)
+            Array.Copy(picture.Pixels, row * width, withMipmaps, (height - 1 - row) * width, width);
         Mipmaps.Fill(withMipmaps, width, height);
         return new(version, withMipmaps, VisibleParts(picture));
     }
 
-    /// <summary>Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
+    /// <summary>
+    /// Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they
+    /// do.
+    /// </summary>
     static List<(Vector2, Vector2)> VisibleParts(Picture picture) {
-        int width = picture.Width, height = picture.Height, cell = Math.Clamp(Math.Max(width, height) / 16, SmallestCell, LargestCell);
+        int width = picture.Width;
+        int height = picture.Height;
+        int cell = Math.Clamp(Math.Max(width, height) / 16, SmallestCell, LargestCell);
         var pixels = picture.Pixels;
         var parts = new List<(Vector2, Vector2)>();
         for (int top = 0; top < height; top += cell) {
-            int bottom = Math.Min(height, top + cell), left = -1;
+            int bottom = Math.Min(height, top + cell);
+            int left = -1;
             for (int x = 0; x <= width; x += cell) {
                 bool isSeen = x < width && HasInk(x - Margin, x + cell + Margin, top - Margin, bottom + Margin);
                 if (isSeen && left < 0) left = x;
@@ -117,10 +139,12 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         return parts;
 
         bool HasInk(int left, int right, int top, int bottom) {
-            (left, right) = (Math.Max(0, left), Math.Min(width, right));
+            left = Math.Max(0, left);
+            right = Math.Min(width, right);
             // Row 0 of a picture is its lowest.
             for (int row = Math.Max(0, top); row < Math.Min(height, bottom); row++)
-                foreach (var pixel in pixels.AsSpan((height - 1 - row) * width + left, right - left)) if (pixel.A > 0) return true;
+                foreach (var pixel in pixels.AsSpan((height - 1 - row) * width + left, right - left))
+                    if (pixel.A > 0) return true;
             return false;
         }
     }
@@ -129,18 +153,38 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         if (Get(element, picture) is not { } known) return;
         if (element.CastsShadow) (known.Shadow ??= new(known.Picture)).Draw(element.Size, placed, color.A);
         var texture = known.Texture;
-        Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
+        Vector2 size = element.Size;
+        Vector2 shape = new(texture.Width, texture.Height);
+        Vector2 from = Vector2.Zero;
+        Vector2 to = size;
+        Vector2 first = Vector2.Zero;
+        Vector2 last = shape;
         if (element.Fit != PictureFit.Stretch) {
-            Vector2 ratio = size / shape, part = shape * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
-            if (element.Fit == PictureFit.Whole) (from, to) = ((size - part) / 2, (size + part) / 2);
-            else (first, last) = ((part - size) / 2 / part * shape, (part + size) / 2 / part * shape);
+            Vector2 ratio = size / shape;
+            Vector2 part = shape
+                * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
+            if (element.Fit == PictureFit.Whole) {
+                from = (size - part) / 2;
+                to = (size + part) / 2;
+            } else {
+                first = (part - size) / 2 / part * shape;
+                last = (part + size) / 2 / part * shape;
+            }
         }
         // A background is enlarged to reach the window's edge, without distortion.
-        if (element.Parent is { } on && element.Position.X <= 0 && element.Position.X + size.X >= on.Size.X && Matrix3x2.Invert(placed, out var back)) {
+        if (element.Parent is { } on
+            && element.Position.X <= 0
+            && element.Position.X + size.X >= on.Size.X
+            && Matrix3x2.Invert(placed, out var back)) {
             var (a, b) = edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
             (a, b) = (Vector2.Transform(a, back), Vector2.Transform(b, back));
-            Vector2 larger = (b - a) / (to - from), half = (last - first) / 2 * larger / Math.Max(larger.X, larger.Y), middle = (first + last) / 2;
-            (from, to, first, last) = (a, b, middle - half, middle + half);
+            Vector2 larger = (b - a) / (to - from);
+            Vector2 half = (last - first) / 2 * larger / Math.Max(larger.X, larger.Y);
+            Vector2 middle = (first + last) / 2;
+            from = a;
+            to = b;
+            first = middle - half;
+            last = middle + half;
         }
         (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
@@ -150,22 +194,30 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             return;
         }
         foreach (var part in known.Parts) {
-            Vector2 a = Vector2.Max(part.From, first), b = Vector2.Min(part.To, last);
+            Vector2 a = Vector2.Max(part.From, first);
+            Vector2 b = Vector2.Min(part.To, last);
             if (a.X >= b.X || a.Y >= b.Y) continue;
-            Vector2 upper = from + (a - first) * scale, lower = from + (b - first) * scale;
-            Brush.Picture(texture, At(upper.X, upper.Y), At(upper.X, lower.Y), At(lower.X, lower.Y), At(lower.X, upper.Y), a, b, color);
+            Vector2 upper = from + (a - first) * scale;
+            Vector2 lower = from + (b - first) * scale;
+            Brush.Picture(texture, At(upper.X, upper.Y), At(upper.X, lower.Y), At(lower.X, lower.Y),
+                At(lower.X, upper.Y), a, b, color);
         }
     }
 
-    /// <summary>Scaling a background would cost as much as drawing all that lies on it, so it is scaled once and kept.</summary>
+    /// <summary>
+    /// Scaling a background would cost as much as drawing all that lies on it, so it is scaled once and kept.
+    /// </summary>
     void DrawBackground(Loaded known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
-        (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)), new(MathF.Round(lower.X), MathF.Round(lower.Y)));
-        int width = (int)(lower.X - upper.X), height = (int)(lower.Y - upper.Y);
+        (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)),
+            new(MathF.Round(lower.X), MathF.Round(lower.Y)));
+        int width = (int)(lower.X - upper.X);
+        int height = (int)(lower.Y - upper.Y);
         if (width <= 0 || height <= 0) return;
         if (known.Fitted.Fit(width, height)) {
             pauseFor(() => {
                 Raylib.BeginTextureMode(known.Fitted.Target);
-                Raylib.DrawTexturePro(known.Texture, new(first, last - first), new(0, 0, width, height), default, 0, Raylib_cs.Color.White);
+                Raylib.DrawTexturePro(known.Texture, new(first, last - first), new(0, 0, width, height), default, 0,
+                    Raylib_cs.Color.White);
                 Raylib.EndTextureMode();
             });
         }
@@ -177,8 +229,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>
-    /// When textures take too much memory, frees those that were not shown for a while, oldest first. Others stay: loading a large picture again takes several
-    /// frames.
+    /// When textures take too much memory, frees those that were not shown for a while, oldest first. Others stay:
+    /// loading a large picture again takes several frames.
     /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
@@ -194,7 +246,9 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         }
     }
 
-    /// <summary>Frees every picture that was not shown in the last frame: those of the menus make room for a match.</summary>
+    /// <summary>
+    /// Frees every picture that was not shown in the last frame: those of the menus make room for a match.
+    /// </summary>
     internal void ForgetUnseen() {
         ForgetPreparations(frame - 1);
         foreach (var (picture, old) in loaded.ToArray()) {
@@ -204,9 +258,13 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         }
     }
 
-    /// <summary>Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay forever.</summary>
+    /// <summary>
+    /// Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay
+    /// forever.
+    /// </summary>
     void ForgetPreparations(long wantedBefore) {
-        foreach (var (picture, begun) in inPreparation) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) inPreparation.Remove(picture);
+        foreach (var (picture, begun) in inPreparation)
+            if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) inPreparation.Remove(picture);
     }
 
     static Texture2D Load(Pixel[] withMipmaps, Picture picture) {

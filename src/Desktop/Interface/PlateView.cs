@@ -7,7 +7,8 @@ namespace OrvoFootball.Desktop;
 sealed class PlateView(Atlas atlas, Brush brush) {
     internal Edges Edges { get; set; }
 
-    internal void Draw(Plate plate, Color fill, Color emptyColor, Vector2 size, float share, Matrix3x2 placed, float alpha) {
+    internal void Draw(Plate plate, Color fill, Color emptyColor, Vector2 size, float share, Matrix3x2 placed,
+        float alpha) {
         if (plate.Ring > 0) {
             DrawRing(plate.Ring, Faded(fill, alpha), Faded(emptyColor, alpha), size, share, placed);
             return;
@@ -18,10 +19,14 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             return;
         }
         float scale = placed.M22;
-        Vector2 from = Vector2.Transform(-plate.Overhang, placed), to = Vector2.Transform(size + plate.Overhang, placed);
+        Vector2 from = Vector2.Transform(-plate.Overhang, placed);
+        Vector2 to = Vector2.Transform(size + plate.Overhang, placed);
         if (!Edges.Overlaps(from, to)) return;
         var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.Extend(from, to);
-        float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
+        float left = MathF.Round(drawnFrom.X);
+        float top = MathF.Round(drawnFrom.Y);
+        float right = MathF.Round(drawnTo.X);
+        float bottom = MathF.Round(drawnTo.Y);
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
         if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
@@ -35,14 +40,18 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         // An opaque plate hides the middle of its shadow, which is the largest part to draw.
         bool isHidden = fill.A * alpha > 0.9f && !(plate.FillTo?.A < 0.9f) && share >= 1
             && shadow.Blur >= Math.Max(shadow.Down, plate.IsSlanted ? size.Y / 2 : 0);
-        brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha),
+        brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale,
+            Color.Black.WithAlpha(shadow.Dark * alpha),
             isHollow: isHidden);
         if (plate.Radius > 0) {
             DrawRounded(plate, fill, left, top, right, bottom, scale, alpha);
             return;
         }
-        Color first = Faded(fill, alpha), second = Faded(plate.FillTo ?? fill, alpha);
-        if (emptyColor.A > 0) brush.Box(left, top, right, bottom, Faded(emptyColor, alpha), Faded(emptyColor, alpha), leanLeft, leanRight);
+        Color first = Faded(fill, alpha);
+        Color second = Faded(plate.FillTo ?? fill, alpha);
+        if (emptyColor.A > 0)
+            brush.Box(left, top, right, bottom, Faded(emptyColor, alpha), Faded(emptyColor, alpha),
+                leanLeft, leanRight);
         float end = left + (right - left) * share;
         if (share > 0 && (first.A > 0 || second.A > 0)) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
@@ -50,7 +59,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
                 // On an extended plate the gradient stays where it was.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
                 bool isExtended = (drawnFrom, drawnTo) != (from, to);
-                brush.SidewaysBox(left, top, end, bottom, first, second, isExtended ? Share(plate.FillStart) : plate.FillStart,
+                brush.SidewaysBox(left, top, end, bottom, first, second,
+                    isExtended ? Share(plate.FillStart) : plate.FillStart,
                     isExtended ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
@@ -58,13 +68,15 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     void DrawRing(float width, Color color, Color emptyColor, Vector2 size, float share, Matrix3x2 placed) {
-        float radius = Math.Min(size.X, size.Y) / 2 * placed.M22, inner = radius - width * placed.M22;
+        float radius = Math.Min(size.X, size.Y) / 2 * placed.M22;
+        float inner = radius - width * placed.M22;
         var middle = Vector2.Transform(size / 2, placed);
         brush.Arc(middle, inner, radius, share, 1, emptyColor);
         brush.Arc(middle, inner, radius, 0, share, color);
     }
 
-    void DrawLines(Plate plate, float left, float top, float right, float bottom, float leanLeft, float leanRight, float scale, float alpha) {
+    void DrawLines(Plate plate, float left, float top, float right, float bottom, float leanLeft, float leanRight,
+        float scale, float alpha) {
         if (plate.TopLine.A > 0) {
             var color = Faded(plate.TopLine, alpha);
             var end = plate.IsTopLineEven ? color : color.WithAlpha(color.A * 0.15f);
@@ -73,17 +85,26 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         if (plate.OutlineWidth > 0 && plate.Outline.A > 0) {
             var color = Faded(plate.Outline, alpha);
-            float width = Thickness(plate.OutlineWidth, scale), middle = (top + bottom) / 2, slopeLeft = leanLeft / (bottom - top),
-                slopeRight = leanRight / (bottom - top);
-            if (plate.IsOutlineOutside) (left, top, right, bottom) = (left - width, top - width, right + width, bottom + width);
+            float width = Thickness(plate.OutlineWidth, scale);
+            float middle = (top + bottom) / 2;
+            float slopeLeft = leanLeft / (bottom - top);
+            float slopeRight = leanRight / (bottom - top);
+            if (plate.IsOutlineOutside) {
+                left -= width;
+                top -= width;
+                right += width;
+                bottom += width;
+            }
             Side(left, top, slopeLeft, right, top + width, slopeRight);
             Side(left, bottom - width, slopeLeft, right, bottom, slopeRight);
             Side(left, top + width, slopeLeft, left + width, bottom - width, slopeLeft);
             Side(right - width, top + width, slopeRight, right, bottom - width, slopeRight);
 
             void Side(float from, float upper, float slopeFrom, float to, float lower, float slopeTo) {
-                float up = middle - (upper + lower) / 2, height = lower - upper;
-                brush.Box(from + up * slopeFrom, upper, to + up * slopeTo, lower, color, color, height * slopeFrom, height * slopeTo);
+                float up = middle - (upper + lower) / 2;
+                float height = lower - upper;
+                brush.Box(from + up * slopeFrom, upper, to + up * slopeTo, lower, color, color, height * slopeFrom,
+                    height * slopeTo);
             }
         }
         if (plate.Underline.A > 0 && plate.UnderlineHeight > 0) {
@@ -93,7 +114,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
                 float share = height / (bottom - top);
-                brush.Box(left - leanLeft * (1 - share) / 2, bottom - height, right - leanRight * (1 - share) / 2, bottom, color, color,
+                brush.Box(left - leanLeft * (1 - share) / 2, bottom - height, right - leanRight * (1 - share) / 2,
+                    bottom, color, color,
                     leanLeft * share, leanRight * share);
             }
         }
@@ -104,27 +126,39 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         return (plate.Lean == Leaning.Right ? 0 : lean, plate.Lean == Leaning.Left ? 0 : lean);
     }
 
-    /// <summary>How far the middle of a leaning side moves, in pixels, so that the side stays on its line when it is extended up or down.</summary>
+    /// <summary>
+    /// How far the middle of a leaning side moves, in pixels, so that the side stays on its line when it is extended up
+    /// or down.
+    /// </summary>
     internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) =>
         (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
-    void DrawRounded(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
+    void DrawRounded(Plate plate, Color fill, float left, float top, float right, float bottom, float scale,
+        float alpha) {
         // A keyboard key has a darker lower edge.
         float edge = plate.UnderlineHeight > 0 ? Thickness(plate.UnderlineHeight, scale) : 0;
         if (edge > 0) Stamp(bottom, plate.Underline);
         Stamp(bottom - edge, fill);
 
         void Stamp(float until, Color color) {
-            var key = new ShapeKey(this, ' ', right - left, until - top, Math.Min(plate.Radius * scale, (until - top) / 2));
-            if (!atlas.Has(key, out var spot)) spot = atlas.Add(key, new Mask(RoundedOutline(key.Width, key.Height, key.Part), Matrix3x2.Identity));
-            float x = left + spot.Left, y = top + spot.Top;
-            brush.Stamp(spot, new(x, y), new(x, y + spot.Height), new(x + spot.Width, y + spot.Height), new(x + spot.Width, y), Faded(color, alpha));
+            var key = new ShapeKey(this, ' ', right - left, until - top,
+                Math.Min(plate.Radius * scale, (until - top) / 2));
+            if (!atlas.Has(key, out var spot))
+                spot = atlas.Add(key, new Mask(RoundedOutline(key.Width, key.Height, key.Part), Matrix3x2.Identity));
+            float x = left + spot.Left;
+            float y = top + spot.Top;
+            brush.Stamp(spot, new(x, y), new(x, y + spot.Height), new(x + spot.Width, y + spot.Height),
+                new(x + spot.Width, y), Faded(color, alpha));
         }
     }
 
     static Outline RoundedOutline(float w, float h, float r) {
         // With the control points here, the curve is almost a quarter of a circle.
-        float c = r * 0.4477f, right = w - r, below = h - r, x = w - c, y = h - c;
+        float c = r * 0.4477f;
+        float right = w - r;
+        float below = h - r;
+        float x = w - c;
+        float y = h - c;
         return Outline.Parse(FormattableString.Invariant(
             $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));
     }

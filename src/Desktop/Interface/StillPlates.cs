@@ -5,18 +5,20 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Keeps large slanted plates as textures, together with the still things on them, such as a light and a large logo. To draw these each time would cost more
-/// than everything else on the plate.
+/// Keeps large slanted plates as textures, together with the still things on them, such as a light and a large logo. To
+/// draw these each time would cost more than everything else on the plate.
 /// </summary>
 sealed class StillPlates : IDisposable {
     /// <summary>Drawn frames that a plate is kept after it was last seen.</summary>
     const int FramesKept = 120;
 
     /// <summary>Everything that changes how a plate looks. While it stays the same, the kept texture is used.</summary>
-    internal readonly record struct Looks(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
+    internal readonly record struct Looks(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges,
+        bool IsOff);
 
     /// <summary>Everything that changes how a thing on the plate looks.</summary>
-    readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size, Color Color, float Alpha, PictureFit Fit,
+    readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size,
+        Color Color, float Alpha, PictureFit Fit,
         bool IsOff);
 
     sealed class Kept {
@@ -38,7 +40,8 @@ sealed class StillPlates : IDisposable {
     }
 
     static bool IsStill(Element thing) => thing is {
-        Children.Count: 0, LiveContent: null, Look: null, LitPlate: null, Icon: null, Drawing: null, Text: "", IsFrosted: false, ShowsOnlyWhenLit: false,
+        Children.Count: 0, LiveContent: null, Look: null, LitPlate: null, Icon: null, Drawing: null, Text: "",
+        IsFrosted: false, ShowsOnlyWhenLit: false,
         KeepsToEdge: false, IsSymbol: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
     } && thing.Scale == Vector2.One;
 
@@ -48,13 +51,18 @@ sealed class StillPlates : IDisposable {
         bool isSame = kept.LastSeen == frame - 1 && kept.Looks == now && kept.Things.Count == things;
         for (int i = 0; i < things; i++) {
             var on = plate.Children[i];
-            var thing = new Thing(on.Picture, on.Picture?.Version ?? 0, on.Plate, on.Position, on.Size, on.Color, on.IsShown ? on.Alpha : 0, on.Fit,
+            var thing = new Thing(on.Picture, on.Picture?.Version ?? 0, on.Plate, on.Position, on.Size, on.Color,
+                on.IsShown ? on.Alpha : 0, on.Fit,
                 !on.IsInteractable);
             if (i == kept.Things.Count) kept.Things.Add(thing);
-            else if (kept.Things[i] != thing) (kept.Things[i], isSame) = (thing, false);
+            else if (kept.Things[i] != thing) {
+                kept.Things[i] = thing;
+                isSame = false;
+            }
         }
         if (kept.Things.Count > things) kept.Things.RemoveRange(things, kept.Things.Count - things);
-        (kept.Looks, kept.LastSeen) = (now, frame);
+        kept.Looks = now;
+        kept.LastSeen = frame;
         kept.IsDrawn &= isSame;
         return isSame;
     }

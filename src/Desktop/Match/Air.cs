@@ -4,14 +4,18 @@ using Pixel = OrvoFootball.Engine.Pixel;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Light and haze of a match. They never change during a match, so most of the light is baked into textures. Colors are linear.</summary>
+/// <summary>
+/// Light and haze of a match. They never change during a match, so most of the light is baked into textures. Colors are
+/// linear.
+/// </summary>
 /// <param name="Sun">Direction to the sun.</param>
 /// <param name="Grass">Light on the grass: from the sun, and from everywhere else.</param>
 /// <param name="Seats">Light on the stands: from the sun, and from everywhere else.</param>
 /// <param name="Haze">Color of the haze, and how much it hides of a thing 100 yards away.</param>
 /// <param name="InShadow">Share of the light that is left in a man's shadow.</param>
 /// <param name="Men">Light on the men.</param>
-sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats, (Vector3 Color, float Share) Haze,
+sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats,
+    (Vector3 Color, float Share) Haze,
     Vector3 InShadow, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
@@ -21,7 +25,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     internal (Vector3 Low, Vector3 Top) Sky { get; init; } = (new(0.36f, 0.53f, 0.80f), new(0.055f, 0.17f, 0.50f));
     internal bool HasLamps => Spill > 0;
 
-    static readonly Vector3 DaySun = Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), DuskSun = Vector3.Normalize(new(0.30f, 0.24f, 0.93f));
+    static readonly Vector3 DaySun = Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)),
+        DuskSun = Vector3.Normalize(new(0.30f, 0.24f, 0.93f));
 
     internal static Air Of(Conditions weather) => weather switch {
         Conditions.Day => Day,
@@ -35,18 +40,22 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         _ => Indoors,
     };
 
-    static readonly Air Day = new(DaySun, (new(1.95f, 1.76f, 1.42f), new(0.40f, 0.47f, 0.58f)), (new(1.02f, 0.90f, 0.70f), new(0.23f, 0.28f, 0.39f)),
+    static readonly Air Day = new(DaySun, (new(1.95f, 1.76f, 1.42f), new(0.40f, 0.47f, 0.58f)),
+        (new(1.02f, 0.90f, 0.70f), new(0.23f, 0.28f, 0.39f)),
         (new(0.25f, 0.34f, 0.50f), 0.06f), new(0.40f, 0.45f, 0.56f), Light.Day);
-    static readonly Air Dusk = new(DuskSun, (new(1.08f, 0.55f, 0.20f), new(1.22f, 1.16f, 1.28f)), (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
+    static readonly Air Dusk = new(DuskSun, (new(1.08f, 0.55f, 0.20f), new(1.22f, 1.16f, 1.28f)),
+        (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
         (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.54f, 0.60f, 0.66f),
-        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f), new(0.09f, 0.10f, 0.08f), DuskSun,
+        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f),
+            new(0.09f, 0.10f, 0.08f), DuskSun,
             new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
         Spill = 0.20f,
         BoardLight = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };
     static readonly Air Night =
-        new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)), (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
+        new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)),
+            (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
         Light.Night with { SunColor = new(2.15f, 2.3f, 2.5f), Sky = new(0.22f, 0.27f, 0.38f), Hardness = 0.30f }) {
             Spill = 0.26f,
             BoardLight = 1.5f,
@@ -59,10 +68,15 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze = (new(0.085f, 0.105f, 0.145f), 0.39f),
         Men = Night.Men with { SunColor = new(1.95f, 2.1f, 2.3f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
     };
-    static readonly Light CloudedLight = Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f };
+    static readonly Light CloudedLight = Light.Day with {
+        SunColor = new(0.95f, 1, 1.06f),
+        Sky = new(0.92f, 0.98f, 1.08f),
+        Hardness = 0.34f
+    };
     // Snow reflects light, so men are also lit from below.
     static readonly Air Snow =
-        new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
+        new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)),
+            (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
         CloudedLight with { Ground = new(0.58f, 0.62f, 0.68f) }) {
             Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
         };
@@ -85,14 +99,16 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Sky = (new(0.32f, 0.36f, 0.42f), new(0.16f, 0.19f, 0.24f)),
     };
     static readonly Air Indoors =
-        new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),
+        new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f),
+            new(0.36f, 0.38f, 0.44f),
         Light.Night with { SunColor = new(1.95f), Sky = new(0.40f, 0.42f, 0.46f), Hardness = 0.24f }) {
             Spill = 0.26f,
             BoardLight = 1.2f,
             Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
         };
 
-    internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
+    internal static Vector3 Linear(Color color) =>
+        new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
     /// <summary>The tone curve, as in <see cref="ToneFunction"/>, for light that is baked into textures.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
@@ -102,39 +118,50 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector4 ToneOf(Vector4 c) {
         c *= 1.02f;
-        return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
+        return Vector4.SquareRoot(
+            c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
     /// <summary>The tone curve for one color channel of many pixels.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector<float> ToneOf(Vector<float> c) {
         c *= 1.02f;
-        return Vector.SquareRoot(c * (2.51f * c + new Vector<float>(0.03f)) / (c * (2.43f * c + new Vector<float>(0.59f)) + new Vector<float>(0.14f)));
+        return Vector.SquareRoot(c * (2.51f * c + new Vector<float>(0.03f))
+            / (c * (2.43f * c + new Vector<float>(0.59f)) + new Vector<float>(0.14f)));
     }
 
     /// <summary>Keeps team colors true: the tone curve alone would turn orange into yellow.</summary>
-    /// <param name="red">One channel of many pixels, before the tone curve. <paramref name="r"/> is the same after it.</param>
+    /// <param name="red">One channel of many pixels, before the tone curve. <paramref name="r"/> is the same after
+    /// it.</param>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
-    internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
-        (r, g, b) = (r * r, g * g, b * b);
+    internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r,
+        ref Vector<float> g, ref Vector<float> b) {
+        r *= r;
+        g *= g;
+        b *= b;
         var gain = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
         (r, g, b) = (Kept(r, red * gain), Kept(g, green * gain), Kept(b, blue * gain));
 
         static Vector<float> Most(Vector<float> r, Vector<float> g, Vector<float> b) => Vector.Max(r, Vector.Max(g, b));
-        static Vector<float> Kept(Vector<float> toned, Vector<float> own) => Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));
+        static Vector<float> Kept(Vector<float> toned, Vector<float> own) =>
+            Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));
     }
 
     static Vector3 DaylightOnGrass => Day.Grass.Sun + Day.Grass.Other;
     /// <summary>Inverse of the tone curve: the light for each value on the screen, from 0 to 1023.</summary>
     static readonly float[] InverseToneCurve = [.. Enumerable.Range(0, 1024).Select(value => {
-        float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
+        float t = MathF.Pow(value / 1023f, 2);
+        float a = 2.51f - 2.43f * t;
+        float b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
     /// <summary>
-    /// For each value on the screen, from 0 to 1023, the linear color that looks like it in daylight. One table each for red, green and blue.
+    /// For each value on the screen, from 0 to 1023, the linear color that looks like it in daylight. One table each
+    /// for red, green and blue.
     /// </summary>
     internal static readonly float[][] Colors =
-        [.. ((float[])[DaylightOnGrass.X, DaylightOnGrass.Y, DaylightOnGrass.Z]).Select(sun => Array.ConvertAll(InverseToneCurve, light => light / sun))];
+        [.. ((float[])[DaylightOnGrass.X, DaylightOnGrass.Y,
+            DaylightOnGrass.Z]).Select(sun => Array.ConvertAll(InverseToneCurve, light => light / sun))];
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {
@@ -142,7 +169,9 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         return new((byte)seen.X, (byte)seen.Y, (byte)seen.Z);
     }
 
-    /// <summary>The linear color of a thing that looks like <paramref name="seen"/>, from 0 to 255, in the sun.</summary>
+    /// <summary>
+    /// The linear color of a thing that looks like <paramref name="seen"/>, from 0 to 255, in the sun.
+    /// </summary>
     /// <param name="colors"><see cref="Colors"/>, which callers with millions of pixels look up only once.</param>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 SeenByDay(Vector3 seen, float[][] colors) {

@@ -4,7 +4,10 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and above them the large screens.</summary>
+/// <summary>
+/// Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and above them the
+/// large screens.
+/// </summary>
 sealed class BandPicture {
     internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;
     /// <summary>Yards after which a strip repeats.</summary>
@@ -25,7 +28,11 @@ sealed class BandPicture {
         painter.PaintRibbon();
         painter.FillStrip(StadiumSurface.Boxes, Boxes);
         var design = StadiumDesign.Of(day.Arena);
-        painter.FillStrip(StadiumSurface.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
+        painter.FillStrip(StadiumSurface.Concrete, design.Masonry switch {
+            Masonry.Brick => Brick,
+            Masonry.Steel => Panels,
+            _ => Concrete
+        });
         painter.FillStrip(StadiumSurface.Lamps, Lamps);
         // A canopy is thin: daylight shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
@@ -44,23 +51,28 @@ sealed class BandPicture {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float WearAt(int x, int y, float amount) => 1 + amount * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
+    static float WearAt(int x, int y, float amount) =>
+        1 + amount * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * WearAt(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
+    static Vector3 Concrete(int x, int y) =>
+        new Vector3(0.30f, 0.29f, 0.27f) * WearAt(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Glass(int x, int y) =>
         x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * WearAt(x, y, 0.1f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Steel(int x, int y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * WearAt(x, y, 0.3f);
+    static Vector3 Steel(int x, int y) =>
+        new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * WearAt(x, y, 0.3f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Panels(int x, int y) => new Vector3(0.30f, 0.33f, 0.36f) * WearAt(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
+    static Vector3 Panels(int x, int y) =>
+        new Vector3(0.30f, 0.33f, 0.36f) * WearAt(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Brick(int x, int y) {
-        int row = y / 8, brick = (x + row % 2 * 10) / 20;
+        int row = y / 8;
+        int brick = (x + row % 2 * 10) / 20;
         return (x + row % 2 * 10) % 20 < 2 || y % 8 == 0 ? new(0.22f, 0.19f, 0.16f)
             : new Vector3(0.24f, 0.085f, 0.050f) * (0.75f + 0.5f * Noise.At(brick, row)) * WearAt(x, y, 0.3f);
     }
@@ -76,29 +88,44 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Boxes(int x, int y) {
         if (y < 38 || y > 120) return new Vector3(0.42f, 0.39f, 0.35f) * (y is > 34 and < 38 ? 0.5f : 1);
-        int room = x / 128, left = x % 128;
+        int room = x / 128;
+        int left = x % 128;
         if (left < 4) return new(0.20f);
         float lit = Noise.At(room, 5);
         var back = lit > 0.8f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.17f, 0.18f, 0.195f);
         back *= 0.55f + 0.6f * y / Strip;
         // Heads and shoulders of guests who stand at the glass.
         int guest = left / 20;
-        float tall = 72 + 22 * Noise.At(room * 7 + guest, 9), off = left % 20 - 10;
-        bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f && (y < tall - 14 && MathF.Abs(off) < 7 || off * off + (y - tall + 8) * (y - tall + 8) < 26);
+        float tall = 72 + 22 * Noise.At(room * 7 + guest, 9);
+        float off = left % 20 - 10;
+        bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f
+            && (y < tall - 14 && MathF.Abs(off) < 7 || off * off + (y - tall + 8) * (y - tall + 8) < 26);
         return isGuest ? back * 0.22f : back;
     }
 
     /// <summary>Two rows of square lamps in dark frames, in groups with gaps between them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
+    static Vector3 Lamps(int x, int y) =>
+        x % 256 > 222 ? new(0.045f)
+        : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f)
+        : new(1);
 
     void PaintBoards() {
-        Vector3 first = Air.Linear(home.First), navy = new(0.012f, 0.030f, 0.095f), white = new(0.72f);
+        Vector3 first = Air.Linear(home.First);
+        Vector3 navy = new(0.012f, 0.030f, 0.095f);
+        Vector3 white = new(0.72f);
         var light = TextColorOn(first);
-        (string, Vector3, Vector3)[] texts = [("GO " + home.Name, navy, white), ("BAYLINE RADIO", white, navy), ("LOUD HOUSE", first, light),
-            ("ORVO FOOTBALL", navy, white), (home.Name, white, Brightness(first) > 0.35f ? navy : first), ("ORVO FOOTBALL", first, light)];
+        (string, Vector3, Vector3)[] texts = [
+            ("GO " + home.Name, navy, white),
+            ("BAYLINE RADIO", white, navy),
+            ("LOUD HOUSE", first, light),
+            ("ORVO FOOTBALL", navy, white),
+            (home.Name, white, Brightness(first) > 0.35f ? navy : first),
+            ("ORVO FOOTBALL", first, light)
+        ];
         for (int i = 0; i < texts.Length; i++) {
-            int from = i * Width / texts.Length, to = (i + 1) * Width / texts.Length;
+            int from = i * Width / texts.Length;
+            int to = (i + 1) * Width / texts.Length;
             FillPanel(Strip, from, to, texts[i].Item2);
             Write(Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
         }
@@ -106,10 +133,12 @@ sealed class BandPicture {
     }
 
     void PaintRibbon() {
-        Vector3 background = Air.Linear(home.First), text = TextColorOn(background);
+        Vector3 background = Air.Linear(home.First);
+        Vector3 text = TextColorOn(background);
         FillPanel(Strip, 0, Width, background);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
-        for (int i = 0; i < texts.Length; i++) Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
+        for (int i = 0; i < texts.Length; i++)
+            Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
         FinishStrip(StadiumSurface.Ribbon);
     }
 
@@ -122,7 +151,9 @@ sealed class BandPicture {
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
 
-    /// <summary>Paints both pictures of the large screens: the home team's logo beside its name, and beside "TOUCHDOWN!".</summary>
+    /// <summary>
+    /// Paints both pictures of the large screens: the home team's logo beside its name, and beside "TOUCHDOWN!".
+    /// </summary>
     void PaintScreens() {
         PaintScreen(0, home.Name);
         PaintScreen(Width / 2, "TOUCHDOWN!");
@@ -131,8 +162,10 @@ sealed class BandPicture {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void PaintScreen(int left, string words) {
-        const int high = 2 * Strip, wide = 4 * high;
-        Vector3 background = Air.Linear(home.First), text = TextColorOn(background);
+        const int high = 2 * Strip;
+        const int wide = 4 * high;
+        Vector3 background = Air.Linear(home.First);
+        Vector3 text = TextColorOn(background);
         FillPanel(high, left, left + wide, background);
         int room = 0;
         if (home.Mark is { } mark) {
@@ -150,17 +183,22 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void FillPanel(int high, int from, int to, Vector3 color) {
         for (int y = 0; y < high; y++)
-            for (int x = from; x < to; x++) canvas[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
+            for (int x = from; x < to; x++)
+                canvas[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
     /// <summary>Writes a text centered on a column, and squeezes it if it is wider than the room.</summary>
     void Write(int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
-        float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;
+        float wide = text.Sum(font.Width);
+        float size = high / 0.72f;
+        float narrow = MathF.Min(1, room / (wide * size));
+        float x = middle - wide * size * narrow / 2;
         float line = (strip - high) / 2;
         foreach (char letter in text) {
             if (letter != ' ') {
-                var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * narrow, size) * Matrix3x2.CreateTranslation(x, 0));
+                var mask = new Mask(font.Outline(letter),
+                    Matrix3x2.CreateScale(size * narrow, size) * Matrix3x2.CreateTranslation(x, 0));
                 for (int j = 0; j < mask.Height; j++)
                     for (int i = 0; i < mask.Width; i++) {
                         int up = (int)line - (mask.Top + j);

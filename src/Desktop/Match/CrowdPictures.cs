@@ -5,24 +5,29 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The spectators in both teams' colors: eight pictures of 64 x 32 seats above each other, four of a calm crowd and four of a cheering one. A copy at half the
-/// height follows, for stands that the camera sees foreshortened.
+/// The spectators in both teams' colors: eight pictures of 64 x 32 seats above each other, four of a calm crowd and
+/// four of a cheering one. A copy at half the height follows, for stands that the camera sees foreshortened.
 /// </summary>
 sealed class CrowdPictures {
     internal const int Seats = 64, Rows = 32, PictureCount = 8;
     internal const int People = 28, Stances = 6;
     const int SeatWide = 16, SeatHigh = 24, HomeFanCount = 11, PlacesPerStair = 16;
-    internal const int Width = Seats * SeatWide, PictureHeight = Rows * SeatHigh, Height = PictureCount * PictureHeight * 3 / 2;
+    internal const int Width = Seats * SeatWide, PictureHeight = Rows * SeatHigh,
+        Height = PictureCount * PictureHeight * 3 / 2;
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seatColor;
-    /// <summary>Rows without people, on which all pictures are painted: a plain one first, then those with a tunnel.</summary>
+    /// <summary>
+    /// Rows without people, on which all pictures are painted: a plain one first, then those with a tunnel.
+    /// </summary>
     readonly Vector4[][] emptyRows = new Vector4[1 + TunnelHigh][];
 
     CrowdPictures(in MatchDay day) {
         seatColor = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
         var match = day;
-        Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances), PersonSize.OnSlope));
+        Parallel.For(0, People * Stances,
+            i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances),
+                PersonSize.OnSlope));
         for (int i = 0; i < emptyRows.Length; i++) emptyRows[i] = PaintEmptyRow(i == 0 ? 0 : TunnelRow + i - 1);
     }
 
@@ -33,18 +38,32 @@ sealed class CrowdPictures {
     }
 
     internal static Clothes Dress(int i, in MatchDay day) {
-        ReadOnlySpan<Vector3> plain = [new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f), new(0.085f),
+        ReadOnlySpan<Vector3> plain = [
+            new(0.17f),
+            new(0.06f, 0.10f, 0.20f),
+            new(0.030f, 0.032f, 0.042f),
+            new(0.27f, 0.22f, 0.15f),
+            new(0.085f),
             new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
         ReadOnlySpan<Vector3> pants = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
-        ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
-        Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
+        ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f),
+            new(0.07f, 0.032f, 0.018f)];
+        Vector3 first = Muted(day.Home.First, 0.42f);
+        Vector3 second = Muted(day.Home.Second, 0.30f);
+        Vector3 visitor = Muted(day.Away.First, 0.34f);
         // A dark jersey would be lost among gray clothes: then two of three fans wear the second color.
-        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFanCount;
-        var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFanCount + 2 ? second : i == HomeFanCount + 2 ? visitor : plain[i % plain.Length];
+        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f;
+        bool isFan = i < HomeFanCount;
+        var shirt = isFan ? isDark && i % 3 != 0 ? second : first
+            : i < HomeFanCount + 2 ? second
+            : i == HomeFanCount + 2 ? visitor
+            : plain[i % plain.Length];
         var print = !isFan ? default : shirt == second ? first : second;
         // Numbers must stand out from the shirt.
-        if (isFan && MathF.Abs(BrightnessOf(print) - BrightnessOf(shirt)) < 0.16f) print = BrightnessOf(shirt) < 0.22f ? new(0.42f) : new(0.02f);
-        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4], i <= HomeFanCount + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
+        if (isFan && MathF.Abs(BrightnessOf(print) - BrightnessOf(shirt)) < 0.16f)
+            print = BrightnessOf(shirt) < 0.22f ? new(0.42f) : new(0.02f);
+        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4],
+            i <= HomeFanCount + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
             isFan ? 10 + i * 37 % 89 : 0) {
             LookNumber = i,
             Head = i % 5 is 0 or 3 ? Headgear.Cap : Headgear.None,
@@ -52,10 +71,16 @@ sealed class CrowdPictures {
             HasFoamHand = i is 4 or 12,
         };
         return day.Conditions switch {
-            Conditions.Snow or Conditions.SnowAtNight => worn with { HasLongSleeves = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
+            Conditions.Snow or Conditions.SnowAtNight =>
+                worn with { HasLongSleeves = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
             // Half of the spectators wear a thin raincoat over everything.
             Conditions.Rain or Conditions.RainAtNight when i % 2 == 0 =>
-                worn with { HasLongSleeves = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
+                worn with {
+                    HasLongSleeves = true,
+                    Head = Headgear.Hood,
+                    Number = 0,
+                    Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f)
+                },
             Conditions.Night or Conditions.Dusk => worn with { HasLongSleeves = worn.HasLongSleeves || i % 3 == 0 },
             _ => worn,
         };
@@ -74,18 +99,25 @@ sealed class CrowdPictures {
     /// <summary>Number of seat rows that one person covers, including his own.</summary>
     const int RowsPerPerson = 4;
 
-    /// <summary>Paints the highest row first, because people hide the knees of those behind them. Only rows that can still change are kept.</summary>
+    /// <summary>
+    /// Paints the highest row first, because people hide the knees of those behind them. Only rows that can still
+    /// change are kept.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int picture) {
         var rows = new Vector4[RowsPerPerson * SeatHigh * Width];
         for (int row = Rows - 1; row > -RowsPerPerson; row--) {
             if (row >= 0) {
-                emptyRows[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(rows, row % RowsPerPerson * SeatHigh * Width);
+                emptyRows[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(rows,
+                    row % RowsPerPerson * SeatHigh * Width);
                 for (int place = 0; place < Seats; place++)
-                    if (!IsFree(place, row)) Stamp(rows, people[PersonAt(place, row), (int)StanceOf(place, row, picture)], place, row);
+                    if (!IsFree(place, row))
+                        Stamp(rows, people[PersonAt(place, row), (int)StanceOf(place, row, picture)], place, row);
             }
             int done = row + RowsPerPerson - 1;
-            if (done < Rows) FinishRow(rows.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width), pixels, picture, done);
+            if (done < Rows)
+                FinishRow(rows.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width), pixels,
+                    picture, done);
         }
     }
 
@@ -93,7 +125,8 @@ sealed class CrowdPictures {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void FinishRow(ReadOnlySpan<Vector4> row, Pixel[] pixels, int picture, int number) {
         var whole = pixels.AsSpan((picture * PictureHeight + number * SeatHigh) * Width, row.Length);
-        var low = pixels.AsSpan((PictureCount * PictureHeight + (picture * PictureHeight + number * SeatHigh) / 2) * Width, row.Length / 2);
+        var low = pixels.AsSpan((PictureCount * PictureHeight + (picture * PictureHeight + number * SeatHigh) / 2)
+            * Width, row.Length / 2);
         for (int i = 0; i < whole.Length; i++) whole[i] = ToPixel(row[i]);
         for (int i = 0; i < low.Length; i++) {
             int lower = i + i / Width * Width;
@@ -111,9 +144,13 @@ sealed class CrowdPictures {
     /// <summary>Concrete steps with folded seats, stairs between the blocks, and tunnels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 EmptyColor(int x, int y) {
-        int place = x / SeatWide, row = y / SeatHigh, left = x % SeatWide, up = y % SeatHigh;
+        int place = x / SeatWide;
+        int row = y / SeatHigh;
+        int left = x % SeatWide;
+        int up = y % SeatHigh;
         if (IsTunnel(place, row)) {
-            int from = x - (place - SeatInTunnel(place)) * SeatWide, high = (row - TunnelRow) * SeatHigh + up;
+            int from = x - (place - SeatInTunnel(place)) * SeatWide;
+            int high = (row - TunnelRow) * SeatHigh + up;
             bool isFrame = from < 4 || from >= 3 * SeatWide - 4 || high >= 3 * SeatHigh - 5;
             return isFrame ? new(0.20f) : Vector3.Lerp(new(0.10f, 0.085f, 0.065f), new(0.012f), high / (3f * SeatHigh));
         }
@@ -124,15 +161,18 @@ sealed class CrowdPictures {
 
     const int TunnelRow = 12, TunnelHigh = 3;
     static int SeatInTunnel(int place) => place % 32 - 15;
-    static bool IsTunnel(int place, int row) => place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + TunnelHigh;
+    static bool IsTunnel(int place, int row) =>
+        place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + TunnelHigh;
 
     /// <summary>True for empty seats, stairs and tunnels.</summary>
-    internal static bool IsFree(int place, int row) => place % PlacesPerStair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
+    internal static bool IsFree(int place, int row) =>
+        place % PlacesPerStair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
 
     internal static int PersonAt(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
     /// <summary>
-    /// Stance of a spectator in one picture. In the first four, the crowd is calm and most sit; in the others it cheers, and nearly all stand.
+    /// Stance of a spectator in one picture. In the first four, the crowd is calm and most sit; in the others it
+    /// cheers, and nearly all stand.
     /// </summary>
     internal static Stance StanceOf(int place, int row, int picture) {
         float temper = Noise.At(place + 900, row);
@@ -154,7 +194,8 @@ sealed class CrowdPictures {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Stamp(Vector4[] rows, Spectator person, int place, int row) {
         var size = PersonSize.OnSlope;
-        int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
+        int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1;
+        int foot = row * SeatHigh + 2;
         float brightness = 0.82f + 0.3f * Noise.At(place + 50, row);
         for (int y = 0; y < size.High && foot + y < PictureHeight; y++) {
             var personRow = person.Pixels.AsSpan(y * size.Wide, size.Wide);
@@ -175,7 +216,8 @@ sealed class CrowdPictures {
     /// <param name="color">Its alpha is ignored.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Pixel ToPixel(Vector4 color) =>
-        ToBytes(Vector4.SquareRoot(Vector4.Clamp(color.AsVector128().WithElement(3, 1).AsVector4(), Vector4.Zero, Vector4.One)));
+        ToBytes(Vector4.SquareRoot(
+            Vector4.Clamp(color.AsVector128().WithElement(3, 1).AsVector4(), Vector4.Zero, Vector4.One)));
 
     /// <summary>Converts four values from 0 to 1 into a pixel at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

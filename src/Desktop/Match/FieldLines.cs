@@ -1,11 +1,14 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Lines on the grass as strips with soft edges. None is ever drawn thinner than a pixel: far ones grow fainter instead, and do not flicker. Places are in
-/// yards from midfield.
+/// Lines on the grass as strips with soft edges. None is ever drawn thinner than a pixel: far ones grow fainter
+/// instead, and do not flicker. Places are in yards from midfield.
 /// </summary>
 sealed class FieldLines {
-    /// <summary>Long lines are cut into parts of this many yards, because each part is widened by its own distance from the camera.</summary>
+    /// <summary>
+    /// Long lines are cut into parts of this many yards, because each part is widened by its own distance from the
+    /// camera.
+    /// </summary>
     const float YardsPerPart = 6;
 
     readonly StadiumMesh mesh = new();
@@ -24,7 +27,8 @@ sealed class FieldLines {
         float hash = FieldManager.POSITIVE_HASH_XPOS / StadiumShape.Yard;
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
-            foreach (float x in (ReadOnlySpan<float>)[-hash, hash, -25.9f, 25.9f]) lines.AddAcross(x - 0.35f, x + 0.35f, yards, 0.06f);
+            foreach (float x in (ReadOnlySpan<float>)[-hash, hash, -25.9f, 25.9f])
+                lines.AddAcross(x - 0.35f, x + 0.35f, yards, 0.06f);
         }
         return lines.mesh;
     }
@@ -43,17 +47,21 @@ sealed class FieldLines {
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
         int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / YardsPerPart));
         for (int i = 0; i <= parts; i++) {
-            ushort a = Add(-1), b = Add(1);
+            ushort a = Add(-1);
+            ushort b = Add(1);
             if (i > 0) mesh.Face((ushort)(a - 2), (ushort)(b - 2), b, a);
 
             ushort Add(int side) {
                 mesh.Normals.Add(aside * side);
-                return mesh.Add(StadiumShape.ToField(Vector3.Lerp(from, to, i / (float)parts)), new(half * StadiumShape.Yard, side), default, 0);
+                return mesh.Add(StadiumShape.ToField(Vector3.Lerp(from, to, i / (float)parts)),
+                    new(half * StadiumShape.Yard, side), default, 0);
             }
         }
     }
 
-    /// <summary>Shader that widens a strip by its soft edge. "size" is the size of the drawn frame, in pixels.</summary>
+    /// <summary>
+    /// Shader that widens a strip by its soft edge. "size" is the size of the drawn frame, in pixels.
+    /// </summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal;

@@ -5,8 +5,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Texture of the grass, 142 x 75 yards, with the match's light and with everything that is painted on it, except lines and numbers. A pixel's alpha is how
-/// bright white paint is there.
+/// Texture of the grass, 142 x 75 yards, with the match's light and with everything that is painted on it, except lines
+/// and numbers. A pixel's alpha is how bright white paint is there.
 /// </summary>
 sealed class FieldPicture {
     internal const int Width = 4096, Height = 2048;
@@ -18,28 +18,34 @@ sealed class FieldPicture {
     /// <summary>Size of the home team's logo at midfield, in yards.</summary>
     const float LogoYards = 15;
 
-    /// <summary>A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.</summary>
+    /// <summary>
+    /// A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.
+    /// </summary>
     sealed class Line {
         internal readonly float[] Red = new float[Width], Green = new float[Width], Blue = new float[Width];
         /// <summary>Uneven brightness of the grass, as a factor around 1. It shows through paint, too.</summary>
         internal readonly float[] Grain = new float[Width];
-        internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
+        internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width],
+            Sun = new float[Width];
         /// <summary>Noise for white paint that cleats have worn off: in large patches, and in fine scratches.</summary>
         internal readonly float[] Worn = new float[Width], Scratched = new float[Width];
         /// <summary>How much snow is on the grass, and the noises from which it is computed.</summary>
-        internal readonly float[] Snow = new float[Width], Streaks = new float[Width], Melted = new float[Width], Flakes = new float[Width],
+        internal readonly float[] Snow = new float[Width], Streaks = new float[Width], Melted = new float[Width],
+            Flakes = new float[Width],
             Swept = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
     }
 
     /// <summary>Yards from midfield of each column, along the field.</summary>
-    static readonly float[] columnYards = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * LengthYards)];
+    static readonly float[] columnYards = [.. Enumerable.Range(0, Width)
+        .Select(column => ((column + 0.5f) / Width - 0.5f) * LengthYards)];
     readonly Noise.Rows fineGrain = NoiseAlong(5), broadGrain = NoiseAlong(0.12f), roughGrain = NoiseAlong(0.7f),
         wornPaint = NoiseAlong(1.3f), scratchedPaint = NoiseAlong(11);
     readonly Noise.Rows? snowStreaks, meltedSnow, snowflakes, sweptSnow;
 
-    static Noise.Rows NoiseAlong(float frequency, float from = 0) => new(Array.ConvertAll(columnYards, z => z * frequency + from));
+    static Noise.Rows NoiseAlong(float frequency, float from = 0) =>
+        new(Array.ConvertAll(columnYards, z => z * frequency + from));
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
@@ -60,12 +66,15 @@ sealed class FieldPicture {
         // Leaves room for the mipmaps.
         pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
-            (snowStreaks, meltedSnow, snowflakes, sweptSnow) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
+            (snowStreaks, meltedSnow, snowflakes, sweptSnow) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3),
+                NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
             int wide = day.Ground!.Picture.Width;
-            float[] places = Array.ConvertAll(columnYards, z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
-            (groundColumns, rightGroundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
+            float[] places = Array.ConvertAll(columnYards,
+                z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
+            groundColumns = Array.ConvertAll(places, place => (int)place);
+            rightGroundShares = Array.ConvertAll(places, place => place - (int)place);
         }
         air = Air.Of(day.Conditions);
         zoneColor = NamedEndZone.PaintColor(day.Home.First);
@@ -75,7 +84,9 @@ sealed class FieldPicture {
         if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);
     }
 
-    /// <summary>Row 0 is the western edge, column 0 the southern one. The array has room for mipmaps at the end.</summary>
+    /// <summary>
+    /// Row 0 is the western edge, column 0 the southern one. The array has room for mipmaps at the end.
+    /// </summary>
     internal static Pixel[] Paint(in MatchDay day, StandShade shade) {
         var painter = new FieldPicture(day, shade);
         Parallel.For(0, Height, () => new Line(), painter.PaintRow, _ => { });
@@ -94,13 +105,16 @@ sealed class FieldPicture {
         if (snowStreaks is not null) AddSnow(x, line);
         if (ground is not null) AddGround(x, line);
         AddGrain(line);
-        float aside = MathF.Abs(x), logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
+        float aside = MathF.Abs(x);
+        float logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
         var columns = columnYards;
         for (int column = 0; column < columns.Length; column++) {
-            float z = columns[column], ahead = MathF.Abs(z);
+            float z = columns[column];
+            float ahead = MathF.Abs(z);
             // Skips plain grass, which is most of the field.
             if (aside < Side && ahead <= Goal && ahead >= logoReach) continue;
-            Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = PaintedColor(grass, x, z, line.Grain[column]);
+            Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]);
+            Vector3 c = PaintedColor(grass, x, z, line.Grain[column]);
             if (c == grass) continue;
             line.Paint[column] = -1;
             (line.Red[column], line.Green[column], line.Blue[column]) = (c.X, c.Y, c.Z);
@@ -112,40 +126,59 @@ sealed class FieldPicture {
     /// <summary>Applies weather, light and tone curve to the colors of a row.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void FinishRow(float x, Line line, Span<Vector<int>> to) {
-        bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = snowStreaks is not null;
-        Vector3 sun = air.Grass.Sun, other = air.Grass.Other;
-        float bright = hasSun ? 0.95f : 1, colorful = isSnowy ? 0.72f : 0.85f;
+        bool hasSun = shade.HasSun;
+        bool isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight;
+        bool isSnowy = snowStreaks is not null;
+        Vector3 sun = air.Grass.Sun;
+        Vector3 other = air.Grass.Other;
+        float bright = hasSun ? 0.95f : 1;
+        float colorful = isSnowy ? 0.72f : 0.85f;
         for (int i = 0, at = 0; i < to.Length; i++, at += Vector<float>.Count) {
-            Vector<float> red = new(line.Red, at), green = new(line.Green, at), blue = new(line.Blue, at);
+            Vector<float> red = new(line.Red, at);
+            Vector<float> green = new(line.Green, at);
+            Vector<float> blue = new(line.Blue, at);
             if (isWet) (red, green, blue) = (red * 0.74f, green * 0.74f, blue * 0.74f);
             if (isSnowy) {
                 var snow = new Vector<float>(line.Snow, at);
-                (red, green, blue) = (Vector.Lerp(red, new(0.70f), snow), Vector.Lerp(green, new(0.73f), snow), Vector.Lerp(blue, new(0.78f), snow));
+                (red, green, blue) = (Vector.Lerp(red, new(0.70f), snow), Vector.Lerp(green, new(0.73f), snow),
+                    Vector.Lerp(blue, new(0.78f), snow));
             }
             Vector<float> light;
             if (hasSun) {
                 var lit = new Vector<float>(line.Sun, at);
                 light = new Vector<float>(other.Y) + sun.Y * lit;
-                (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
+                (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light,
+                    blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
                 // Without sun it gets darker toward the edges, as under lamps that point at midfield.
                 var z = new Vector<float>(columnYards, at);
-                var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
+                var lit = Vector<float>.One
+                    - 0.25f
+                        * Vector.Min(Vector<float>.One,
+                            (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;
                 (red, green, blue) = (red * (other.X * lit), green * light, blue * (other.Z * lit));
             }
-            Vector<float> trodden = new(line.Worn, at), scratched = new(line.Scratched, at);
+            Vector<float> trodden = new(line.Worn, at);
+            Vector<float> scratched = new(line.Scratched, at);
             var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * trodden + 0.24f * scratched);
             white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
-            Vector<float> r = Air.ToneOf(red), g = Air.ToneOf(green), b = Air.ToneOf(blue), a = Vector.Lerp(white, white, new(colorful));
+            Vector<float> r = Air.ToneOf(red);
+            Vector<float> g = Air.ToneOf(green);
+            Vector<float> b = Air.ToneOf(blue);
+            Vector<float> a = Vector.Lerp(white, white, new(colorful));
             // Grass is a little grayer than it could be, so that the men stand out.
-            Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b, calmR = Vector.Lerp(gray, r, new(colorful)) * bright,
-                calmG = Vector.Lerp(gray, g, new(colorful)) * bright, calmB = Vector.Lerp(gray, b, new(colorful)) * bright;
+            Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b;
+            Vector<float> calmR = Vector.Lerp(gray, r, new(colorful)) * bright;
+            Vector<float> calmG = Vector.Lerp(gray, g, new(colorful)) * bright;
+            Vector<float> calmB = Vector.Lerp(gray, b, new(colorful)) * bright;
             var paint = new Vector<int>(line.Paint, at);
             if (paint != default) {
                 Air.KeepPaint(red, green, blue, ref r, ref g, ref b);
-                (calmR, calmG, calmB, a) = (Vector.ConditionalSelect(paint, r, calmR), Vector.ConditionalSelect(paint, g, calmG),
-                    Vector.ConditionalSelect(paint, b, calmB), Vector.ConditionalSelect(paint, white, a));
+                calmR = Vector.ConditionalSelect(paint, r, calmR);
+                calmG = Vector.ConditionalSelect(paint, g, calmG);
+                calmB = Vector.ConditionalSelect(paint, b, calmB);
+                a = Vector.ConditionalSelect(paint, white, a);
             }
             to[i] = ToByte(calmR) | ToByte(calmG) << 8 | ToByte(calmB) << 16 | ToByte(a) << 24;
         }
@@ -153,15 +186,20 @@ sealed class FieldPicture {
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector<int> ToByte(Vector<float> share) =>
-        Vector.ConvertToInt32Native(Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
+        Vector.ConvertToInt32Native(
+            Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
 
     /// <summary>Adds the grain of the grass to a row. It is too fine for the ground's picture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddGrain(Line line) {
-        Vector<float> one = Vector<float>.One, half = new(0.5f);
+        Vector<float> one = Vector<float>.One;
+        Vector<float> half = new(0.5f);
         for (int at = 0; at < Width; at += Vector<float>.Count) {
             var fine = 0.15f * (new Vector<float>(line.Fine, at) - half);
-            var grain = one + 0.30f * (0.7f * new Vector<float>(line.Broad, at) + 0.5f * new Vector<float>(line.Rough, at) - new Vector<float>(0.6f)) + fine;
+            var grain = one
+                + 0.30f
+                    * (0.7f * new Vector<float>(line.Broad, at) + 0.5f * new Vector<float>(line.Rough, at)
+                        - new Vector<float>(0.6f)) + fine;
             grain.CopyTo(line.Grain, at);
             if (ground is null) {
                 (0.043f * grain).CopyTo(line.Red, at);
@@ -176,24 +214,35 @@ sealed class FieldPicture {
         Array.Clear(line.Paint);
     }
 
-    /// <summary>Fills a row with the colors of the ground's picture, each blended from the four nearest pixels.</summary>
+    /// <summary>
+    /// Fills a row with the colors of the ground's picture, each blended from the four nearest pixels.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddGround(float x, Line line) {
-        var (columns, rights, red, green, blue) = (groundColumns!, rightGroundShares!, line.Red, line.Green, line.Blue);
-        int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
+        var columns = groundColumns!;
+        var rights = rightGroundShares!;
+        var red = line.Red;
+        var green = line.Green;
+        var blue = line.Blue;
+        int width = day.Ground!.Picture.Width;
+        int height = day.Ground.Picture.Height;
         // The picture of the ground begins at the eastern sideline, this texture at the western: hence -x.
-        float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
-        int first = (int)row * width, last = -1;
+        float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f);
+        float up = row - (int)row;
+        int first = (int)row * width;
+        int last = -1;
         Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
         var colors = Air.Colors;
         for (int column = 0; column < columns.Length; column++) {
             int at = first + columns[column];
             if (at != last) {
                 last = at;
-                (lowLeft, lowRight, highLeft, highRight) = (GroundAt(at), GroundAt(at + 1), GroundAt(at + width), GroundAt(at + width + 1));
+                (lowLeft, lowRight, highLeft, highRight) = (GroundAt(at), GroundAt(at + 1), GroundAt(at + width),
+                    GroundAt(at + width + 1));
             }
             float right = rights[column];
-            var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right), Vector4.Lerp(highLeft, highRight, right), up);
+            var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right),
+                Vector4.Lerp(highLeft, highRight, right), up);
             var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z), colors);
             if (seen.W < 255) grass = Vector3.Lerp(zoneColor, grass, seen.W / 255);
             (red[column], green[column], blue[column]) = (grass.X, grass.Y, grass.Z);
@@ -203,10 +252,14 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 GroundAt(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
 
-    /// <summary>Color of the ground with its paint: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
+    /// <summary>
+    /// Color of the ground with its paint: end zones, the logo at midfield and the team areas. Some grass shows
+    /// through.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 PaintedColor(Vector3 grass, float x, float z, float grain) {
-        float aside = MathF.Abs(x), ahead = MathF.Abs(z);
+        float aside = MathF.Abs(x);
+        float ahead = MathF.Abs(z);
         if (IsEndZone(x, z)) {
             // Each end zone is read from midfield.
             int to = Math.Sign(z);
@@ -226,21 +279,27 @@ sealed class FieldPicture {
             return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zoneColor * grain * 0.9f;
         }
         // Yellow dashes, which only players and officials may cross.
-        if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
+        if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1)
+            return new Vector3(0.62f, 0.47f, 0.03f) * grain;
         return grass;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
-    /// <summary>Color and alpha of the paint at a point of a picture, blended from the four nearest pixels. x and y run from 0 to 1.</summary>
+    /// <summary>
+    /// Color and alpha of the paint at a point of a picture, blended from the four nearest pixels. x and y run from 0
+    /// to 1.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Alpha) ArtAt(Picture art, float x, float y) {
-        float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
+        float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f);
+        float row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
         Vector3 sum = default;
         float alpha = 0;
         for (int i = 0; i < 4; i++) {
-            int left = (int)column + i % 2, below = (int)row + i / 2;
+            int left = (int)column + i % 2;
+            int below = (int)row + i / 2;
             var pixel = art.Pixels[below * art.Width + left];
             float share = (1 - MathF.Abs(column - left)) * (1 - MathF.Abs(row - below)) * pixel.A / 255;
             sum += NamedEndZone.PaintColor(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
@@ -249,7 +308,9 @@ sealed class FieldPicture {
         return (alpha > 0 ? sum / alpha : default, alpha);
     }
 
-    /// <summary>Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.</summary>
+    /// <summary>
+    /// Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddSnow(float x, Line line) {
         snowStreaks!.Fill(x * 0.10f + 3, line.Streaks);
@@ -257,10 +318,12 @@ sealed class FieldPicture {
         snowflakes!.Fill(x * 3, line.Flakes);
         sweptSnow!.Fill(x * 0.9f, line.Swept);
         for (int column = 0; column < Width; column++) {
-            float z = columnYards[column], lies = line.Streaks[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
+            float z = columnYards[column];
+            float lies = line.Streaks[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
             lies += 0.45f * MathF.Min(1, MathF.Abs(x) / 34) - 0.05f;
             // Brooms leave no straight edge beside the lines.
-            float away = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - away * (3.4f - 1.6f * line.Swept[column]);
+            float away = MathF.Abs(z - 5 * MathF.Round(z / 5));
+            float swept = 1.9f - away * (3.4f - 1.6f * line.Swept[column]);
             if (MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 1 - 0.5f * Math.Clamp(swept, 0, 1);
             // Some snow stays between the blades even where it was swept or trodden.
             line.Snow[column] = Math.Clamp((lies - 0.36f) * 3.2f, 0.08f, 0.94f);

@@ -5,11 +5,14 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Draws each spectator near the camera as a flat picture that stands upright: those in the first rows, and the whole lower deck while the camera flies over
-/// it.
+/// Draws each spectator near the camera as a flat picture that stands upright: those in the first rows, and the whole
+/// lower deck while the camera flies over it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the painted crowd.</summary>
+    /// <summary>
+    /// Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the
+    /// painted crowd.
+    /// </summary>
     const float FrontRowYards = 46;
     internal const int Width = CrowdPictures.People * 108, Height = FrontViewsHeight + CrowdPictures.Stances / 2 * 90;
     const int FrontViewsHeight = CrowdPictures.Stances * 180;
@@ -22,20 +25,26 @@ sealed class FrontRowsView : IDisposable {
     internal FrontRowsView() {
         shader = Shaders.Load("the spectators in front", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
+        (eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation) = (Find("eye"), Find("right"),
+            Find("heat"), Find("time"), Find("haze"));
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
     }
 
-    /// <summary>Paints 28 spectators in each stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
+    /// <summary>
+    /// Paints 28 spectators in each stance, and above these pictures the same people from behind, half as large. Row 0
+    /// is the lowest.
+    /// </summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
-            PersonSize near = PersonSize.FrontRow, far = PersonSize.FrontRowFromBehind;
+            PersonSize near = PersonSize.FrontRow;
+            PersonSize far = PersonSize.FrontRowFromBehind;
             Copy(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
-            Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontViewsHeight + stance / 2 * far.High);
+            Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide,
+                FrontViewsHeight + stance / 2 * far.High);
         });
         return pixels;
 
@@ -45,7 +54,9 @@ sealed class FrontRowsView : IDisposable {
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
                     // Multiplied by alpha, or mipmaps would get dark rims.
-                    pixels[(low + y) * Width + left + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
+                    pixels[(low + y) * Width + left + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with {
+                        A = (byte)(color.W * 255)
+                    };
                 }
         }
     }
@@ -55,12 +66,15 @@ sealed class FrontRowsView : IDisposable {
         material.Maps[0].Texture = PictureUpload.Make(people, Width, Height);
         foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
             if (mesh.Vertices.Count == 0) continue;
-            Vector3 least = mesh.Vertices.Aggregate(Vector3.Min), most = mesh.Vertices.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard, front.Contains(mesh)));
+            Vector3 least = mesh.Vertices.Aggregate(Vector3.Min);
+            Vector3 most = mesh.Vertices.Aggregate(Vector3.Max);
+            parts.Add((mesh.Upload(), (least + most) / 2,
+                Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard, front.Contains(mesh)));
         }
     }
 
-    internal static bool IsOverSeats(Vector3 eye) => MathF.Abs(eye.X) > 16 || MathF.Abs(eye.Z - FieldManager.MIDFIELD) > 32;
+    internal static bool IsOverSeats(Vector3 eye) =>
+        MathF.Abs(eye.X) > 16 || MathF.Abs(eye.Z - FieldManager.MIDFIELD) > 32;
 
     internal void Draw(in ViewPoint from, float seconds, float excited, Vector4 air) {
         Raylib.SetShaderValue(shader, eyeLocation, from.Eye, ShaderUniformDataType.Vec3);
@@ -71,7 +85,9 @@ sealed class FrontRowsView : IDisposable {
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         bool isOverSeats = IsOverSeats(from.Eye);
         foreach (var (mesh, middle, reach, isFront) in parts)
-            if ((isFront || isOverSeats) && Vector3.Distance(middle, from.Eye) < reach && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2)
+            if ((isFront || isOverSeats)
+                && Vector3.Distance(middle, from.Eye) < reach
+                && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2)
                 Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
         Raylib.EndBlendMode();
     }

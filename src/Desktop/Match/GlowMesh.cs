@@ -40,7 +40,10 @@ sealed class GlowMesh {
         return mesh;
     }
 
-    /// <summary>Shader that moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the same size.</summary>
+    /// <summary>
+    /// Shader that moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the
+    /// same size.
+    /// </summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
@@ -49,7 +52,8 @@ sealed class GlowMesh {
         void main() {
             kind = vertexNormal.z;
             bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
-            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large halos would be too slow.
+            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large halos would be too
+            // slow.
             if (mirror > .5) {
                 vec3 below = vec3(vertexPosition.x, -vertexPosition.y, vertexPosition.z);
                 bool isShown = kind < .5 && vertexPosition.y < 12.;

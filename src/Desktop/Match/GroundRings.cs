@@ -4,11 +4,13 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Rings on the grass for the user: under the men whom users control, under an opponent who kicks or carries the ball, where a pass or a kick will land, where
-/// an aimed pass may land, and where a man in motion can go. They are drawn under the men.
+/// Rings on the grass for the user: under the men whom users control, under an opponent who kicks or carries the ball,
+/// where a pass or a kick will land, where an aimed pass may land, and where a man in motion can go. They are drawn
+/// under the men.
 /// </summary>
 sealed class GroundRings : IDisposable {
-    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
+    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f),
+        Blue = new(0.35f, 0.75f, 0.96f, 1),
         Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
     readonly Shader shader = Shaders.Load("the rings on the field", null, Fragment);
@@ -17,8 +19,10 @@ sealed class GroundRings : IDisposable {
     MatchUIManager? match;
 
     internal GroundRings() {
-        (lineLocation, fillLocation) = (Raylib.GetShaderLocation(shader, "line"), Raylib.GetShaderLocation(shader, "fill"));
-        (shapeLocation, gaugesLocation) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
+        lineLocation = Raylib.GetShaderLocation(shader, "line");
+        fillLocation = Raylib.GetShaderLocation(shader, "fill");
+        shapeLocation = Raylib.GetShaderLocation(shader, "shape");
+        gaugesLocation = Raylib.GetShaderLocation(shader, "gauges");
     }
 
     bool isOnSnow;
@@ -34,7 +38,8 @@ sealed class GroundRings : IDisposable {
             if (spot.Node.IsActive)
                 DrawRing(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue,
                     spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
-        if (men.passCircleTrans.IsActive) DrawRing(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
+        if (men.passCircleTrans.IsActive)
+            DrawRing(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
         if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
         if (CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
             Draw(marks.playerStatus, clock);
@@ -50,7 +55,8 @@ sealed class GroundRings : IDisposable {
         DrawRing(place, landingRadius, 0.14f, Yellow, 0.12f);
         DrawRing(place, 0.11f, 1, Yellow, 0.9f);
         if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.Kick } ball) return;
-        float away = Vector3.Distance(ball.Node.Drawn(clock).Position, place), share = Math.Clamp(away / 12, 0, 1);
+        float away = Vector3.Distance(ball.Node.Drawn(clock).Position, place);
+        float share = Math.Clamp(away / 12, 0, 1);
         float closing = float.Lerp(landingRadius, widestRadius, share);
         DrawRing(place, closing, 0.045f / closing, Yellow with { W = 0.75f * (1 - share * share) }, 0);
     }
@@ -59,23 +65,29 @@ sealed class GroundRings : IDisposable {
         if (!status.trans.IsActive || status.player is not { } player) return;
         var color = status.mainCircle;
         var turn = Vector3.Transform(Vector3.UnitZ, CameraMovement.instance.trans.Rotation);
-        DrawRing(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, 0.11f, new(color.R, color.G, color.B, color.A), 0.34f,
-            new(status.fatigueGO ? status.fatigueCircle : -1, status.sprintGO ? status.sprintCircle : -1), MathF.Atan2(turn.X, turn.Z));
+        DrawRing(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, 0.11f,
+            new(color.R, color.G, color.B, color.A), 0.34f,
+            new(status.fatigueGO ? status.fatigueCircle : -1, status.sprintGO ? status.sprintCircle : -1),
+            MathF.Atan2(turn.X, turn.Z));
     }
 
-    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside) => DrawRing(at, radius, width, color, inside, new(-1), 0);
+    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside) =>
+        DrawRing(at, radius, width, color, inside, new(-1), 0);
 
     /// <param name="width">Width of the line, as a share of the radius.</param>
-    /// <param name="filled">How much of the circle the left and the right gauge fill, as the camera sees them: 0.4 if full, below 0 for no gauge.</param>
+    /// <param name="filled">How much of the circle the left and the right gauge fill, as the camera sees them: 0.4 if
+    /// full, below 0 for no gauge.</param>
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.
         const float rimWidth = 0.022f;
         if (isOnSnow)
-            DrawPlainRing(at, radius + rimWidth, (width * radius + 2 * rimWidth) / (radius + rimWidth), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
+            DrawPlainRing(at, radius + rimWidth, (width * radius + 2 * rimWidth) / (radius + rimWidth),
+                Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
         DrawPlainRing(at, radius, width, color, inside, filled, heading);
     }
 
-    void DrawPlainRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+    void DrawPlainRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled,
+        float heading) {
         Raylib.SetShaderValue(shader, lineLocation, color, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(shader, fillLocation, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(shader, shapeLocation, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);

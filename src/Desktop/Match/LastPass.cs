@@ -4,14 +4,18 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
+/// <summary>
+/// Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and
+/// colors are calmer.
+/// </summary>
 sealed class LastPass : IDisposable {
     readonly Shader occlusionShader = Load("#version 330\n" + DistanceFunction + OcclusionFragment, "vec4(1.)"),
         glowShader = Load(GlowFragment, "vec4(0.)"),
         lastShader = Load("#version 330\n" + DistanceFunction + LastFragment,
             "vec4(texture(texture0, fragTexCoord).rgb, 1.)");
     readonly int occlusionLensLocation, glowStepLocation;
-    readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
+    readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation,
+        lastFocusLocation;
     /// <summary>Distance in units on which the camera focuses; null without a focus.</summary>
     float? focusDistance;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
@@ -24,7 +28,8 @@ sealed class LastPass : IDisposable {
         (lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
             (Find("depths"), Find("occlusion"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
         occlusionTexture = Raylib.LoadRenderTexture(width / 2, height / 2);
-        (glowAcross, glowBlurred) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
+        glowAcross = Raylib.LoadRenderTexture(width / 4, height / 4);
+        glowBlurred = Raylib.LoadRenderTexture(width / 4, height / 4);
         foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[glowAcross, glowBlurred]) {
             Raylib.SetTextureFilter(soft.Texture, TextureFilter.Bilinear);
             Raylib.SetTextureWrap(soft.Texture, TextureWrap.Clamp);
@@ -39,20 +44,25 @@ sealed class LastPass : IDisposable {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
-        Raylib.SetShaderValue(occlusionShader, occlusionLensLocation, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(occlusionShader, occlusionLensLocation,
+            new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
         RunShader(occlusionShader, picture.Depths, occlusionTexture);
-        Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(4f / width, 0, 0.8f),
+            ShaderUniformDataType.Vec3);
         RunShader(glowShader, picture.Texture, glowAcross);
         Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
         RunShader(glowShader, glowAcross.Texture, glowBlurred);
 
-        Raylib.SetShaderValue(lastShader, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(lastShader, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color),
+            ShaderUniformDataType.Vec3);
         // Contrast, brightness, and how dark it gets where things meet.
         Raylib.SetShaderValue(lastShader, lastFilmLocation,
-            air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f), ShaderUniformDataType.Vec3);
+            air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
+            ShaderUniformDataType.Vec3);
         // Only a near focus blurs the rest.
         float open = focusDistance is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
-        Raylib.SetShaderValue(lastShader, lastFocusLocation, new Vector2(focusDistance ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(lastShader, lastFocusLocation, new Vector2(focusDistance ?? 1, open * height / 90),
+            ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(lastShader);
         Raylib.SetShaderValueTexture(lastShader, lastDepthsLocation, picture.Depths);
         Raylib.SetShaderValueTexture(lastShader, lastOcclusionLocation, occlusionTexture.Texture);
@@ -81,14 +91,20 @@ sealed class LastPass : IDisposable {
 
     /// <summary>Draws a texture upside down, because render textures are.</summary>
     static void DrawFlipped(Texture2D from, int width, int height) =>
-        Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0, Color.White);
+        Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0,
+            Color.White);
 
     public void Dispose() {
-        foreach (var shader in (ReadOnlySpan<Shader>)[occlusionShader, glowShader, lastShader]) Raylib.UnloadShader(shader);
-        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[occlusionTexture, glowAcross, glowBlurred]) Raylib.UnloadRenderTexture(texture);
+        foreach (var shader in (ReadOnlySpan<Shader>)[occlusionShader, glowShader, lastShader])
+            Raylib.UnloadShader(shader);
+        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[occlusionTexture, glowAcross, glowBlurred])
+            Raylib.UnloadRenderTexture(texture);
     }
 
-    /// <summary>Shader function for a pixel's distance from the camera, in units. It reads exact pixels, because a mix of two depths means nothing.</summary>
+    /// <summary>
+    /// Shader function for a pixel's distance from the camera, in units. It reads exact pixels, because a mix of two
+    /// depths means nothing.
+    /// </summary>
     const string DistanceFunction = """
 
         in vec2 fragTexCoord; out vec4 color;
@@ -98,7 +114,8 @@ sealed class LastPass : IDisposable {
         """;
 
     /// <summary>
-    /// Shader for ambient occlusion. Red: how much light gets past the things near a point. Green and blue: the point's distance from the camera.
+    /// Shader for ambient occlusion. Red: how much light gets past the things near a point. Green and blue: the point's
+    /// distance from the camera.
     /// </summary>
     const string OcclusionFragment = """
 
@@ -117,7 +134,8 @@ sealed class LastPass : IDisposable {
             vec3 above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
             vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
             n *= -sign(dot(n, p));
-            // Each pixel of a 4 x 4 block looks in other directions. The last shader averages the block, which removes the pattern.
+            // Each pixel of a 4 x 4 block looks in other directions. The last shader averages the block, which removes
+            // the pattern.
             ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
             float turn = 6.283 * float((cell.x * 4 + cell.y) * 7 & 15) / 16., sum = 0.;
             for (int i = 0; i < 14; i++) {

@@ -3,7 +3,9 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.</summary>
+/// <summary>
+/// A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.
+/// </summary>
 sealed class Lettering {
     /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
@@ -17,7 +19,8 @@ sealed class Lettering {
     /// <summary>Width and height are in yards, without the edge.</summary>
     internal Lettering(string text, float wide, float high, float edge) {
         int border = (int)(edge * PixelsPerYard) + 2;
-        (width, height) = ((int)(wide * PixelsPerYard) + 2 * border, (int)(high * PixelsPerYard) + 2 * border);
+        width = (int)(wide * PixelsPerYard) + 2 * border;
+        height = (int)(high * PixelsPerYard) + 2 * border;
         letters = new byte[width * height];
         Write(text, border);
         lettersAndEdge = Widen(edge * PixelsPerYard);
@@ -25,21 +28,26 @@ sealed class Lettering {
 
     void Write(string text, int border) {
         var shapes = text.Select(ShapeOf).ToArray();
-        // Spreads the name over the width: letters are stretched by up to half, then gaps widen. Both have limits, so a short name stays narrower.
+        // Spreads the name over the width: letters are stretched by up to half, then gaps widen. Both have limits, so a
+        // short name stays narrower.
         float natural = shapes.Sum(shape => shape.Width);
         float size = (height - 2 * border) / CapitalHeight;
         float room = width - 2 * border;
         float stretch = MathF.Min(1.5f, room / (natural * size));
-        float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;
+        float gap = text.Length > 1
+            ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1))
+            : 0;
         float x = (width - natural * size * stretch - gap * (text.Length - 1)) / 2;
         foreach (var (outline, fit, letterWidth) in shapes) {
             var place = Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, 0);
             var mask = new Mask(outline, fit * place);
             for (int j = 0; j < mask.Height; j++)
                 for (int i = 0; i < mask.Width; i++) {
-                    int up = border - mask.Top - j, right = mask.Left + i;
+                    int up = border - mask.Top - j;
+                    int right = mask.Left + i;
                     if (up >= 0 && up < height && right >= 0 && right < width)
-                        letters[up * width + right] = Math.Max(letters[up * width + right], mask.Coverage[j * mask.Width + i]);
+                        letters[up * width + right] = Math.Max(letters[up * width + right],
+                            mask.Coverage[j * mask.Width + i]);
                 }
             x += letterWidth * size * stretch + gap;
         }
@@ -73,7 +81,8 @@ sealed class Lettering {
             int half = (int)MathF.Sqrt(radius * radius - away * away);
             var row = wide[away] = new byte[letters.Length];
             for (int y = 0; y < height; y++) {
-                int last = -1_000_000, line = y * width;
+                int last = -1_000_000;
+                int line = y * width;
                 for (int x = 0; x < width + half; x++) {
                     if (x < width && letters[line + x] > 127) last = x;
                     if (x >= half && x - half < width && last >= x - 2 * half) row[line + x - half] = 255;
@@ -91,10 +100,14 @@ sealed class Lettering {
         return result;
     }
 
-    /// <summary>Share of ink at a point: from the letters alone, and with their dark edge. The point is in yards from the word's center.</summary>
+    /// <summary>
+    /// Share of ink at a point: from the letters alone, and with their dark edge. The point is in yards from the word's
+    /// center.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
-        int left = (int)(x * PixelsPerYard + (width - SampleSide) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSide) * 0.5f);
+        int left = (int)(x * PixelsPerYard + (width - SampleSide) * 0.5f);
+        int low = (int)(y * PixelsPerYard + (height - SampleSide) * 0.5f);
         if (left < 0 || low < 0 || left + SampleSide > width || low + SampleSide > height) return default;
         int letter = 0, both = 0;
         for (int row = low; row < low + SampleSide; row++)

@@ -6,10 +6,14 @@ namespace OrvoFootball.Desktop;
 /// <summary>Weather and light together.</summary>
 enum Conditions { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
-/// <summary>A team's custom end zone. Each request loads a new picture, so equal names mean the same end zone.</summary>
+/// <summary>
+/// A team's custom end zone. Each request loads a new picture, so equal names mean the same end zone.
+/// </summary>
 sealed record EndZone(string Name, Picture Picture) {
     internal static EndZone? Of(TeamData team) =>
-        team.DoesTeamUseCustomEndzone() && team.GetEndzoneGraphic() is { } art ? new(team.GetCustomEndzoneName(), art) : null;
+        team.DoesTeamUseCustomEndzone() && team.GetEndzoneGraphic() is { } art
+        ? new(team.GetCustomEndzoneName(), art)
+        : null;
 
     public bool Equals(EndZone? other) => Name == other?.Name;
     public override int GetHashCode() => Name.GetHashCode();
@@ -28,8 +32,10 @@ sealed record Ground(Picture Picture, bool HasLines) {
 
 /// <summary>A team as its stadium shows it.</summary>
 /// <param name="EndZone">None where the team's name is written on the grass.</param>
-readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null, EndZone? EndZone = null) {
-    internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor(),
+readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null,
+    EndZone? EndZone = null) {
+    internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(),
+        team.GetAlternateColor(),
         team.GetLargeLogo());
 }
 
@@ -52,23 +58,29 @@ readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, fl
     }
 }
 
-/// <summary>Place, weather, light and teams of a match: everything that its stadium, crowd and sky are painted from.</summary>
+/// <summary>
+/// Place, weather, light and teams of a match: everything that its stadium, crowd and sky are painted from.
+/// </summary>
 /// <param name="Ground">None if the game's data has no picture of it: then all grass has the same green.</param>
-readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, Club Away, Backdrop Backdrop, Ground? Ground = null) {
+readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, Club Away, Backdrop Backdrop,
+    Ground? Ground = null) {
     /// <summary>The match that has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = StadiumDesign.ArenaOf(set?.sceneName);
         var home = PersistentData.GetHomeTeamData();
-        return new(arena, ConditionsOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) }, Club.Of(PersistentData.GetAwayTeamData()),
+        return new(arena, ConditionsOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) },
+            Club.Of(PersistentData.GetAwayTeamData()),
             Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), Ground.Of(home, set));
     }
 
     static Conditions ConditionsOf(Arena arena, StadiumSet? set) {
         if (arena == Arena.Dome) return Conditions.Indoors;
-        bool isNight = PersistentData.timeOfDay == 1, falls = set?.allowsPrecipitation ?? true;
+        bool isNight = PersistentData.timeOfDay == 1;
+        bool falls = set?.allowsPrecipitation ?? true;
         return PersistentData.weather switch {
-            Weather.Clear => isNight ? Conditions.Night : PersistentData.timeOfDay == 0 ? Conditions.Day : Conditions.Dusk,
+            Weather.Clear =>
+                isNight ? Conditions.Night : PersistentData.timeOfDay == 0 ? Conditions.Day : Conditions.Dusk,
             Weather.Rain when falls => isNight ? Conditions.RainAtNight : Conditions.Rain,
             Weather.Snow when falls => isNight ? Conditions.SnowAtNight : Conditions.Snow,
             _ => isNight ? Conditions.Night : Conditions.Overcast,

@@ -25,15 +25,19 @@ sealed class MatchRenderer(World world, float? shownHeat) : IDisposable {
 
     internal Air Air => surroundings.Air;
 
-    /// <summary>Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.</summary>
-    internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.DistanceOfMiddleMan(from) : null;
+    /// <summary>
+    /// Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.
+    /// </summary>
+    internal float? Focus(in ViewPoint from) =>
+        CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.DistanceOfMiddleMan(from) : null;
 
     /// <summary>The last match setup for which the stadium was begun early.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) lastSetup;
 
     /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>
     internal void PrepareAhead() {
-        var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(),
+        var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay,
+            PersistentData.GetHomeTeamData(),
             PersistentData.GetAwayTeamData());
         if (now == lastSetup || now.stadiumSet is null or { sceneName: "" }) return;
         lastSetup = now;

@@ -4,7 +4,10 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws the match under the interface, in the chosen quality. Draws nothing if there is no match, or a window hides it.</summary>
+/// <summary>
+/// Draws the match under the interface, in the chosen quality. Draws nothing if there is no match, or a window hides
+/// it.
+/// </summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
     /// <summary>Null until the first match is being prepared.</summary>
@@ -21,7 +24,8 @@ sealed class MatchView : IDisposable {
     internal CrowdHeat? Crowd => renderer?.Crowd;
 
     internal void Draw(World world, int width, int height) {
-        if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
+        if (CameraMovement.instance is { } camera)
+            Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
         else {
             // A match that the user left before it was drawn must not hold up the next loading screen.
             world.Display.IsPreparing = false;
@@ -29,7 +33,10 @@ sealed class MatchView : IDisposable {
         }
     }
 
-    /// <summary>Prepares the next match while the user is still choosing: first the bodies, and the stadium as soon as it is known.</summary>
+    /// <summary>
+    /// Prepares the next match while the user is still choosing: first the bodies, and the stadium as soon as it is
+    /// known.
+    /// </summary>
     void PrepareAhead(World world, TitleScreenManager title) {
         if (!title.teamSelect.IsOpen && !title.gameSetup.IsOpen || !TryMakeRenderer(world)) return;
         if (!title.gameSetup.IsOpen) return;
@@ -60,13 +67,19 @@ sealed class MatchView : IDisposable {
             return;
         }
         bool isHidden = InterfaceView.CoversAll(world);
-        // A visible match isn't measured: the quality alone decides whether the spectators in front are drawn individually.
+        // A visible match isn't measured: the quality alone decides whether the spectators in front are drawn
+        // individually.
         renderer.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
         bool isReady = renderer.Follow();
         // Measures only behind the loading screen, so that a visible match never changes its looks.
-        bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible(), measures = isLoading && quality.IsMeasuring;
-        // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the first visible frame.
-        bool rehearses = isLoading && !measures && world.Display.Quality is > 1 and var chosen && chosen != lastQualityLevel;
+        bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible();
+        bool measures = isLoading && quality.IsMeasuring;
+        // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the first
+        // visible frame.
+        bool rehearses = isLoading
+            && !measures
+            && world.Display.Quality is > 1 and var chosen
+            && chosen != lastQualityLevel;
         world.Display.IsPreparing = !isReady || measures || rehearses;
         if (isHidden && !measures && !rehearses) return;
         quality.Follow(world.Display);
@@ -76,7 +89,8 @@ sealed class MatchView : IDisposable {
             FitTarget(width, height).Begin(Color.Black);
             renderer.Draw(view, width, height, quality);
             smoothTarget!.End();
-            lastPass!.Show(smoothTarget, view, renderer.Air, width, height, quality.FocusesAfterPlay ? renderer.Focus(view) : null);
+            lastPass!.Show(smoothTarget, view, renderer.Air, width, height,
+                quality.FocusesAfterPlay ? renderer.Focus(view) : null);
         } else renderer.Draw(view, width, height, quality);
         lastQualityLevel = quality.Level;
         if (measures) quality.End(world.Display);

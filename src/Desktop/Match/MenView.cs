@@ -17,8 +17,8 @@ sealed class MenView : IDisposable {
     readonly BallView ball = new();
     readonly BallPath ballPath = new();
     /// <summary>
-    /// Possible side lengths of the square in which men cast exact shadows, in units. There are only a few: edges would shimmer if its size changed all the
-    /// time.
+    /// Possible side lengths of the square in which men cast exact shadows, in units. There are only a few: edges would
+    /// shimmer if its size changed all the time.
     /// </summary>
     static readonly float[] ShadowSquareSides = [5, 8, 12, 18, 26];
     float shadowSquareSide;
@@ -47,7 +47,10 @@ sealed class MenView : IDisposable {
     /// <summary>Where the ball is in this drawn frame.</summary>
     Bone? drawnBall;
 
-    /// <summary>Finds the men of the current match, even while a window hides it. False while bodies or kits are still being made.</summary>
+    /// <summary>
+    /// Finds the men of the current match, even while a window hides it. False while bodies or kits are still being
+    /// made.
+    /// </summary>
     internal bool Follow() {
         if (match != PlayersManager.instance) {
             match = PlayersManager.instance;
@@ -70,7 +73,8 @@ sealed class MenView : IDisposable {
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
     /// <param name="isFirst">
-    /// Whether this is the first frame at this quality. With exact shadows, it draws all men in full detail, to warm up their shaders.
+    /// Whether this is the first frame at this quality. With exact shadows, it draws all men in full detail, to warm up
+    /// their shaders.
     /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         ChooseDetails(from, quality.HighDetailDistance, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
@@ -101,12 +105,17 @@ sealed class MenView : IDisposable {
 
     ReadOnlySpan<Man> PosedMen => CollectionsMarshal.AsSpan(bodies);
 
-    /// <summary>Casts exact shadows of the men near the camera. For the others, the soft shadows of <see cref="LimbShadows"/> are enough.</summary>
+    /// <summary>
+    /// Casts exact shadows of the men near the camera. For the others, the soft shadows of <see cref="LimbShadows"/>
+    /// are enough.
+    /// </summary>
     void CastExactShadows(SunMap map, in ViewPoint from, Light light) {
         var gathered = PosedMen;
         float nearest = float.MaxValue;
-        foreach (ref readonly var man in gathered) if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
-        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (ref readonly var man in gathered)
+            if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
+        Vector3 least = new(float.MaxValue);
+        Vector3 most = new(float.MinValue);
         foreach (ref readonly var man in gathered) {
             if (!IsSeen(man, from) || Vector3.Distance(man.Position, from.Eye) > 2 * nearest + 2) continue;
             (least, most) = (Vector3.Min(least, man.Position), Vector3.Max(most, man.Position));
@@ -117,11 +126,13 @@ sealed class MenView : IDisposable {
         }
         const float bodyMargin = 1.3f;
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
-        float wanted = bodyMargin + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
+        float wanted = bodyMargin
+            + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
         // Shrinks the square only when less than half of it is needed.
         if (wanted > shadowSquareSide || wanted < shadowSquareSide * 0.5f) {
             shadowSquareSide = ShadowSquareSides[^1];
-            foreach (float each in ShadowSquareSides) if (each >= wanted) shadowSquareSide = MathF.Min(shadowSquareSide, each);
+            foreach (float each in ShadowSquareSides)
+                if (each >= wanted) shadowSquareSide = MathF.Min(shadowSquareSide, each);
         }
         map.Cast(around, shadowSquareSide, light, drawForShadows);
     }
@@ -131,26 +142,34 @@ sealed class MenView : IDisposable {
         if (drawnBall is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
     }
 
-    static bool IsSeen(in Man man, in ViewPoint from) => from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
+    static bool IsSeen(in Man man, in ViewPoint from) =>
+        from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>
-    /// Chooses each man's level of detail. It changes only off screen or between plays, where nobody notices; a detailed face comes and goes only off screen or
-    /// with a new shot.
+    /// Chooses each man's level of detail. It changes only off screen or between plays, where nobody notices; a
+    /// detailed face comes and goes only off screen or with a new shot.
     /// </summary>
     void ChooseDetails(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
-        if (details.Length != gathered.Length) (details, sunlitShares) = (new Detail[gathered.Length], new float[gathered.Length]);
-        bool isNewShot = (near, fineFrom) != detailsChosenFor || Vector3.Distance(from.Eye, lastEye) > 1 || Vector3.Dot(from.Lens.Ahead, lastAhead) < 0.95f;
+        if (details.Length != gathered.Length) {
+            details = new Detail[gathered.Length];
+            sunlitShares = new float[gathered.Length];
+        }
+        bool isNewShot = (near, fineFrom) != detailsChosenFor
+            || Vector3.Distance(from.Eye, lastEye) > 1
+            || Vector3.Dot(from.Lens.Ahead, lastAhead) < 0.95f;
         (lastEye, lastAhead) = (from.Eye, from.Lens.Ahead);
         for (int i = 0; i < gathered.Length; i++) {
             sunlitShares[i] = shade?.On(gathered[i].Position) ?? 1;
             bool isSeen = IsSeen(gathered[i], from);
             if (isSeen && Game.IsPlayActive && (near, fineFrom) == detailsChosenFor) continue;
             float distance = Vector3.Distance(gathered[i].Position, from.Eye);
-            var wanted = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance) >= fineFrom ? Detail.FineSmall
+            var wanted = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance)
+                >= fineFrom ? Detail.FineSmall
                 : distance < near ? Detail.High : Detail.Low;
-            if (!isSeen || isNewShot || wanted != Detail.FineSmall && details[i] != Detail.FineSmall) details[i] = wanted;
+            if (!isSeen || isNewShot || wanted != Detail.FineSmall && details[i] != Detail.FineSmall)
+                details[i] = wanted;
         }
         detailsChosenFor = (near, fineFrom);
     }
@@ -161,7 +180,10 @@ sealed class MenView : IDisposable {
         float? found = null;
         foreach (ref readonly var man in men.Gathered) {
             var chest = man.Position + new Vector3(0, 0.6f, 0);
-            if (!from.Lens.ToScreen(chest, out var at) || Vector2.Distance(at, Theme.Screen / 2) is var aside && aside >= least) continue;
+            if (!from.Lens.ToScreen(chest, out var at)
+                || Vector2.Distance(at, Theme.Screen / 2) is var aside && aside >= least) {
+                continue;
+            }
             (least, found) = (aside, Vector3.Dot(chest - from.Eye, from.Lens.Ahead));
         }
         return found;
@@ -176,12 +198,15 @@ sealed class MenView : IDisposable {
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(PosedMen, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlitShares));
+        players.Draw(PosedMen, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails),
+            CollectionsMarshal.AsSpan(bodySunlitShares));
         // No ball in a celebration: it was left where the play ended.
         if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         if (Game.IsFG && Game.BallIsThrownOrKicked) {
-            // A kick at the posts is seen from below: the ball gets extra light, or it would be dark against a dark sky.
-            if (kickLightFrom != air.Men) (kickLightFrom, kickLight) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
+            // A kick at the posts is seen from below: the ball gets extra light, or it would be dark against a dark
+            // sky.
+            if (kickLightFrom != air.Men)
+                (kickLightFrom, kickLight) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
             ball.Draw(players, seen.Position, seen.Turn, from, kickLight!, BallView.SizeToFollow(seen.Position, from));
         } else ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }

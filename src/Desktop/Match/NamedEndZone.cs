@@ -15,16 +15,26 @@ sealed class NamedEndZone(in Club team) {
     /// <summary>The team's color that stands out most from its first, or white or black where none does.</summary>
     static Vector3 LetterColor(in Club club) {
         static float Light(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
-        float background = Light(club.First), second = MathF.Abs(Light(club.Second) - background), third = MathF.Abs(Light(club.Third) - background);
+        float background = Light(club.First);
+        float second = MathF.Abs(Light(club.Second) - background);
+        float third = MathF.Abs(Light(club.Third) - background);
         if (MathF.Max(second, third) < 0.35f) return background > 0.5f ? new(0.012f) : new(0.62f);
         return PaintColor(second >= third ? club.Second : club.Third);
     }
 
-    /// <summary>Color of the paint at a point, in yards to the right of the end zone's center and above it, as seen from midfield.</summary>
+    /// <summary>
+    /// Color of the paint at a point, in yards to the right of the end zone's center and above it, as seen from
+    /// midfield.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(float right, float up) {
         float aside = MathF.Abs(right);
-        if (aside > 21.8f && aside < FieldPicture.Side - 0.6f && MathF.Abs(up) < 4.2f && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) return letterColor;
+        if (aside > 21.8f
+            && aside < FieldPicture.Side - 0.6f
+            && MathF.Abs(up) < 4.2f
+            && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) {
+            return letterColor;
+        }
         var (inside, all) = name.At(right, up);
         return Vector3.Lerp(Vector3.Lerp(backgroundColor, new(0.012f), all), letterColor, inside);
     }
@@ -32,10 +42,13 @@ sealed class NamedEndZone(in Club team) {
     /// <summary>A picture of the end zone, with the goal line at the bottom.</summary>
     internal Picture Paint(int width, int height) {
         var pixels = new Pixel[width * height];
-        float wide = 2 * FieldPicture.Side / width, high = (FieldPicture.End - FieldPicture.Goal) / height;
+        float wide = 2 * FieldPicture.Side / width;
+        float high = (FieldPicture.End - FieldPicture.Goal) / height;
         for (int i = 0; i < pixels.Length; i++) {
-            var paint = (At((i % width + 0.5f - width / 2f) * wide, (i / width + 0.5f - height / 2f) * high) - new Vector3(0.004f)) / 0.78f;
-            pixels[i] = TextureUtility.ToPixel(new(MathF.Pow(paint.X, 1 / 2.2f), MathF.Pow(paint.Y, 1 / 2.2f), MathF.Pow(paint.Z, 1 / 2.2f)));
+            var paint = (At((i % width + 0.5f - width / 2f) * wide, (i / width + 0.5f - height / 2f) * high)
+                - new Vector3(0.004f)) / 0.78f;
+            pixels[i] = TextureUtility.ToPixel(
+                new(MathF.Pow(paint.X, 1 / 2.2f), MathF.Pow(paint.Y, 1 / 2.2f), MathF.Pow(paint.Z, 1 / 2.2f)));
         }
         return new(width, height, () => pixels);
     }

@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.</summary>
+/// <summary>
+/// The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.
+/// </summary>
 sealed class PlayArtView : IDisposable {
     const float RouteWidth = 0.13f, RimWidth = 0.05f, HeightAboveGrass = 0.004f;
     static readonly Vector4 RimColor = new(0.04f, 0.07f, 0.04f, 0.8f);
@@ -61,11 +63,13 @@ sealed class PlayArtView : IDisposable {
     void DrawLine(ArtLine line, float wide, Vector4 color) {
         if (!line.isShown) return;
         for (int i = 1; i < line.points.Count; i++) {
-            Vector3 a = line.points[i - 1], b = line.points[i];
+            Vector3 a = line.points[i - 1];
+            Vector3 b = line.points[i];
             if (a == b) continue;
             var ahead = Vector3.Normalize(b - a) * (wide / 2);
             var aside = new Vector3(ahead.Z, 0, -ahead.X);
-            float near = WideningAt(a), far = WideningAt(b);
+            float near = WideningAt(a);
+            float far = WideningAt(b);
             // The parts of a line overlap where they meet, so that the corner has no gap.
             if (i > 1) a -= ahead * near;
             if (i < line.points.Count - 1) b += ahead * far;
@@ -82,13 +86,20 @@ sealed class PlayArtView : IDisposable {
         Vector3 Larger(int point) => foot + (cap.points[point] - foot) * scale;
         growth *= scale;
         if (cap.points.Count == 2) {
-            Vector3 a = Larger(0), b = Larger(1), along = Vector3.Normalize(b - a),
-                aside = new Vector3(along.Z, 0, -along.X) * (RouteWidth / 2 * scale + growth);
-            DrawQuad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside, b + along * growth - aside, (-1, 1), (1, 1), color);
+            Vector3 a = Larger(0);
+            Vector3 b = Larger(1);
+            Vector3 along = Vector3.Normalize(b - a);
+            Vector3 aside = new Vector3(along.Z, 0, -along.X) * (RouteWidth / 2 * scale + growth);
+            DrawQuad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside,
+                b + along * growth - aside, (-1, 1), (1, 1), color);
         } else if (cap.points.Count == 3) {
-            Vector3 left = Larger(0), tip = Larger(1), right = Larger(2), aside = Vector3.Normalize(right - left) * growth * 1.6f;
+            Vector3 left = Larger(0);
+            Vector3 tip = Larger(1);
+            Vector3 right = Larger(2);
+            Vector3 aside = Vector3.Normalize(right - left) * growth * 1.6f;
             var ahead = Vector3.Normalize(tip - (left + right) / 2) * growth;
-            DrawQuad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1), (1, 0), color);
+            DrawQuad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1),
+                (1, 0), color);
         }
     }
 
@@ -97,13 +108,16 @@ sealed class PlayArtView : IDisposable {
         var color = ColorOf(zone.role) with { W = 0.22f };
         var middle = Vector3.Zero;
         for (int i = 1; i < zone.points.Count; i++) middle += zone.points[i] / (zone.points.Count - 1);
-        for (int i = 1; i < zone.points.Count; i++) DrawQuad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
+        for (int i = 1; i < zone.points.Count; i++)
+            DrawQuad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
     }
 
     /// <summary>
-    /// Draws a shape with four corners. The shader gets how far across the shape each corner is, from -1 to 1, and how wide the shape is there.
+    /// Draws a shape with four corners. The shader gets how far across the shape each corner is, from -1 to 1, and how
+    /// wide the shape is there.
     /// </summary>
-    static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
+    static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first,
+        (float Across, float Wide) last, Vector4 color) {
         Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
         Corner(a, first.Across, first.Wide);
         Corner(b, -first.Across, first.Wide);

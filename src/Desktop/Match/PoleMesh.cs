@@ -2,13 +2,18 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Round poles as strips that face the camera. Like lines on the grass, thin ones fade instead of getting thinner than a pixel.</summary>
+/// <summary>
+/// Round poles as strips that face the camera. Like lines on the grass, thin ones fade instead of getting thinner than
+/// a pixel.
+/// </summary>
 sealed class PoleMesh {
     readonly List<Vector3> places = [], directions = [];
     readonly List<Vector2> radiiAndSides = [];
     readonly List<(byte, byte, byte, byte)> colors = [];
 
-    /// <summary>Adds a pole. Its ends are in yards from midfield, its radius is in yards, and its linear color is already lit.</summary>
+    /// <summary>
+    /// Adds a pole. Its ends are in yards from midfield, its radius is in yards, and its linear color is already lit.
+    /// </summary>
     internal void Add(Vector3 from, Vector3 to, float radius, Vector3 color) {
         static byte Root(float light) => (byte)Math.Clamp(255 * MathF.Sqrt(MathF.Max(0, light) / 4) + 0.5f, 0, 255);
         var way = Vector3.Normalize(to - from);

@@ -4,21 +4,33 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the graphics quality means for a match. If the user has not chosen a quality, the game does: it times some frames of the first match behind the loading
-/// screen.
+/// What the graphics quality means for a match. If the user has not chosen a quality, the game does: it times some
+/// frames of the first match behind the loading screen.
 /// </summary>
 sealed class Quality {
-    /// <summary>Frames drawn for each measurement. The first ones don't count, because they still upload things to the graphics card.</summary>
+    /// <summary>
+    /// Frames drawn for each measurement. The first ones don't count, because they still upload things to the graphics
+    /// card.
+    /// </summary>
     const int FramesPerTest = 14, WarmUpFrames = 4;
-    /// <summary>Milliseconds per frame in medium quality: above the first number only low is smooth, below the second high is worth a try.</summary>
+    /// <summary>
+    /// Milliseconds per frame in medium quality: above the first number only low is smooth, below the second high is
+    /// worth a try.
+    /// </summary>
     const double SlowMs = 11, FastMs = 4;
-    /// <summary>In high quality a frame may take at most this many milliseconds: the rules, the sound and great moments need time, too.</summary>
+    /// <summary>
+    /// In high quality a frame may take at most this many milliseconds: the rules, the sound and great moments need
+    /// time, too.
+    /// </summary>
     const double SmoothMs = 8;
 
     readonly System.Diagnostics.Stopwatch watch = new();
     /// <summary>Quality that is being measured: medium first, then high if medium was fast.</summary>
     int testedLevel = 1;
-    /// <summary>Whether the test still leaves out the crowd's front rows. If frames are slow even without them, they need not be painted.</summary>
+    /// <summary>
+    /// Whether the test still leaves out the crowd's front rows. If frames are slow even without them, they need not be
+    /// painted.
+    /// </summary>
     bool isWithoutFrontRows = true;
     int testedFrames;
     double bestMs = double.MaxValue;
@@ -36,19 +48,25 @@ sealed class Quality {
     internal float HighDetailDistance => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
     /// <summary>
-    /// A man who fills this share of the screen's height has a face and real folds. On the finest level all men have them, so that none changes as he comes
-    /// near.
+    /// A man who fills this share of the screen's height has a face and real folds. On the finest level all men have
+    /// them, so that none changes as he comes near.
     /// </summary>
     internal float FineFrom => Level switch { < 2 => float.MaxValue, 2 => 0.25f, _ => 0 };
-    /// <summary>Maximum number of people beside the field drawn as 3D bodies, and how near they must be, in units. The others are flat pictures.</summary>
+    /// <summary>
+    /// Maximum number of people beside the field drawn as 3D bodies, and how near they must be, in units. The others
+    /// are flat pictures.
+    /// </summary>
     internal (int Most, float Near) BodiesBesideField => Level switch { < 2 => (8, 3.5f), 2 => (24, 9), _ => (64, 24) };
 
     internal void Follow(Display display) => Level = display.Quality;
 
     /// <summary>True while frames still have to be measured.</summary>
-    internal bool IsMeasuring => testedFrames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
+    internal bool IsMeasuring =>
+        testedFrames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
-    /// <summary>Whether the next match draws the spectators in front individually. That is too slow for the lowest quality.</summary>
+    /// <summary>
+    /// Whether the next match draws the spectators in front individually. That is too slow for the lowest quality.
+    /// </summary>
     internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isWithoutFrontRows && IsMeasuring);
 
     internal void Begin() {
@@ -56,8 +74,12 @@ sealed class Quality {
         watch.Restart();
     }
 
-    /// <summary>Quality to choose if frames in the tested one take this many milliseconds; null if high quality has to be tested, too.</summary>
-    internal static int? Choose(int testedLevel, double ms) => testedLevel == 2 ? ms <= SmoothMs ? 2 : 1 : ms > SlowMs ? 0 : ms > FastMs ? 1 : null;
+    /// <summary>
+    /// Quality to choose if frames in the tested one take this many milliseconds; null if high quality has to be
+    /// tested, too.
+    /// </summary>
+    internal static int? Choose(int testedLevel, double ms) =>
+        testedLevel == 2 ? ms <= SmoothMs ? 2 : 1 : ms > SlowMs ? 0 : ms > FastMs ? 1 : null;
 
     /// <summary>Ends the measurement of a frame.</summary>
     internal void End(Display display) {
@@ -66,12 +88,16 @@ sealed class Quality {
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
         if (++testedFrames > WarmUpFrames) bestMs = Math.Min(bestMs, watch.Elapsed.TotalMilliseconds);
         if (isWithoutFrontRows && bestMs <= SlowMs) {
-            (isWithoutFrontRows, testedFrames, bestMs) = (false, 0, double.MaxValue);
+            isWithoutFrontRows = false;
+            testedFrames = 0;
+            bestMs = double.MaxValue;
             return;
         }
         if (testedFrames < FramesPerTest) return;
         if (Choose(testedLevel, bestMs) is not { } chosen) {
-            (testedLevel, testedFrames, bestMs) = (2, 0, double.MaxValue);
+            testedLevel = 2;
+            testedFrames = 0;
+            bestMs = double.MaxValue;
             return;
         }
         var settings = SavedGameManager.self.gameSettings;

@@ -3,23 +3,33 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Everything beside the field: players, coaches, officials and others, most of whom look at the ball, and benches and pylons.</summary>
+/// <summary>
+/// Everything beside the field: players, coaches, officials and others, most of whom look at the ball, and benches and
+/// pylons.
+/// </summary>
 sealed class SidelineView : IDisposable {
     const float Sideline = FieldManager.OUT_OF_BOUNDS, WalkSpeed = 3;
-    /// <summary>People move at most this many seconds of game time in one drawn frame. After a longer pause they turn at once.</summary>
+    /// <summary>
+    /// People move at most this many seconds of game time in one drawn frame. After a longer pause they turn at once.
+    /// </summary>
     const float MostSecondsPerFrame = 0.1f;
 
-    static readonly string[] FirstPoses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
+    static readonly string[] FirstPoses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee",
+        "hipsHeld", "calls", "stand", "breathe"];
     /// <summary>Second poses, in the order of <see cref="FirstPoses"/>: people shift between the two.</summary>
     static readonly string[] SecondPoses =
-        ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe", "hipsHeld"];
+        ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe",
+            "hipsHeld"];
     /// <summary>
-    /// Distances from the camera, in units, up to which people are 3D bodies and not flat pictures, even at lower qualities: with the option for sideline
-    /// detail on, and for officials under the goal posts.
+    /// Distances from the camera, in units, up to which people are 3D bodies and not flat pictures, even at lower
+    /// qualities: with the option for sideline detail on, and for officials under the goal posts.
     /// </summary>
     const float BodyDistanceWithOption = 6, BodyDistanceAtPosts = 14;
 
-    /// <summary>Somebody beside the field. The chain crew and the officials on the sidelines have a spot that moves with the ball, and walk after it.</summary>
+    /// <summary>
+    /// Somebody beside the field. The chain crew and the officials on the sidelines have a spot that moves with the
+    /// ball, and walk after it.
+    /// </summary>
     struct Person {
         internal int PictureNumber;
         internal Vector3 Place;
@@ -47,16 +57,23 @@ sealed class SidelineView : IDisposable {
         /// <summary>Clothes of anybody who isn't a player.</summary>
         internal Clothes? Worn;
         internal bool Kneels;
-        /// <summary>End zone behind which an official signals scores: 1 is north, -1 south. 0 for everybody else.</summary>
+        /// <summary>
+        /// End zone behind which an official signals scores: 1 is north, -1 south. 0 for everybody else.
+        /// </summary>
         internal int SignalEnd;
-        /// <summary>Distance that he has walked, in units, and how much of the walk shows in his pose: 0 while he stands.</summary>
+        /// <summary>
+        /// Distance that he has walked, in units, and how much of the walk shows in his pose: 0 while he stands.
+        /// </summary>
         internal float Walked, WalkShare;
         internal readonly Vector3 Position => Place + OffsetFromSpot + Dodged;
         /// <summary>
-        /// Whether he is shown here. Players on the field aren't, nor is anybody who has no spot before the first play, nor officials under goal posts where
-        /// there is nothing to signal.
+        /// Whether he is shown here. Players on the field aren't, nor is anybody who has no spot before the first play,
+        /// nor officials under goal posts where there is nothing to signal.
         /// </summary>
-        internal readonly bool IsThere => !IsPlaying && (MovingSpot is null || MovingSpot.Position != default) && (SignalEnd == 0 || SignalEnd == WatchedEnd);
+        internal readonly bool IsThere =>
+            !IsPlaying
+            && (MovingSpot is null || MovingSpot.Position != default)
+            && (SignalEnd == 0 || SignalEnd == WatchedEnd);
     }
 
     readonly Shader poles = Shaders.Load("the sidelines", PoleMesh.Vertex, PoleMesh.Fragment),
@@ -81,16 +98,22 @@ sealed class SidelineView : IDisposable {
     double lastDrawnAt;
     StandShade? shade;
 
-    internal SidelineView() => (eyeLocation, pixelLocation) = (Raylib.GetShaderLocation(poles, "eye"), Raylib.GetShaderLocation(poles, "pixel"));
+    internal SidelineView() =>
+        (eyeLocation, pixelLocation) = (Raylib.GetShaderLocation(poles, "eye"),
+            Raylib.GetShaderLocation(poles, "pixel"));
 
-    /// <summary>Paints one person in each drawn frame, so that the loading screen never freezes. The men on the field must have their uniforms.</summary>
+    /// <summary>
+    /// Paints one person in each drawn frame, so that the loading screen never freezes. The men on the field must have
+    /// their uniforms.
+    /// </summary>
     internal IEnumerator<int> Prepare(MatchDay day, PlayersView players, Man[] men, Motions motions, StandShade shade) {
         Clear();
         this.shade = shade;
         var air = Air.Of(day.Conditions);
         flatPeople = new();
         var all = new List<Person>();
-        jogPoses = [.. ((string[])["jog1", "jog2", "jog3", "jog4", "jog1~", "jog2~", "jog3~", "jog4~"]).Select(name => motions.Pose(name)!)];
+        jogPoses = [.. ((string[])["jog1", "jog2", "jog3", "jog4", "jog1~", "jog2~", "jog3~",
+            "jog4~"]).Select(name => motions.Pose(name)!)];
         (goodSignal, noGoodSignal) = (motions.Pose("armsUp"), motions.Pose("noGood"));
         AddStaff(all, day);
         var teams = PlayersManager.instance;
@@ -98,8 +121,12 @@ sealed class SidelineView : IDisposable {
             if ((side == 0 == Sides.User.IsHome ? teams.homeSideline : teams.awaySideline) is not { } waiting) continue;
             for (int i = 0; i < waiting.players.Length; i++) {
                 int slot = waiting.players[i].indexOnTeam;
-                AddPlayer(all, players, men[side * men.Length / 2], waiting.teamData.MainRoster.GetPlayer(slot)!, side, i, motions, air);
-                all[^1] = all[^1] with { TeamOnField = side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef, Slot = slot };
+                AddPlayer(all, players, men[side * men.Length / 2], waiting.teamData.MainRoster.GetPlayer(slot)!, side,
+                    i, motions, air);
+                all[^1] = all[^1] with {
+                    TeamOnField = side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef,
+                    Slot = slot
+                };
                 yield return i;
             }
         }
@@ -112,15 +139,22 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <param name="like">A teammate on the field, who wears the same kit.</param>
-    void AddPlayer(List<Person> all, PlayersView players, in Man like, PlayerData player, int side, int i, Motions motions, Air air) {
+    void AddPlayer(List<Person> all, PlayersView players, in Man like, PlayerData player, int side, int i,
+        Motions motions, Air air) {
         var figure = new Figure(motions.Skeleton);
         if (motions.Pose(FirstPoses[i % FirstPoses.Length]) is { } pose) figure.SetPose(pose);
         var outfit = new Outfit(like.Outfit.Kit);
-        outfit.SetNumberAndSkin(player.Number, UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
-        var body = like with { Figure = figure, Outfit = outfit, Build = Desktop.Build.Of(player.Height, player.Weight) };
+        outfit.SetNumberAndSkin(player.Number,
+            UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
+        var body = like with {
+            Figure = figure,
+            Outfit = outfit,
+            Build = Desktop.Build.Of(player.Height, player.Weight)
+        };
         int picture = flatPeople!.Add(players, body, air);
         int to = side == 0 ? -1 : 1;
-        float along = (i - 10.5f) * 0.98f + 0.5f * Noise.At(i, to + 5), beyond = 2.35f + 0.75f * Noise.At(i, to + 9);
+        float along = (i - 10.5f) * 0.98f + 0.5f * Noise.At(i, to + 5);
+        float beyond = 2.35f + 0.75f * Noise.At(i, to + 9);
         all.Add(new() {
             PictureNumber = picture,
             Place = new(to * (Sideline + beyond), 0, FieldManager.MIDFIELD + along),
@@ -130,15 +164,20 @@ sealed class SidelineView : IDisposable {
         });
     }
 
-    /// <summary>Dresses everybody who isn't a player, both as a 3D body and as a flat picture. People in the same clothes share a picture.</summary>
+    /// <summary>
+    /// Dresses everybody who isn't a player, both as a 3D body and as a flat picture. People in the same clothes share
+    /// a picture.
+    /// </summary>
     IEnumerable<int> DressStaff(List<Person> all, PlayersView players, Motions motions, Air air) {
         var dressed = new Dictionary<Clothes, (int PictureNumber, Man Body)>();
         for (int i = 0; i < all.Count; i++) {
             if (all[i].Worn is not { } worn) continue;
             bool kneels = all[i].Kneels;
-            var (held, other) = (motions.Pose(kneels ? "oneKnee" : FirstPoses[i % 3])!, motions.Pose(kneels ? "oneKnee" : SecondPoses[i % 3])!);
+            var held = motions.Pose(kneels ? "oneKnee" : FirstPoses[i % 3])!;
+            var other = motions.Pose(kneels ? "oneKnee" : SecondPoses[i % 3])!;
             if (!dressed.TryGetValue(worn, out var like)) {
-                var body = new Man(new(motions.Skeleton), default, Quaternion.Identity, Desktop.Build.Of(71 + dressed.Count % 4, 205),
+                var body = new Man(new(motions.Skeleton), default, Quaternion.Identity,
+                    Desktop.Build.Of(71 + dressed.Count % 4, 205),
                     clothes.Dress(worn, dressed.Count));
                 body.Figure.SetPose(held);
                 dressed[worn] = like = (flatPeople!.Add(players, body, air, Detail.Staff), body);
@@ -155,7 +194,10 @@ sealed class SidelineView : IDisposable {
     }
 
     void AddStaff(List<Person> all, in MatchDay day) {
-        Vector3 skin = new(0.42f, 0.25f, 0.17f), brown = new(0.16f, 0.075f, 0.04f), khaki = new(0.36f, 0.30f, 0.20f), dark = new(0.02f, 0.022f, 0.03f);
+        Vector3 skin = new(0.42f, 0.25f, 0.17f);
+        Vector3 brown = new(0.16f, 0.075f, 0.04f);
+        Vector3 khaki = new(0.36f, 0.30f, 0.20f);
+        Vector3 dark = new(0.02f, 0.022f, 0.03f);
         Clothes Wears(Vector3 shirt, Vector3 pants, Vector3 cap, bool isDark = false, bool isStriped = false) {
             var worn = new Clothes(shirt, pants, isDark ? brown : skin, cap, new(0.015f), 0) { IsStriped = isStriped };
             clothes.Sew(worn);
@@ -165,16 +207,24 @@ sealed class SidelineView : IDisposable {
         int user = Sides.User.IsHome ? -1 : 1;
         foreach (var (club, to) in (ReadOnlySpan<(Club, int)>)[(day.Home, user), (day.Away, -user)]) {
             var shirt = Air.Linear(club.First);
-            Clothes[] coaches = [Wears(shirt, khaki, shirt * 0.8f), Wears(shirt, khaki, shirt * 0.8f, isDark: true), Wears(new(0.55f), khaki, shirt)];
+            Clothes[] coaches = [
+                Wears(shirt, khaki, shirt * 0.8f),
+                Wears(shirt, khaki, shirt * 0.8f, isDark: true),
+                Wears(new(0.55f), khaki, shirt)
+            ];
             for (int i = 0; i < 6; i++)
                 all.Add(new() {
                     Worn = coaches[i % 3],
-                    Place = new(to * (Sideline + 1.75f), 0, FieldManager.MIDFIELD + (i - 2.5f) * 3.1f + Noise.At(i, to + 2))
+                    Place = new(to * (Sideline + 1.75f), 0,
+                        FieldManager.MIDFIELD + (i - 2.5f) * 3.1f + Noise.At(i, to + 2))
                 });
         }
         var field = FieldManager.instance;
-        Clothes official = Wears(new(0.72f), dark, dark, isStriped: true), other = Wears(new(0.72f), dark, dark, isDark: true, isStriped: true);
-        foreach (var (node, worn) in (ReadOnlySpan<(Node, Clothes)>)[(field.fieldJudge_East, official), (field.lineJudge_East, other),
+        Clothes official = Wears(new(0.72f), dark, dark, isStriped: true);
+        Clothes other = Wears(new(0.72f), dark, dark, isDark: true, isStriped: true);
+        foreach (var (node, worn) in (ReadOnlySpan<(Node, Clothes)>)[
+            (field.fieldJudge_East, official),
+            (field.lineJudge_East, other),
             (field.sideJudge_West, other), (field.downJudge_West, official)])
             all.Add(new() { Worn = worn, MovingSpot = node, Place = node.Position });
         foreach (int end in (ReadOnlySpan<int>)[-1, 1])
@@ -187,11 +237,18 @@ sealed class SidelineView : IDisposable {
                 });
         var crew = Wears(new(0.72f, 0.50f, 0.02f), dark, dark);
         foreach (var node in (ReadOnlySpan<Node>)[
-            field.chainGangMarkerLOS_East, field.chainGangMarkerFirstDown_East, field.chainGangDown_East, field.chainGangMarkerLOS_West,
+            field.chainGangMarkerLOS_East, field.chainGangMarkerFirstDown_East, field.chainGangDown_East,
+            field.chainGangMarkerLOS_West,
             field.chainGangMarkerFirstDown_West, field.chainGangDown_West])
-            all.Add(new() { Worn = crew, MovingSpot = node, Place = node.Position, OffsetFromSpot = new(MathF.Sign(node.Position.X) * 0.22f, 0, 0.06f) });
+            all.Add(new() {
+                Worn = crew,
+                MovingSpot = node,
+                Place = node.Position,
+                OffsetFromSpot = new(MathF.Sign(node.Position.X) * 0.22f, 0, 0.06f)
+            });
         // Guards watch the seats, photographers kneel behind the end zones.
-        Clothes guard = Wears(new(0.02f, 0.20f, 0.42f), dark, dark), photographer = Wears(new(0.03f, 0.25f, 0.42f), dark, dark);
+        Clothes guard = Wears(new(0.02f, 0.20f, 0.42f), dark, dark);
+        Clothes photographer = Wears(new(0.03f, 0.25f, 0.42f), dark, dark);
         foreach (int end in (ReadOnlySpan<int>)[-1, 1])
             for (int i = 0; i < 6; i++) {
                 bool isGuard = i % 2 == 0;
@@ -205,12 +262,14 @@ sealed class SidelineView : IDisposable {
     }
 
     void BuildEquipment(Vector3 full) {
-        const float sidelineYards = FieldPicture.Side, endLineYards = 60.4f;
+        const float sidelineYards = FieldPicture.Side;
+        const float endLineYards = 60.4f;
         var light = full;
         var posts = new PoleMesh();
         foreach (int x in (ReadOnlySpan<int>)[-1, 1])
             foreach (float z in (ReadOnlySpan<float>)[-endLineYards, -50, 50, endLineYards])
-                posts.Add(new(x * (sidelineYards + 0.1f), 0, z), new(x * (sidelineYards + 0.1f), 0.5f, z), 0.1f, new Vector3(0.95f, 0.25f, 0.01f) * light);
+                posts.Add(new(x * (sidelineYards + 0.1f), 0, z), new(x * (sidelineYards + 0.1f), 0.5f, z), 0.1f,
+                    new Vector3(0.95f, 0.25f, 0.01f) * light);
         pylons = posts.Upload();
         var rod = new PoleMesh();
         rod.Add(default, new(0, 1.1f, 0), 0.045f, new Vector3(0.9f, 0.30f, 0.02f) * light);
@@ -229,9 +288,11 @@ sealed class SidelineView : IDisposable {
             for (int i = 0; i < 4; i++) {
                 float z = (i - 1.5f) * 11;
                 light = full * (0.35f + 0.65f * (shade!.HasSun ? shade.At(to * (sidelineYards + 8), z) : 1));
-                AddBox(things, new(to * (sidelineYards + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f), new Vector3(0.40f) * light);
+                AddBox(things, new(to * (sidelineYards + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f),
+                    new Vector3(0.40f) * light);
                 foreach (int foot in (ReadOnlySpan<int>)[-1, 1])
-                    AddBox(things, new(to * (sidelineYards + 8), 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f), new Vector3(0.3f) * light);
+                    AddBox(things, new(to * (sidelineYards + 8), 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f),
+                        new Vector3(0.3f) * light);
                 AddBox(things, new(to * (sidelineYards + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f),
                     (i % 2 == 0 ? new Vector3(0.45f, 0.12f, 0.01f) : new(0.02f, 0.12f, 0.05f)) * light);
             }
@@ -241,15 +302,22 @@ sealed class SidelineView : IDisposable {
 
     /// <summary>Adds a box: its center, half its size, and its color. It is lit from above.</summary>
     static void AddBox(StadiumMesh mesh, Vector3 middle, Vector3 half, Vector3 color) {
-        foreach (var (normal, shade) in (ReadOnlySpan<(Vector3, float)>)[(Vector3.UnitY, 1), (Vector3.UnitX, 0.62f), (-Vector3.UnitX, 0.62f),
+        foreach (var (normal, shade) in (ReadOnlySpan<(Vector3, float)>)[
+            (Vector3.UnitY, 1),
+            (Vector3.UnitX, 0.62f),
+            (-Vector3.UnitX, 0.62f),
             (Vector3.UnitZ, 0.45f), (-Vector3.UnitZ, 0.45f)]) {
-            Vector3 a = normal.Y != 0 ? Vector3.UnitX : Vector3.UnitY, b = Vector3.Cross(normal, a);
-            ushort Corner(int x, int y) => mesh.Add(StadiumShape.ToField(middle + (normal + x * a + y * b) * half), default, color * shade, 0);
+            Vector3 a = normal.Y != 0 ? Vector3.UnitX : Vector3.UnitY;
+            Vector3 b = Vector3.Cross(normal, a);
+            ushort Corner(int x, int y) =>
+                mesh.Add(StadiumShape.ToField(middle + (normal + x * a + y * b) * half), default, color * shade, 0);
             mesh.Face(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
         }
     }
 
-    /// <summary>Draws the shadows of people beside the field. Must run before anything that stands on the grass is drawn.</summary>
+    /// <summary>
+    /// Draws the shadows of people beside the field. Must run before anything that stands on the grass is drawn.
+    /// </summary>
     /// <param name="castsBodies">Whether people drawn as 3D bodies cast exact shadows, and need none here.</param>
     internal void DrawShadows(Air air, bool castsBodies) {
         if (people.Length == 0 || air.Grass.Sun == default) return;
@@ -266,7 +334,8 @@ sealed class SidelineView : IDisposable {
         material.Shader = boxes;
         Raylib.DrawMesh(benches, material, Matrix4x4.Identity);
         material.Shader = poles;
-        Raylib.SetShaderValue(poles, pixelLocation, 2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) / height, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(poles, pixelLocation, 2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) / height,
+            ShaderUniformDataType.Float);
         DrawPoles(pylons, default, from.Eye);
         DrawChains(from.Eye);
         Rlgl.EnableBackfaceCulling();
@@ -292,11 +361,16 @@ sealed class SidelineView : IDisposable {
         flatCount = ChooseBodies(count, from, (float)seconds, quality);
     }
 
-    /// <summary>Distance from the camera within which nobody is drawn, so that nobody hides the man whom it shows after a play.</summary>
-    static float NearestDrawnDistance => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay, afterPlayFaceTarget: { } framed } camera
+    /// <summary>
+    /// Distance from the camera within which nobody is drawn, so that nobody hides the man whom it shows after a play.
+    /// </summary>
+    static float NearestDrawnDistance =>
+        CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay, afterPlayFaceTarget: { } framed } camera
         ? MathF.Max(3.2f, Vector3.Distance(camera.Node.Position, framed.Position) - 0.3f) : 0.3f;
 
-    /// <summary>Draws the flat pictures. Their soft edges show who is behind them, so all 3D bodies must be drawn before.</summary>
+    /// <summary>
+    /// Draws the flat pictures. Their soft edges show who is behind them, so all 3D bodies must be drawn before.
+    /// </summary>
     internal void DrawFlatPeople(in ViewPoint from) {
         if (people.Length == 0) return;
         flatPeople!.Begin();
@@ -307,21 +381,28 @@ sealed class SidelineView : IDisposable {
         FlatPeople.End();
     }
 
-    /// <summary>Chooses the nearest people to be drawn as 3D bodies, and returns how many are left as flat pictures.</summary>
+    /// <summary>
+    /// Chooses the nearest people to be drawn as 3D bodies, and returns how many are left as flat pictures.
+    /// </summary>
     int ChooseBodies(int count, in ViewPoint from, float seconds, Quality quality) {
         var (most, near) = quality.BodiesBesideField;
-        if (SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true }) near = MathF.Max(near, BodyDistanceWithOption);
+        if (SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true })
+            near = MathF.Max(near, BodyDistanceWithOption);
         int left = 0;
         for (int i = 0; i < count; i++) {
             ref var person = ref people[drawOrder[i]];
             person.HasBody = person.Body is not null && count - i <= most
-                && Vector3.Distance(person.Position, from.Eye) < (person.SignalEnd == 0 ? near : MathF.Max(near, BodyDistanceAtPosts));
+                && Vector3.Distance(person.Position,
+                    from.Eye) < (person.SignalEnd == 0 ? near : MathF.Max(near, BodyDistanceAtPosts));
             if (person.HasBody) {
                 var body = person.Body!.Value;
                 currentPose ??= new(body.Figure.Skeleton);
                 PoseFor(person, seconds);
                 body.Figure.SetPose(currentPose);
-                bodies.Add(body with { Position = person.Position, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Heading) });
+                bodies.Add(body with {
+                    Position = person.Position,
+                    Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Heading)
+                });
                 sunlitShares.Add(person.Sunlit);
                 details.Add(person.Worn is not null ? Detail.Staff : quality.HasShadows ? Detail.High : Detail.Low);
             } else drawOrder[left++] = drawOrder[i];
@@ -329,15 +410,20 @@ sealed class SidelineView : IDisposable {
         return left;
     }
 
-    /// <summary>End where somebody celebrates or a kick is aimed at the posts: 1 is north, -1 south, 0 neither.</summary>
-    static int WatchedEnd => CameraMovement.instance?.Jubilation is { } scene ? scene.Scorer.Position.Z > FieldManager.MIDFIELD ? 1 : -1
+    /// <summary>
+    /// End where somebody celebrates or a kick is aimed at the posts: 1 is north, -1 south, 0 neither.
+    /// </summary>
+    static int WatchedEnd =>
+        CameraMovement.instance?.Jubilation is { } scene ? scene.Scorer.Position.Z > FieldManager.MIDFIELD ? 1 : -1
         : Game.IsFG ? Game.OffensiveFieldDirection : 0;
 
     /// <summary>
-    /// Pose of the officials under the goal posts: both arms up after a score, both to the sides after a missed kick, null if there is no signal.
+    /// Pose of the officials under the goal posts: both arms up after a score, both to the sides after a missed kick,
+    /// null if there is no signal.
     /// </summary>
     Pose? OfficialsSignal =>
-        CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? goodSignal
+        CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided
+            || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? goodSignal
         : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGoodSignal : null;
 
     /// <summary>Poses a person for this frame: he signals, walks, or shifts his weight.</summary>
@@ -348,7 +434,8 @@ sealed class SidelineView : IDisposable {
         }
         const float stride = 1.5f;
         currentPose!.CopyFrom(person.FirstPose);
-        currentPose.BlendToward(person.SecondPose, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
+        currentPose.BlendToward(person.SecondPose,
+            0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
         if (person.WalkShare == 0) return;
         float at = person.Walked / stride % 1 * jogPoses.Length;
         stepPose ??= new(currentPose.Skeleton);
@@ -372,28 +459,42 @@ sealed class SidelineView : IDisposable {
     void MovePeople(float passed, Vector3 ball) {
         foreach (ref var person in people.AsSpan()) {
             if (person.TeamOnField is { } eleven) person.IsPlaying = IsAmong(eleven, person.Slot);
-            var (place, stood) = (person.Place, person.Position);
-            person.Dodged += (AwayFromPlayers(person.Place + person.OffsetFromSpot) - person.Dodged) * MathF.Min(1, 8 * passed);
+            var place = person.Place;
+            var stood = person.Position;
+            person.Dodged += (AwayFromPlayers(person.Place + person.OffsetFromSpot) - person.Dodged)
+                * MathF.Min(1, 8 * passed);
             person.Sunlit = shade!.On(place);
             float faces = person.Facing ?? MathF.Atan2(ball.X - place.X, ball.Z - place.Z);
             if (person.MovingSpot is { } spot) {
                 var way = spot.Position - place;
                 float far = way.Length();
                 // Somebody more than 12 units from his spot appears there at once, instead of walking the whole field.
-                person.Place = far > 12 || far < 0.01f ? spot.Position : place + way * MathF.Min(1, MathF.Min(WalkSpeed, 0.3f + 4 * far) * passed / far);
+                person.Place = far > 12 || far < 0.01f
+                    ? spot.Position
+                    : place + way * MathF.Min(1, MathF.Min(WalkSpeed, 0.3f + 4 * far) * passed / far);
                 if (far is > 0.3f and <= 12) faces = MathF.Atan2(way.X, way.Z);
             }
             TurnAndWalk(ref person, Vector3.Distance(stood, person.Position), faces, passed);
         }
     }
 
-    /// <summary>Turns a person, and lets his steps begin and end smoothly. After a longer pause he faces the new direction at once.</summary>
+    /// <summary>
+    /// Turns a person, and lets his steps begin and end smoothly. After a longer pause he faces the new direction at
+    /// once.
+    /// </summary>
     static void TurnAndWalk(ref Person person, float way, float faces, float passed) {
-        const float turnSpeed = 5, slowestWalkSpeed = 0.5f, walkFadeSeconds = 0.2f, jumpDistance = 1;
+        const float turnSpeed = 5;
+        const float slowestWalkSpeed = 0.5f;
+        const float walkFadeSeconds = 0.2f;
+        const float jumpDistance = 1;
         if (way < jumpDistance) person.Walked += way;
-        float share = passed / walkFadeSeconds, turn = MathF.IEEERemainder(faces - person.Heading, 2 * MathF.PI);
-        person.WalkShare = Math.Clamp(person.WalkShare + (way < jumpDistance && way > slowestWalkSpeed * passed ? share : -share), 0, 1);
-        person.Heading += passed >= MostSecondsPerFrame ? turn : Math.Clamp(turn, -turnSpeed * passed, turnSpeed * passed);
+        float share = passed / walkFadeSeconds;
+        float turn = MathF.IEEERemainder(faces - person.Heading, 2 * MathF.PI);
+        person.WalkShare = Math.Clamp(person.WalkShare
+            + (way < jumpDistance && way > slowestWalkSpeed * passed ? share : -share), 0, 1);
+        person.Heading += passed >= MostSecondsPerFrame
+            ? turn
+            : Math.Clamp(turn, -turnSpeed * passed, turnSpeed * passed);
     }
 
     /// <summary>How far a person steps back, away from the field, so that players don't run into him.</summary>
@@ -405,7 +506,8 @@ sealed class SidelineView : IDisposable {
             foreach (var man in side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef) {
                 var way = (place - man.trans.Position) with { Y = 0 };
                 float far = way.Length();
-                if (far is < dodgeRadius and > 0.01f) aside += (way / far + new Vector3(MathF.Sign(place.X), 0, 0)) * (dodgeRadius - far);
+                if (far is < dodgeRadius and > 0.01f)
+                    aside += (way / far + new Vector3(MathF.Sign(place.X), 0, 0)) * (dodgeRadius - far);
             }
         }
         return aside.Length() > dodgeRadius ? Vector3.Normalize(aside) * dodgeRadius : aside;
@@ -424,7 +526,8 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <summary>
-    /// Moves a mesh that was built at midfield to <paramref name="place"/>, and draws it. Without a place, the mesh stays where it was built.
+    /// Moves a mesh that was built at midfield to <paramref name="place"/>, and draws it. Without a place, the mesh
+    /// stays where it was built.
     /// </summary>
     void DrawPoles(Mesh mesh, Vector3 place, Vector3 from) {
         var moved = place == default ? default : place - new Vector3(0, 0, FieldManager.MIDFIELD);

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after the stadium, which hides most of them, and not at all under a closed
-/// roof.
+/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after the stadium, which hides most of
+/// them, and not at all under a closed roof.
 /// </summary>
 sealed class SkyView : IDisposable {
     const int PartsAround = 48, Rings = 20;
@@ -34,9 +34,11 @@ sealed class SkyView : IDisposable {
                 float row = MathF.Max(0, ring / (float)Rings);
                 var (sin, cos) = MathF.SinCos((ring < 0 ? -90 : SkyPicture.Angle(row)) * MathF.PI / 180);
                 var (east, north) = MathF.SinCos(part * MathF.Tau / PartsAround);
-                drum.Add(new(east * cos * 10, sin * 10, north * cos * 10), new(part / (float)PartsAround, 0.002f + 0.996f * row), default, 0);
+                drum.Add(new(east * cos * 10, sin * 10, north * cos * 10),
+                    new(part / (float)PartsAround, 0.002f + 0.996f * row), default, 0);
                 if (ring < 0 || part == 0) continue;
-                int here = (ring + 1) * (PartsAround + 1) + part, below = here - PartsAround - 1;
+                int here = (ring + 1) * (PartsAround + 1) + part;
+                int below = here - PartsAround - 1;
                 drum.Face((ushort)(below - 1), (ushort)below, (ushort)here, (ushort)(here - 1));
             }
         return drum;
@@ -55,7 +57,8 @@ sealed class SkyView : IDisposable {
     internal unsafe void Upload() {
         if (isUploaded || day.Arena == Arena.Dome) return;
         Clear();
-        material.Maps[0].Texture = PictureUpload.MakeWithoutMipmaps(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
+        material.Maps[0].Texture = PictureUpload.MakeWithoutMipmaps(painting!.GetAwaiter().GetResult(),
+            SkyPicture.Width, SkyPicture.Height);
         // Frees the pixels, but remembers that they were painted.
         painting = Task.FromResult<Pixel[]>([]);
         isUploaded = true;

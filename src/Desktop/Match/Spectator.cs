@@ -21,19 +21,30 @@ readonly record struct Clothes(Vector3 Shirt, Vector3 Pants, Vector3 Skin, Vecto
 
 enum Headgear { Cap, None, Beanie, Hood }
 
-/// <summary>Size of a painted spectator in pixels, pixels per yard across and up, and how many samples a pixel has in each direction.</summary>
+/// <summary>
+/// Size of a painted spectator in pixels, pixels per yard across and up, and how many samples a pixel has in each
+/// direction.
+/// </summary>
 readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Samples = 2) {
-    /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
+    /// <summary>
+    /// For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they
+    /// are.
+    /// </summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
     /// <summary>For spectators near the camera, each of whom is a flat picture of his own.</summary>
     internal static readonly PersonSize FrontRow = new(108, 180, 72, 72);
-    /// <summary>For the same spectators from behind. Only a camera above and farther away sees them so, and they are half as large.</summary>
+    /// <summary>
+    /// For the same spectators from behind. Only a camera above and farther away sees them so, and they are half as
+    /// large.
+    /// </summary>
     internal static readonly PersonSize FrontRowFromBehind = new(54, 90, 36, 36, 3);
 }
 
 /// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    /// <summary>A person's surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
+    /// <summary>
+    /// A person's surface at one point: which way it faces, how near it is, and to which limb it belongs.
+    /// </summary>
     struct Point {
         internal Vector3 Normal;
         internal float Near;
@@ -52,7 +63,8 @@ sealed class Spectator {
     internal Vector4[] Pixels { get; }
 
     internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
-        (body, this.size) = (new(worn, stance), size);
+        body = new(worn, stance);
+        this.size = size;
         (sine, cosine) = MathF.SinCos(turn);
         (samplesWide, samplesHigh) = (size.Wide * size.Samples, size.High * size.Samples);
         Pixels = new Vector4[size.Wide * size.High];
@@ -69,22 +81,28 @@ sealed class Spectator {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddLimb(Point[] points, int number) {
         var limb = body.Limbs[number];
-        Vector3 from = Turned(limb.From), to = Turned(limb.To);
-        float across = size.Across * size.Samples, up = size.Up * size.Samples, reach = MathF.Max(limb.Thick, limb.ThickTo);
-        int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + samplesWide / 2f)),
-            right = Math.Min(samplesWide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + samplesWide / 2f)),
-            low = Math.Max(0, (int)((MathF.Max(limb.Floor, MathF.Min(from.Y, to.Y) - reach)) * up)),
-            top = Math.Min(samplesHigh - 1, (int)((MathF.Max(from.Y, to.Y) + reach) * up));
-        Vector2 a = new(from.X, from.Y), way = new Vector2(to.X, to.Y) - a;
+        Vector3 from = Turned(limb.From);
+        Vector3 to = Turned(limb.To);
+        float across = size.Across * size.Samples;
+        float up = size.Up * size.Samples;
+        float reach = MathF.Max(limb.Thick, limb.ThickTo);
+        int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + samplesWide / 2f));
+        int right = Math.Min(samplesWide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + samplesWide / 2f));
+        int low = Math.Max(0, (int)((MathF.Max(limb.Floor, MathF.Min(from.Y, to.Y) - reach)) * up));
+        int top = Math.Min(samplesHigh - 1, (int)((MathF.Max(from.Y, to.Y) + reach) * up));
+        Vector2 a = new(from.X, from.Y);
+        Vector2 way = new Vector2(to.X, to.Y) - a;
         float length = MathF.Max(way.LengthSquared(), 1e-5f);
         for (int y = low; y <= top; y++)
             for (int x = left; x <= right; x++) {
                 var at = new Vector2((x + 0.5f - samplesWide / 2f) / across, (y + 0.5f) / up) - a;
-                float t = Math.Clamp(Vector2.Dot(at, way) / length, 0, 1), thick = float.Lerp(limb.Thick, limb.ThickTo, t);
+                float t = Math.Clamp(Vector2.Dot(at, way) / length, 0, 1);
+                float thick = float.Lerp(limb.Thick, limb.ThickTo, t);
                 var off = (at - way * t) / thick;
                 float rest = 1 - off.LengthSquared();
                 if (rest <= 0) continue;
-                float bulge = MathF.Sqrt(rest), near = float.Lerp(from.Z, to.Z, t) + bulge * thick;
+                float bulge = MathF.Sqrt(rest);
+                float near = float.Lerp(from.Z, to.Z, t) + bulge * thick;
                 ref var point = ref points[y * samplesWide + x];
                 var normal = new Vector3(off, bulge);
                 if (point.Near > float.MinValue && body.Limbs[point.Limb].Part == limb.Part) {
@@ -92,14 +110,21 @@ sealed class Spectator {
                     point.Normal = Vector3.Lerp(point.Normal, normal, share);
                     if (share > 0.5f) point.Limb = number;
                     point.Near = float.Lerp(point.Near, near, share) + BlendYards * share * (1 - share);
-                } else if (near > point.Near) (point.Normal, point.Near, point.Limb) = (normal, near, number);
+                } else if (near > point.Near) {
+                    point.Normal = normal;
+                    point.Near = near;
+                    point.Limb = number;
+                }
             }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void PaintPixels(Point[] points) {
-        float across = size.Across * size.Samples, up = size.Up * size.Samples, share = 1f / (size.Samples * size.Samples);
-        int aside = Math.Max(1, (int)(0.05f * across)), above = Math.Max(1, (int)(0.05f * up));
+        float across = size.Across * size.Samples;
+        float up = size.Up * size.Samples;
+        float share = 1f / (size.Samples * size.Samples);
+        int aside = Math.Max(1, (int)(0.05f * across));
+        int above = Math.Max(1, (int)(0.05f * up));
         for (int y = 0; y < samplesHigh; y++)
             for (int x = 0; x < samplesWide; x++) {
                 ref var point = ref points[y * samplesWide + x];
@@ -110,14 +135,16 @@ sealed class Spectator {
                 float light = 0.40f + 1.10f * MathF.Max(0, 0.78f * normal.Y + 0.56f * normal.Z + 0.25f * normal.X);
                 light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
                 // Nearer and higher parts shade what is beside them, so that an arm stands out from the chest.
-                float hidden = Over(x - aside, y) + Over(x + aside, y) + 1.6f * Over(x, y + above) + 0.5f * Over(x, y - above)
+                float hidden = Over(x - aside, y) + Over(x + aside, y) + 1.6f * Over(x, y + above)
+                    + 0.5f * Over(x, y - above)
                     + Over(x - 2 * aside, y + above) + Over(x + 2 * aside, y + above) + 1.4f * Over(x, y + 3 * above);
                 light *= 1 - 0.085f * hidden;
                 var color = body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light;
                 Pixels[y / size.Samples * size.Wide + x / size.Samples] += new Vector4(color, 1) * share;
 
                 [MethodImpl(MethodImplOptions.AggressiveInlining)]
-                float Over(int otherX, int otherY) => (uint)otherX >= (uint)samplesWide || (uint)otherY >= (uint)samplesHigh ? 0
+                float Over(int otherX, int otherY) =>
+                    (uint)otherX >= (uint)samplesWide || (uint)otherY >= (uint)samplesHigh ? 0
                     : Math.Clamp((points[otherY * samplesWide + otherX].Near - at.Z - 0.02f) / 0.10f, 0, 1);
             }
     }

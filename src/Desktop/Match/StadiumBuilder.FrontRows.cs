@@ -1,4 +1,5 @@
-// Places of the people in the lower deck, for a near camera: the same people, in the same seats, as in the crowd's texture.
+// Places of the people in the lower deck, for a near camera: the same people, in the same seats, as in the crowd's
+// texture.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -14,9 +15,11 @@ sealed partial class StadiumBuilder {
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         int along = 0;
         int[] first = new int[StadiumShape.WallPoints + 1];
-        for (int place = 0; place < StadiumShape.WallPoints; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
+        for (int place = 0; place < StadiumShape.WallPoints; place++)
+            first[place + 1] = along += SeatsOf(WidthOf(band, place));
         for (int part = 0; part < StadiumShape.WallPoints; part += SectionsPerMesh) {
-            StadiumMesh front = new(), behind = new();
+            StadiumMesh front = new();
+            StadiumMesh behind = new();
             // Begins with the highest row, because people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
                 for (int place = part; place < part + SectionsPerMesh; place++)
@@ -26,15 +29,19 @@ sealed partial class StadiumBuilder {
         }
     }
 
-    void AddRow(StadiumMesh mesh, Band band, (Vector3 Place, Vector3 Light)[,] points, int place, int row, int from, int to) {
-        float rows = Vector2.Distance(band.From(place), band.To(place)) / RowDepth, up = (row + 0.2f) / rows;
+    void AddRow(StadiumMesh mesh, Band band, (Vector3 Place, Vector3 Light)[,] points, int place, int row,
+        int from, int to) {
+        float rows = Vector2.Distance(band.From(place), band.To(place)) / RowDepth;
+        float up = (row + 0.2f) / rows;
         if (row > rows - 1) return;
         int after = (place + 1) % StadiumShape.WallPoints;
-        Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up)),
-            left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
+        Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up));
+        Vector3 left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
         float step = up * band.Steps;
         int line = row % CrowdPictures.Rows;
-        Vector3 Lit(int place) => Vector3.Lerp(points[place, (int)step].Light, points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
+        Vector3 Lit(int place) =>
+            Vector3.Lerp(points[place, (int)step].Light,
+                points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
         for (int seat = from; seat < to; seat++) {
             // Columns of the crowd's texture run the other way.
             int column = CrowdPictures.Seats - 1 - seat % CrowdPictures.Seats;

@@ -1,4 +1,5 @@
-// Parts that don't run around the field: screens, masts, ends of decks, the skylight, and the cameras that flash in the crowd.
+// Parts that don't run around the field: screens, masts, ends of decks, the skylight, and the cameras that flash in the
+// crowd.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -7,21 +8,27 @@ sealed partial class StadiumBuilder {
     /// <summary>Brightness of lamps, as a multiple of that of lit boards.</summary>
     const float LampBrightness = 2.4f;
 
-    void AddFlat(StadiumSurface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
+    void AddFlat(StadiumSurface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f,
+        float high = 1) {
         ushort Corner(Vector3 at, float u, float v) =>
-            Structure.Add(StadiumShape.ToField(at), new(u, ((int)surface + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+            Structure.Add(StadiumShape.ToField(at),
+                new(u, ((int)surface + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
         Structure.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
-    /// <summary>Adds a large screen over an end, leaning toward the field. It hangs from the roof or stands on posts.</summary>
+    /// <summary>
+    /// Adds a large screen over an end, leaning toward the field. It hangs from the roof or stands on posts.
+    /// </summary>
     void AddScreen(int side, Vector2 edge) {
         const float halfWide = 20, high = 10, lean = 1.6f;
-        var (away, low) = (edge.X, edge.Y);
+        float away = edge.X;
+        float low = edge.Y;
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.BoardLight);
         ushort Add(float x, float up) =>
             Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)),
-                new((x + 1) / 4, ((int)StadiumSurface.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, StadiumView.Screen);
+                new((x + 1) / 4, ((int)StadiumSurface.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
+                StadiumView.Screen);
         Structure.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
         for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
             if (shape.Design.Roof == Roof.None) {
@@ -35,12 +42,16 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Adds a square beam. Like the screen that it holds, it has no back.</summary>
     void AddBeam(Vector3 foot, Vector3 head, float wide, int side) {
-        // Corners of the beam, seen from the field: from its back left around the front to its back right, a little behind the screen.
+        // Corners of the beam, seen from the field: from its back left around the front to its back right, a little
+        // behind the screen.
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
-            Vector3 from = Edge(edges[i - 1]), to = Edge(edges[i]), outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
-            AddFlat(StadiumSurface.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
+            Vector3 from = Edge(edges[i - 1]);
+            Vector3 to = Edge(edges[i]);
+            Vector3 outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
+            AddFlat(StadiumSurface.Steel, foot + from, foot + to, head + to, head + from,
+                light.At((foot + head) / 2, outward), 0.01f);
         }
     }
 
@@ -49,10 +60,13 @@ sealed partial class StadiumBuilder {
     /// <param name="end">1 is the north end, -1 the south end.</param>
     void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
-        Vector2 front = shape.Bands.First(b => b.Surface == StadiumSurface.Ribbon).From(place),
-            top = shape.Bands.Last(b => b.Surface == StadiumSurface.Seats).To(place);
-        Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
-            d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + beyond, beyond);
+        Vector2 front = shape.Bands.First(b => b.Surface == StadiumSurface.Ribbon).From(place);
+        Vector2 top = shape.Bands.Last(b => b.Surface == StadiumSurface.Seats).To(place);
+        Vector3 a = shape.At(place, front);
+        Vector3 b = shape.At(place, new(top.X, front.Y));
+        Vector3 c = shape.At(place, top + new Vector2(0, 1.3f));
+        Vector3 d = shape.At(place, front + new Vector2(0, 2.2f));
+        Vector3 lit = light.At((a + c) / 2 + beyond, beyond);
         if (side * end > 0) AddFlat(StadiumSurface.Concrete, b, a, d, c, lit);
         else AddFlat(StadiumSurface.Concrete, a, b, c, d, lit);
     }
@@ -60,12 +74,16 @@ sealed partial class StadiumBuilder {
     /// <summary>Adds a pole with a panel of lamps that points at midfield.</summary>
     void AddMast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
-        Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampBrightness : 0.8f));
+        Vector3 right = new(ahead.Z, 0, -ahead.X);
+        Vector3 head = foot + Vector3.UnitY * high;
+        Vector3 shine = new(air.BoardLight * (air.HasLamps ? LampBrightness : 0.8f));
         // The mast faces the field, so its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
-        AddFlat(StadiumSurface.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
+        AddFlat(StadiumSurface.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0),
+            Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++)
-            AddFlat(StadiumSurface.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
+            AddFlat(StadiumSurface.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2),
+                Corner(-4, row * 2 + 2), shine, 0.11f);
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
@@ -73,7 +91,8 @@ sealed partial class StadiumBuilder {
     void AddSkylight() {
         const float halfWidth = 10.2f, halfLength = 43, height = 62;
         for (int i = 0; i < 6; i++) {
-            float from = halfLength - 2 * halfLength * i / 6, to = halfLength - 2 * halfLength * (i + 1) / 6;
+            float from = halfLength - 2 * halfLength * i / 6;
+            float to = halfLength - 2 * halfLength * (i + 1) / 6;
             AddFlat(StadiumSurface.Glass, new(-halfWidth, height, from), new(halfWidth, height, from),
                 new(halfWidth, height, to), new(-halfWidth, height, to), new(1.4f), 0.25f);
         }
@@ -82,10 +101,13 @@ sealed partial class StadiumBuilder {
     void AddFlashes() {
         const int flashCount = 260;
         for (int i = 0; i < flashCount; i++) {
-            int place = (int)(Noise.At(i, 1) * (StadiumShape.WallPoints - 1)), next = (place + 1) % StadiumShape.WallPoints;
-            var deck = shape.Bands.Where(b => b.Surface == StadiumSurface.Seats && (b.Has?.Invoke(place) ?? true)).ToArray();
+            int place = (int)(Noise.At(i, 1) * (StadiumShape.WallPoints - 1));
+            int next = (place + 1) % StadiumShape.WallPoints;
+            var deck = shape.Bands.Where(b => b.Surface == StadiumSurface.Seats && (b.Has?.Invoke(place) ?? true))
+                .ToArray();
             var band = deck[i % deck.Length];
-            float row = Noise.At(i, 2), along = Noise.At(i, 3);
+            float row = Noise.At(i, 2);
+            float along = Noise.At(i, 3);
             var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)),
                 shape.At(place + 1, Vector2.Lerp(band.From(next), band.To(next), row)), along);
             Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)flashCount);

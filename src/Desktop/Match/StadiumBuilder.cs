@@ -37,16 +37,23 @@ sealed partial class StadiumBuilder {
     internal StadiumMesh Structure { get; } = new();
     internal GlowMesh Glows { get; } = new();
 
-    /// <summary>Corners of a band's faces, and the light there. The first index is the point of the wall, the second the step up the band.</summary>
+    /// <summary>
+    /// Corners of a band's faces, and the light there. The first index is the point of the wall, the second the step up
+    /// the band.
+    /// </summary>
     (Vector3 Place, Vector3 Light)[,] PointsOf(Band band) {
         var points = new (Vector3, Vector3)[StadiumShape.WallPoints + 1, band.Steps + 1];
         for (int place = 0; place <= StadiumShape.WallPoints; place++) {
-            Vector2 from = band.From(place % StadiumShape.WallPoints), to = band.To(place % StadiumShape.WallPoints);
+            Vector2 from = band.From(place % StadiumShape.WallPoints);
+            Vector2 to = band.To(place % StadiumShape.WallPoints);
             var normal = NormalOf(band, place);
             for (int step = 0; step <= band.Steps; step++) {
                 var point = shape.At(place, Vector2.Lerp(from, to, step / (float)band.Steps));
-                points[place, step] = (point, band.Surface is StadiumSurface.Ribbon or StadiumSurface.Lamps or StadiumSurface.Boards
-                    ? new Vector3(air.BoardLight * (band.Surface == StadiumSurface.Lamps && air.HasLamps ? LampBrightness : 1)) : light.At(point, normal));
+                points[place, step] = (point,
+                    band.Surface is StadiumSurface.Ribbon or StadiumSurface.Lamps or StadiumSurface.Boards
+                    ? new Vector3(air.BoardLight
+                        * (band.Surface == StadiumSurface.Lamps && air.HasLamps ? LampBrightness : 1))
+                        : light.At(point, normal));
             }
         }
         return points;
@@ -54,15 +61,16 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Direction that the band faces, toward the field.</summary>
     Vector3 NormalOf(Band band, int place) {
-        var slope = Vector2.Normalize(band.To(place % StadiumShape.WallPoints) - band.From(place % StadiumShape.WallPoints));
+        var slope = Vector2.Normalize(
+            band.To(place % StadiumShape.WallPoints) - band.From(place % StadiumShape.WallPoints));
         return shape.Outward(place) * -slope.Y + Vector3.UnitY * slope.X;
     }
 
     void AddBand(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         var mesh = band.Surface == StadiumSurface.Seats ? Seats : Structure;
         // Stretches the texture a little, so that it repeats a whole number of times around the field.
-        float around = Enumerable.Range(0, StadiumShape.WallPoints).Sum(place => WidthOf(band, place)),
-            stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
+        float around = Enumerable.Range(0, StadiumShape.WallPoints).Sum(place => WidthOf(band, place));
+        float stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
         float along = 0;
         Span<ushort> corners = stackalloc ushort[4];
         for (int place = 0; place < StadiumShape.WallPoints; place++) {
@@ -75,7 +83,8 @@ sealed partial class StadiumBuilder {
                 _ => wide * stretch,
             };
             if (band.Surface == StadiumSurface.Lamps)
-                Glows.AddLamp((MiddleOf(band, place) + MiddleOf(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
+                Glows.AddLamp((MiddleOf(band, place) + MiddleOf(band, place + 1)) / 2, air,
+                    band.From(place).Y > 30 ? 1 : 0.8f);
             if (band.Has?.Invoke(place) ?? true) {
                 // Each section has its own mood, so that they don't all get up at once.
                 byte mood = MoodOf(place, band.From(place).Y > 10);
@@ -85,9 +94,15 @@ sealed partial class StadiumBuilder {
                         bool isRight = i is 1 or 2;
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
-                        if (band.Surface == StadiumSurface.Seats) mesh.Normals.Add(NormalOf(band, isRight ? place : place + 1));
-                        corners[i] = mesh.Add(StadiumShape.ToField(point), TextureAt(band, isRight ? along : next, up, place), lit,
-                            band.Surface switch { StadiumSurface.Seats => mood, StadiumSurface.Ribbon => StadiumView.Ribbon, _ => 0 });
+                        if (band.Surface == StadiumSurface.Seats)
+                            mesh.Normals.Add(NormalOf(band, isRight ? place : place + 1));
+                        corners[i] = mesh.Add(StadiumShape.ToField(point),
+                            TextureAt(band, isRight ? along : next, up, place), lit,
+                            band.Surface switch {
+                                StadiumSurface.Seats => mood,
+                                StadiumSurface.Ribbon => StadiumView.Ribbon,
+                                _ => 0
+                            });
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }
@@ -100,13 +115,15 @@ sealed partial class StadiumBuilder {
     static byte MoodOf(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
 
     /// <summary>Point halfway up a band.</summary>
-    Vector3 MiddleOf(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.WallPoints) + band.To(place % StadiumShape.WallPoints)) / 2);
+    Vector3 MiddleOf(Band band, int place) =>
+        shape.At(place, (band.From(place % StadiumShape.WallPoints) + band.To(place % StadiumShape.WallPoints)) / 2);
     float WidthOf(Band band, int place) => Vector3.Distance(MiddleOf(band, place), MiddleOf(band, place + 1));
 
     static Vector2 TextureAt(Band band, float along, int step, int place) {
         float share = step / (float)band.Steps;
         if (band.Surface == StadiumSurface.Seats)
-            return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDepth / CrowdPictures.Rows);
+            return new(-along / CrowdPictures.Seats,
+                share * Vector2.Distance(band.From(place), band.To(place)) / RowDepth / CrowdPictures.Rows);
         return new(-along / BandPicture.Repeat, ((int)band.Surface + 0.03f + 0.94f * share) / BandPicture.Strips);
     }
 }

@@ -2,11 +2,16 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A mesh with its light baked in. Any thread may fill its lists, then <see cref="Upload"/> copies them to the graphics card.</summary>
+/// <summary>
+/// A mesh with its light baked in. Any thread may fill its lists, then <see cref="Upload"/> copies them to the graphics
+/// card.
+/// </summary>
 sealed class StadiumMesh {
     internal List<Vector3> Vertices { get; } = [];
     internal List<Vector2> TextureCoordinates { get; } = [];
-    /// <summary>Baked light, as the square root of a quarter of it. Alpha holds whatever else the shader needs.</summary>
+    /// <summary>
+    /// Baked light, as the square root of a quarter of it. Alpha holds whatever else the shader needs.
+    /// </summary>
     internal List<(byte, byte, byte, byte)> Colors { get; } = [];
     /// <summary>Normals of the seats, or other values that a shader needs. Empty if it needs none.</summary>
     internal List<Vector3> Normals { get; } = [];
@@ -20,7 +25,9 @@ sealed class StadiumMesh {
         return (ushort)(Vertices.Count - 1);
     }
 
-    /// <summary>Adds a face. Its corners, as seen from the field: lower left, lower right, upper right, upper left.</summary>
+    /// <summary>
+    /// Adds a face. Its corners, as seen from the field: lower left, lower right, upper right, upper left.
+    /// </summary>
     internal void Face(ushort a, ushort b, ushort c, ushort d) => Indices.AddRange([a, b, c, a, c, d]);
 
     internal unsafe Mesh Upload() {

@@ -21,7 +21,8 @@ sealed partial class StadiumShape {
         ]);
         // Without an upper deck, the ribbon board stands on top of the only deck.
         else bands.Add(Band.Even(StadiumSurface.Ribbon, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
-        if (Design.HasLampRail) bands.Add(Band.Even(StadiumSurface.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
+        if (Design.HasLampRail)
+            bands.Add(Band.Even(StadiumSurface.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
         if (Design.Roof != Roof.None) bands.AddRange([
             Band.Even(StadiumSurface.Boxes, to, new(to.X, to.Y + 3)),
             Band.Even(StadiumSurface.Steel, new(to.X, to.Y + 3), RoofOuterEdge),
@@ -37,7 +38,8 @@ sealed partial class StadiumShape {
         ]);
         else bands.AddRange([
             new(StadiumSurface.Concrete, UpperDeckEdge, i => UpperDeckEdge(i) + new Vector2(0, 1.3f), 1, HasUpper),
-            new(StadiumSurface.Concrete, LowerDeckEdge, i => LowerDeckEdge(i) + new Vector2(0, 1.1f), 1, i => !HasUpper(i)),
+            new(StadiumSurface.Concrete, LowerDeckEdge, i => LowerDeckEdge(i) + new Vector2(0, 1.1f), 1,
+                i => !HasUpper(i)),
             // The ground behind the open end.
             new(StadiumSurface.Concrete, i => new(LowerDeckEdge(i).X, 0), _ => new(75, 0), 1, IsOpen),
         ]);
@@ -48,24 +50,39 @@ sealed partial class StadiumShape {
     }
 
     Vector2 RoofOuterEdge => Design.Roof == Roof.Closed ? new(42, 42) : Design.Decks.UpperTo + new Vector2(2, 5);
-    Vector2 RoofInnerEdge => Design.Roof switch { Roof.Closed => new(6, 57), Roof.Canopy => new(3, 54), _ => new(30, 45.5f) };
+    Vector2 RoofInnerEdge => Design.Roof switch {
+        Roof.Closed => new(6, 57),
+        Roof.Canopy => new(3, 54),
+        _ => new(30, 45.5f)
+    };
 
-    /// <summary>Point of the roof at this distance from the wall, in yards. Where the roof doesn't reach that far in, its inner edge.</summary>
+    /// <summary>
+    /// Point of the roof at this distance from the wall, in yards. Where the roof doesn't reach that far in, its inner
+    /// edge.
+    /// </summary>
     internal Vector2 RoofOver(float away) =>
-        Vector2.Lerp(RoofInnerEdge, RoofOuterEdge, Math.Clamp((away - RoofInnerEdge.X) / (RoofOuterEdge.X - RoofInnerEdge.X), 0, 1));
+        Vector2.Lerp(RoofInnerEdge, RoofOuterEdge,
+            Math.Clamp((away - RoofInnerEdge.X) / (RoofOuterEdge.X - RoofInnerEdge.X), 0, 1));
 
     // Points of the wall, by number: the end of its right side, and the two ends of its left side.
-    internal const int RightEnds = SideParts, LeftBegins = SideParts + EndParts + 2 * CornerParts, LeftEnds = LeftBegins + SideParts;
+    internal const int RightEnds = SideParts, LeftBegins = SideParts + EndParts + 2 * CornerParts,
+        LeftEnds = LeftBegins + SideParts;
 
-    /// <summary>How open the stadium is at a point of the wall: 1 in the middle of an open end, 0 along the sides and at closed ends.</summary>
+    /// <summary>
+    /// How open the stadium is at a point of the wall: 1 in the middle of an open end, 0 along the sides and at closed
+    /// ends.
+    /// </summary>
     float Openness(int place) {
-        float into = place is > RightEnds and < LeftBegins ? Design.IsOpenAhead ? MathF.Min(place - RightEnds, LeftBegins - place) : 0
+        float into = place is > RightEnds and < LeftBegins ? Design.IsOpenAhead
+            ? MathF.Min(place - RightEnds, LeftBegins - place)
+            : 0
             : place > LeftEnds ? Design.IsOpenBehind ? MathF.Min(place - LeftEnds, WallPoints - place) : 0 : 0;
         return Math.Clamp(into / (CornerParts + 1f), 0, 1);
     }
 
     /// <summary>Whether there are only low stands between this point of the wall and the next.</summary>
-    bool IsOpen(int place) => place is >= RightEnds and < LeftBegins ? Design.IsOpenAhead : place >= LeftEnds && Design.IsOpenBehind;
+    bool IsOpen(int place) =>
+        place is >= RightEnds and < LeftBegins ? Design.IsOpenAhead : place >= LeftEnds && Design.IsOpenBehind;
     internal bool HasUpper(int place) => Design.HasUpperDeck && !IsOpen(place);
 
     Vector2 LowerDeckEdge(int place) {
@@ -75,35 +92,52 @@ sealed partial class StadiumShape {
 
     /// <summary>Outer edge of the upper deck, which gets smaller toward an open end.</summary>
     Vector2 UpperDeckEdge(int place) {
-        float along = place <= RightEnds ? place / (float)SideParts : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)SideParts);
+        float along = place <= RightEnds ? place / (float)SideParts
+            : place < LeftBegins ? 1
+            : MathF.Max(0, 1 - (place - LeftBegins) / (float)SideParts);
         return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckShare(along * 2 - 1));
     }
 
-    /// <summary>Share of its depth that the upper deck keeps toward an open end. <paramref name="along"/> is -1 in the south, 1 in the north.</summary>
+    /// <summary>
+    /// Share of its depth that the upper deck keeps toward an open end. <paramref name="along"/> is -1 in the south, 1
+    /// in the north.
+    /// </summary>
     float UpperDeckShare(float along) {
         float ahead = Design.IsOpenBehind ? along : (along + 1) / 2;
         return Design.IsOpenAhead ? 1 - 0.42f * ahead * ahead : 1;
     }
 
-    /// <summary>Whether a point lies within a stand or a ring-shaped roof. The point is in yards from midfield.</summary>
+    /// <summary>
+    /// Whether a point lies within a stand or a ring-shaped roof. The point is in yards from midfield.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal bool IsSolid(Vector3 p) {
-        float o = YardsFromWall(p.X, p.Z), y = p.Y;
+        float o = YardsFromWall(p.X, p.Z);
+        float y = p.Y;
         if (o < 0) return false;
         var (lower, _, front, _, from, to) = Design.Decks;
         float corner = HalfLength - Design.Corner;
         if (p.Z > corner && Design.IsOpenAhead || p.Z < -corner && Design.IsOpenBehind) return o < 12 && y < o * 0.45f;
-        if (o < lower.X && y < FirstRow.Y + (o - FirstRow.X) * (lower.Y - FirstRow.Y) / (lower.X - FirstRow.X)) return true;
+        if (o < lower.X && y < FirstRow.Y + (o - FirstRow.X) * (lower.Y - FirstRow.Y) / (lower.X - FirstRow.X))
+            return true;
         if (!Design.HasUpperDeck) return o > lower.X && o < lower.X + 2 && y < lower.Y;
-        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * UpperDeckShare(Math.Clamp(p.Z / corner, -1, 1));
+        float slope = (to.Y - from.Y) / (to.X - from.X);
+        float end = from.X + (to.X - from.X) * UpperDeckShare(Math.Clamp(p.Z / corner, -1, 1));
         if (o > front.X && y > front.Y && y < from.Y + (MathF.Min(o, end) - from.X) * slope) return true;
         return o > lower.X && y < front.Y || Design.Roof == Roof.Ring && IsRoof(p);
     }
 
     bool IsRoof(Vector3 p) =>
-        p.Y > RoofOuterEdge.Y && p.Y < RoofInnerEdge.Y + 0.5f && YardsFromWall(p.X, p.Z) is var o && o > RoofInnerEdge.X && o < RoofOuterEdge.X + 2;
+        p.Y > RoofOuterEdge.Y
+        && p.Y < RoofInnerEdge.Y + 0.5f
+        && YardsFromWall(p.X, p.Z) is var o
+        && o > RoofInnerEdge.X
+        && o < RoofOuterEdge.X + 2;
 
-    /// <summary>Share of the light that reaches a point from a direction: none if something stands in the way, half of it through a canopy.</summary>
+    /// <summary>
+    /// Share of the light that reaches a point from a direction: none if something stands in the way, half of it
+    /// through a canopy.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float LightFrom(Vector3 from, Vector3 way) {
         float left = 1;

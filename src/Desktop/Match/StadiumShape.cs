@@ -6,17 +6,22 @@ namespace OrvoFootball.Desktop;
 enum StadiumSurface { Boards, Ribbon, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
 /// <summary>
-/// A strip of the stadium around the field. At each point of the wall, its two edges have a distance out from the wall and a height, in yards.
+/// A strip of the stadium around the field. At each point of the wall, its two edges have a distance out from the wall
+/// and a height, in yards.
 /// </summary>
 /// <param name="Steps">Rows of faces into which the band is cut: more of them give smoother light.</param>
-/// <param name="Has">Whether the band exists between a point of the wall and the next; null if it runs all the way around.</param>
-sealed record Band(StadiumSurface Surface, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
+/// <param name="Has">Whether the band exists between a point of the wall and the next; null if it runs all the way
+/// around.</param>
+sealed record Band(StadiumSurface Surface, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1,
+    Func<int, bool>? Has = null) {
     /// <summary>A band with the same profile all the way around the field.</summary>
-    internal static Band Even(StadiumSurface surface, Vector2 from, Vector2 to, int steps = 1) => new(surface, _ => from, _ => to, steps);
+    internal static Band Even(StadiumSurface surface, Vector2 from, Vector2 to, int steps = 1) =>
+        new(surface, _ => from, _ => to, steps);
 }
 
 /// <summary>
-/// A stadium's measures in yards. The wall around the field is a rectangle with round corners. The stands begin at numbered points of the wall, and go outward.
+/// A stadium's measures in yards. The wall around the field is a rectangle with round corners. The stands begin at
+/// numbered points of the wall, and go outward.
 /// </summary>
 sealed partial class StadiumShape {
     /// <summary>Units in a yard.</summary>
@@ -48,10 +53,12 @@ sealed partial class StadiumShape {
     /// <summary>Places the points of the wall, counterclockwise from the south end of its right side.</summary>
     void PlaceWall() {
         float corner = Design.Corner;
-        float x = HalfWidth - corner, z = HalfLength - corner;
+        float x = HalfWidth - corner;
+        float z = HalfLength - corner;
         int count = 0;
         void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
-            for (int i = 0; i < parts; i++) (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
+            for (int i = 0; i < parts; i++)
+                (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
         }
         void Round(Vector2 middle, float first) {
             for (int i = 0; i < CornerParts; i++) {
@@ -69,7 +76,9 @@ sealed partial class StadiumShape {
         Round(new(x, -z), 1.5f * MathF.PI);
     }
 
-    /// <summary>Position, in yards from midfield, of a point this far outward from the wall (x) and this high (y).</summary>
+    /// <summary>
+    /// Position, in yards from midfield, of a point this far outward from the wall (x) and this high (y).
+    /// </summary>
     internal Vector3 At(int place, Vector2 line) {
         place %= WallPoints;
         var flat = wall[place] + outwards[place] * line.X;

@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Stands, boards and lamps. Stands are seen only from the inside, so that a camera behind them sees the field.</summary>
+/// <summary>
+/// Stands, boards and lamps. Stands are seen only from the inside, so that a camera behind them sees the field.
+/// </summary>
 sealed class StadiumView : IDisposable {
     /// <summary>Everything that other threads have made.</summary>
     sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands);
@@ -14,8 +16,10 @@ sealed class StadiumView : IDisposable {
     readonly FrontRowsView front = new();
     readonly Shader seats, structure, glows;
     readonly int seatsHeatLocation, seatsTimeLocation, seatsEyeLocation, seatsHazeLocation, seatsLowerDeckLocation;
-    readonly int structureEyeLocation, structureHazeLocation, structureTouchdownLocation, structureAlarmLocation, structureTimeLocation;
-    readonly int glowsEyeLocation, glowsRightLocation, glowsUpLocation, glowsTimeLocation, glowsHeatLocation, glowsMirrorLocation;
+    readonly int structureEyeLocation, structureHazeLocation, structureTouchdownLocation, structureAlarmLocation,
+        structureTimeLocation;
+    readonly int glowsEyeLocation, glowsRightLocation, glowsUpLocation, glowsTimeLocation, glowsHeatLocation,
+        glowsMirrorLocation;
     Material seatsMaterial, structureMaterial, glowsMaterial;
     Mesh seatsMesh, structureMesh, glowsMesh;
     Task<Made>? making;
@@ -25,37 +29,51 @@ sealed class StadiumView : IDisposable {
     StadiumBuilder? frontPlaces;
     MatchDay day;
     bool isUploaded;
-    /// <summary>Height of the lower deck's top, in units. Up to there, spectators near the camera are drawn one by one.</summary>
+    /// <summary>
+    /// Height of the lower deck's top, in units. Up to there, spectators near the camera are drawn one by one.
+    /// </summary>
     float lowerDeckTop;
 
     internal StadiumView() {
         seats = Shaders.Load("the stadium", SeatsVertex, SeatsFragment);
         structure = Shaders.Load("the stadium", StructureVertex, StructureFragment);
-        (seatsHeatLocation, seatsTimeLocation) = (Raylib.GetShaderLocation(seats, "heat"), Raylib.GetShaderLocation(seats, "time"));
-        (seatsEyeLocation, seatsHazeLocation) = (Raylib.GetShaderLocation(seats, "eye"), Raylib.GetShaderLocation(seats, "haze"));
-        (structureEyeLocation, structureHazeLocation) = (Raylib.GetShaderLocation(structure, "eye"), Raylib.GetShaderLocation(structure, "haze"));
+        seatsHeatLocation = Raylib.GetShaderLocation(seats, "heat");
+        seatsTimeLocation = Raylib.GetShaderLocation(seats, "time");
+        seatsEyeLocation = Raylib.GetShaderLocation(seats, "eye");
+        seatsHazeLocation = Raylib.GetShaderLocation(seats, "haze");
+        structureEyeLocation = Raylib.GetShaderLocation(structure, "eye");
+        structureHazeLocation = Raylib.GetShaderLocation(structure, "haze");
         glows = Shaders.Load("the stadium", GlowMesh.Vertex, GlowMesh.Fragment);
-        (glowsEyeLocation, glowsRightLocation, glowsUpLocation) =
-            (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
-        (glowsTimeLocation, glowsHeatLocation) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
+        glowsEyeLocation = Raylib.GetShaderLocation(glows, "eye");
+        glowsRightLocation = Raylib.GetShaderLocation(glows, "right");
+        glowsUpLocation = Raylib.GetShaderLocation(glows, "up");
+        glowsTimeLocation = Raylib.GetShaderLocation(glows, "time");
+        glowsHeatLocation = Raylib.GetShaderLocation(glows, "heat");
         glowsMirrorLocation = Raylib.GetShaderLocation(glows, "mirror");
-        (structureAlarmLocation, structureTimeLocation) = (Raylib.GetShaderLocation(structure, "alarm"), Raylib.GetShaderLocation(structure, "time"));
+        structureAlarmLocation = Raylib.GetShaderLocation(structure, "alarm");
+        structureTimeLocation = Raylib.GetShaderLocation(structure, "time");
         seatsLowerDeckLocation = Raylib.GetShaderLocation(seats, "lowerDeckTop");
         structureTouchdownLocation = Raylib.GetShaderLocation(structure, "touchdown");
         glowsMaterial = Raylib.LoadMaterialDefault();
         seatsMaterial = Raylib.LoadMaterialDefault();
         structureMaterial = Raylib.LoadMaterialDefault();
-        (seatsMaterial.Shader, structureMaterial.Shader, glowsMaterial.Shader) = (seats, structure, glows);
+        seatsMaterial.Shader = seats;
+        structureMaterial.Shader = structure;
+        glowsMaterial.Shader = glows;
     }
 
-    /// <summary>How excited the crowd is, from 0 to 1. A section stands up and cheers if its own mood is lower than this.</summary>
+    /// <summary>
+    /// How excited the crowd is, from 0 to 1. A section stands up and cheers if its own mood is lower than this.
+    /// </summary>
     internal float Heat { get; set; } = 0.3f;
 
     /// <summary>Whether the large screens say "TOUCHDOWN!" instead of the team's name.</summary>
     internal bool ShowsTouchdown { get; set; }
     /// <summary>Whether the ribbon board flashes, because the crowd wants a stop.</summary>
     internal bool WantsStop { get; set; }
-    /// <summary>Whether cameras flash in the stands. Not while a kick is in the air: a flash would look like the ball.</summary>
+    /// <summary>
+    /// Whether cameras flash in the stands. Not while a kick is in the air: a flash would look like the ball.
+    /// </summary>
     internal bool HasFlashes { get; set; } = true;
     /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get; set; } = true;
@@ -69,8 +87,10 @@ sealed class StadiumView : IDisposable {
         frontPictures = null;
         lowerDeckTop = (StadiumDesign.Of(day.Arena).Decks.LowerEnd.Y + 0.1f) * StadiumShape.Yard;
         making = Task.Run(() => {
-            var crowd = Task.Run(() => PictureUpload.WithMipmaps(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
-            var bands = Task.Run(() => PictureUpload.WithMipmaps(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));
+            var crowd = Task.Run(() => PictureUpload.WithMipmaps(CrowdPictures.Paint(wanted), CrowdPictures.Width,
+                CrowdPictures.Height));
+            var bands = Task.Run(() => PictureUpload.WithMipmaps(BandPicture.Paint(wanted), BandPicture.Width,
+                BandPicture.Height));
             return new Made(new(wanted), crowd.Result, bands.Result);
         });
         PrepareFrontPictures();
@@ -79,7 +99,8 @@ sealed class StadiumView : IDisposable {
     void PrepareFrontPictures() {
         if (!HasFrontRows || frontPictures is not null) return;
         var wanted = day;
-        frontPictures = Task.Run(() => PictureUpload.WithMipmaps(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
+        frontPictures = Task.Run(() => PictureUpload.WithMipmaps(FrontRowsView.Paint(wanted), FrontRowsView.Width,
+            FrontRowsView.Height));
     }
 
     /// <summary>Whether the stadium can be drawn without a wait.</summary>
@@ -106,7 +127,8 @@ sealed class StadiumView : IDisposable {
         if (isUploaded) return;
         var made = making!.GetAwaiter().GetResult();
         Clear();
-        (seatsMesh, structureMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Structure.Upload(), made.Faces.Glows.Upload());
+        (seatsMesh, structureMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Structure.Upload(),
+            made.Faces.Glows.Upload());
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
         unsafe { Raylib.SetTextureFilter(seatsMaterial.Maps[0].Texture, TextureFilter.Bilinear); }
         SetTexture(ref structureMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
@@ -124,7 +146,8 @@ sealed class StadiumView : IDisposable {
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
         Raylib.SetShaderValue(seats, seatsHeatLocation, Heat, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsTimeLocation, (float)(seconds % 3600), ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(seats, seatsLowerDeckLocation, HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? lowerDeckTop : 0f,
+        Raylib.SetShaderValue(seats, seatsLowerDeckLocation,
+            HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? lowerDeckTop : 0f,
             ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsEyeLocation, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(seats, seatsHazeLocation, haze, ShaderUniformDataType.Vec4);
@@ -132,7 +155,8 @@ sealed class StadiumView : IDisposable {
         Raylib.SetShaderValue(structure, structureHazeLocation, haze, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(structure, structureAlarmLocation, WantsStop ? 1f : 0f, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(structure, structureTimeLocation, (float)(seconds % 3600), ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(structure, structureTouchdownLocation, ShowsTouchdown ? 1f : 0f, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(structure, structureTouchdownLocation, ShowsTouchdown ? 1f : 0f,
+            ShaderUniformDataType.Float);
         Raylib.DrawMesh(seatsMesh, seatsMaterial, Matrix4x4.Identity);
         Raylib.DrawMesh(structureMesh, structureMaterial, Matrix4x4.Identity);
         if (HasFrontRows) front.Draw(from, (float)(seconds % 3600), Heat, haze);
@@ -171,7 +195,9 @@ sealed class StadiumView : IDisposable {
         Raylib.UnloadMesh(glowsMesh);
         Raylib.UnloadTexture(seatsMaterial.Maps[0].Texture);
         Raylib.UnloadTexture(structureMaterial.Maps[0].Texture);
-        (seatsMesh, structureMesh, glowsMesh) = (default, default, default);
+        seatsMesh = default;
+        structureMesh = default;
+        glowsMesh = default;
     }
 
     public unsafe void Dispose() {
@@ -229,7 +255,8 @@ sealed class StadiumView : IDisposable {
             // Foreshortened rows use the copy at half the height, which stays sharp there.
             bool isLow = up > 1.4 * across;
             float v = isLow ? 8. + (picture + at.y) * .5 : picture + at.y;
-            // Each seat picks one of two mipmaps: that looks as smooth as a mix of both, and needs one sample instead of two.
+            // Each seat picks one of two mipmaps: that looks as smooth as a mix of both, and needs one sample instead
+            // of two.
             float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .85 + fract(dot(floor(at * vec2(64., 32.)), vec2(.7549, .5698)));
             vec3 c = textureLod(texture0, vec2(at.x + lean * (fract(32. * at.y) - .5), v / 12.), lod).rgb;
             color = vec4(tone(c * c * light + air), 1.);

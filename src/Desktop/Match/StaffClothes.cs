@@ -28,7 +28,8 @@ sealed class StaffClothes : IDisposable {
     Kit KitOf(in Clothes worn) {
         var key = (worn.Shirt, worn.Pants, worn.Cap, worn.IsStriped);
         if (kits.TryGetValue(key, out var kit)) return kit;
-        var cloth = new Kit.Cloth(worn.IsStriped ? StripedCloth(worn) : PlainCloth(worn.Shirt), PlainCloth(worn.Pants), PlainCloth(worn.Cap), 0, null);
+        var cloth = new Kit.Cloth(worn.IsStriped ? StripedCloth(worn) : PlainCloth(worn.Shirt), PlainCloth(worn.Pants),
+            PlainCloth(worn.Cap), 0, null);
         return kits[key] = new(cloth, scale: 1, hasFolds: true, spareArrays: null);
     }
 
@@ -40,7 +41,8 @@ sealed class StaffClothes : IDisposable {
     /// <summary>Texture of a jersey with stripes that run down the trunk and along the sleeves.</summary>
     static Picture StripedCloth(in Clothes worn) {
         const int size = 512, stripeWidth = 9;
-        Pixel light = PixelOf(worn.Shirt), dark = PixelOf(worn.Print);
+        Pixel light = PixelOf(worn.Shirt);
+        Pixel dark = PixelOf(worn.Print);
         return new(size, size, () => {
             var pixels = new Pixel[size * size];
             for (int i = 0; i < pixels.Length; i++) pixels[i] = i % size / stripeWidth % 2 == 0 ? light : dark;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the stands keep the sun from the field: one value for each yard, with smooth steps between them.</summary>
+/// <summary>
+/// Where the stands keep the sun from the field: one value for each yard, with smooth steps between them.
+/// </summary>
 sealed class StandShade {
     const int Across = (int)FieldPicture.WidthYards + 2, Along = (int)FieldPicture.LengthYards + 2;
 
@@ -18,7 +20,8 @@ sealed class StandShade {
                 var place = new Vector3(column - Across / 2, 0.1f, row - Along / 2);
                 // The sun is not a point, so four rays soften the shadow's edge.
                 float seen = 0;
-                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
+                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f),
+                    (-0.25f, 0.25f)])
                     seen += shape.LightFrom(place + new Vector3(x, 0, z), sun);
                 sunlitShares[row * Across + column] = seen / 4;
             }
@@ -30,8 +33,10 @@ sealed class StandShade {
     /// <summary>Share of the sun that reaches a point, given in yards from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float At(float x, float z) {
-        float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f), v = Math.Clamp(z + Along / 2, 0, Along - 1.01f);
-        int left = (int)u, low = (int)v;
+        float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f);
+        float v = Math.Clamp(z + Along / 2, 0, Along - 1.01f);
+        int left = (int)u;
+        int low = (int)v;
         int at = low * Across + left;
         return float.Lerp(float.Lerp(sunlitShares[at], sunlitShares[at + 1], u - left),
             float.Lerp(sunlitShares[at + Across], sunlitShares[at + Across + 1], u - left), v - low);
@@ -43,7 +48,8 @@ sealed class StandShade {
         float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f);
         int left = (int)u;
         Span<float> yards = stackalloc float[Along];
-        for (int row = 0; row < Along; row++) yards[row] = float.Lerp(sunlitShares[row * Across + left], sunlitShares[row * Across + left + 1], u - left);
+        for (int row = 0; row < Along; row++)
+            yards[row] = float.Lerp(sunlitShares[row * Across + left], sunlitShares[row * Across + left + 1], u - left);
         for (int i = 0; i < to.Length; i++) {
             float v = Math.Clamp(along[i] + Along / 2, 0, Along - 1.01f);
             int low = (int)v;
@@ -52,7 +58,8 @@ sealed class StandShade {
     }
 
     /// <summary>
-    /// Share of the sun that reaches a man: at least 0.1, because some light is reflected, and 1 in a match without sun. Places are in units.
+    /// Share of the sun that reaches a man: at least 0.1, because some light is reflected, and 1 in a match without
+    /// sun. Places are in units.
     /// </summary>
     internal float On(Vector3 place) {
         if (!HasSun) return 1;

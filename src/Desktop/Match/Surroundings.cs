@@ -2,7 +2,10 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that lies around the field: the stadium with its crowd, the sky, and rain or snow. Made anew for a match that differs from the last.</summary>
+/// <summary>
+/// All that lies around the field: the stadium with its crowd, the sky, and rain or snow. Made anew for a match that
+/// differs from the last.
+/// </summary>
 sealed class Surroundings : IDisposable {
     readonly StadiumView stadium = new();
     readonly SkyView sky = new();
@@ -14,7 +17,10 @@ sealed class Surroundings : IDisposable {
     internal Air Air => Air.Of(Day.Conditions);
     /// <summary>Mood of the crowd in the current match.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
-    /// <summary>Excitement of the crowd in the stadium viewer, whatever happens on the field; above 1 the home team has scored. Null in the game.</summary>
+    /// <summary>
+    /// Excitement of the crowd in the stadium viewer, whatever happens on the field; above 1 the home team has scored.
+    /// Null in the game.
+    /// </summary>
     internal float? ShownHeat { get; set; }
     double lastTime;
     /// <summary>How much confetti is in the air, from 0 to 1.</summary>
@@ -23,7 +29,10 @@ sealed class Surroundings : IDisposable {
     /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
 
-    /// <summary>Keeps stadium and crowd in step with the current match, even while a window hides it. False while something is still being painted.</summary>
+    /// <summary>
+    /// Keeps stadium and crowd in step with the current match, even while a window hides it. False while something is
+    /// still being painted.
+    /// </summary>
     internal bool Follow() {
         if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
         if (running != match) {
@@ -38,7 +47,8 @@ sealed class Surroundings : IDisposable {
         Crowd.Advance(seconds);
         lastTime = time;
         confettiShare = Math.Clamp(confettiShare + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
-        (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
+        (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value,
+            Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
         stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
         if (Day == default) return true;
         if (!stadium.IsReady || !sky.IsReady) return false;
@@ -61,7 +71,9 @@ sealed class Surroundings : IDisposable {
 
     internal bool IsWet => Day.Conditions is Conditions.Rain or Conditions.RainAtNight;
 
-    /// <summary>Draws the reflections in a wet field. Must run right after the grass, before anything that stands on it.</summary>
+    /// <summary>
+    /// Draws the reflections in a wet field. Must run right after the grass, before anything that stands on it.
+    /// </summary>
     internal void DrawWet(in ViewPoint from) {
         if (IsWet) stadium.DrawMirrored(from);
     }

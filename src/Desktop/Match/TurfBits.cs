@@ -26,16 +26,22 @@ sealed class TurfBits {
         for (int i = 0; i < BitCount; i++) {
             float Chance(int what) => Noise.At(i + 100 * tackleCount, what);
             var (sin, cos) = MathF.SinCos(Chance(1) * MathF.Tau);
-            float away = 0.4f + 1.5f * Chance(2), up = 0.9f + 1.7f * Chance(3), height = up * age - Gravity / 2 * age * age;
+            float away = 0.4f + 1.5f * Chance(2);
+            float up = 0.9f + 1.7f * Chance(3);
+            float height = up * age - Gravity / 2 * age * age;
             if (height < 0) continue;
             var at = landingPlace + new Vector3(sin * away * age, height, cos * away * age);
             float size = 0.012f + 0.022f * Chance(4);
             var (turnSin, turnCos) = MathF.SinCos(age * (6 + 14 * Chance(5)) + i);
-            Vector3 a = (from.Lens.Right * turnCos + from.Lens.Up * turnSin) * size, b = (from.Lens.Up * turnCos - from.Lens.Right * turnSin) * (size * 0.6f);
+            Vector3 a = (from.Lens.Right * turnCos + from.Lens.Up * turnSin) * size;
+            Vector3 b = (from.Lens.Up * turnCos - from.Lens.Right * turnSin) * (size * 0.6f);
             float shade = 0.7f + 0.5f * Chance(6);
-            var color = (isWhite ? new Vector3(0.86f, 0.89f, 0.95f) : Chance(7) < 0.6f ? new(0.27f, 0.42f, 0.13f) : new(0.33f, 0.25f, 0.15f)) * shade;
+            var color = (isWhite ? new Vector3(0.86f, 0.89f, 0.95f)
+                : Chance(7) < 0.6f ? new(0.27f, 0.42f, 0.13f)
+                : new(0.33f, 0.25f, 0.15f)) * shade;
             Rlgl.Color4f(MathF.Min(1, color.X), MathF.Min(1, color.Y), MathF.Min(1, color.Z), 1);
-            foreach (var corner in (ReadOnlySpan<Vector3>)[at - a - b, at + a - b, at + a + b, at - a + b]) Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
+            foreach (var corner in (ReadOnlySpan<Vector3>)[at - a - b, at + a - b, at + a + b, at - a + b])
+                Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
         }
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
@@ -48,7 +54,10 @@ sealed class TurfBits {
         if (PlayersManager.instance is not { } men || BallManager.instance is not { } ball) return;
         if (men.tackler != tackler) {
             tackler = men.tackler;
-            if (tackler is not null && Game.IsPlayActive) (landsAt, tackleCount) = (clock.GameTime + SecondsToFall, tackleCount + 1);
+            if (tackler is not null && Game.IsPlayActive) {
+                landsAt = clock.GameTime + SecondsToFall;
+                tackleCount++;
+            }
         }
         if (clock.GameTime <= landsAt) landingPlace = ball.GetPosition() with { Y = 0 };
     }

@@ -4,14 +4,15 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Rain, snow, and confetti for the home team: particles in a box that moves with the camera. A particle that leaves the box on one side comes back on the
-/// other.
+/// Rain, snow, and confetti for the home team: particles in a box that moves with the camera. A particle that leaves
+/// the box on one side comes back on the other.
 /// </summary>
 sealed class WeatherView : IDisposable {
     const int DropCount = 1800, FlakeCount = 1400, PaperCount = 700;
 
     readonly Shader shader;
-    readonly int eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation, firstLocation, secondLocation;
+    readonly int eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation, firstLocation,
+        secondLocation;
     readonly Mesh drops, flakes, papers;
     Material material;
 
@@ -40,7 +41,8 @@ sealed class WeatherView : IDisposable {
     /// <param name="confetti">How much confetti is in the air, from 0 to 1.</param>
     internal void Draw(in ViewPoint from, in MatchDay day, double seconds, float confetti) {
         var weather = day.Conditions;
-        bool rains = weather is Conditions.Rain or Conditions.RainAtNight, snows = weather is Conditions.Snow or Conditions.SnowAtNight;
+        bool rains = weather is Conditions.Rain or Conditions.RainAtNight;
+        bool snows = weather is Conditions.Snow or Conditions.SnowAtNight;
         if (!rains && !snows && confetti <= 0) return;
         bool isNight = weather is Conditions.RainAtNight or Conditions.SnowAtNight;
         Raylib.SetShaderValue(shader, eyeLocation, from.Eye + from.Lens.Ahead * 4, ShaderUniformDataType.Vec3);
@@ -48,7 +50,8 @@ sealed class WeatherView : IDisposable {
         Raylib.SetShaderValue(shader, timeLocation, (float)(seconds % 3600), ShaderUniformDataType.Float);
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        if (rains) Draw(drops, new(0.5f, -8, 0.2f), new(0.0028f, 0.17f), new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f));
+        if (rains)
+            Draw(drops, new(0.5f, -8, 0.2f), new(0.0028f, 0.17f), new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f));
         if (snows) Draw(flakes, new(0.25f, -0.75f, 0.1f), new(0.012f, 0), new(0.95f, 0.97f, 1, isNight ? 0.7f : 0.85f));
         if (confetti > 0) {
             static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);

@@ -4,7 +4,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Reflections of the men in a wet field: their limbs upside down below the grass, in their colors, fading with depth.</summary>
+/// <summary>
+/// Reflections of the men in a wet field: their limbs upside down below the grass, in their colors, fading with depth.
+/// </summary>
 sealed class WetMen(Skeleton skeleton) : IDisposable {
     const float ReflectionAlpha = 0.42f, FadingPerUnit = 1.5f;
 
@@ -17,7 +19,9 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         new(skeleton.Find("Shin" + side), skeleton.Find("Foot" + side), 0.06f, Cover.Leg),
         new(skeleton.Find("Thigh" + side), skeleton.Find("Shin" + side), 0.075f, Cover.Leg),
         new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)]),
-        new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt), new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)];
+        new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt),
+        new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)
+    ];
 
     /// <summary>Must run after the grass and its lines are drawn, and before the men.</summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint from, Air air) {
@@ -31,9 +35,12 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
             if (Vector3.Dot(man.Position - from.Eye, from.Lens.Ahead) < 0.5f) continue;
             var kit = man.Outfit.Kit;
             var bones = man.Figure.Bones;
-            Vector3 shirt = Lit(Air.Linear(kit.Shirt)), leg = Lit(Air.Linear(kit.Leg)), skin = Lit(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
+            Vector3 shirt = Lit(Air.Linear(kit.Shirt));
+            Vector3 leg = Lit(Air.Linear(kit.Leg));
+            Vector3 skin = Lit(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
             foreach (var limb in limbs)
-                DrawStroke(MirroredPlace(man, bones[limb.From]), MirroredPlace(man, bones[limb.To]), limb.Radius, from.Eye,
+                DrawStroke(MirroredPlace(man, bones[limb.From]), MirroredPlace(man, bones[limb.To]),
+                    limb.Radius, from.Eye,
                     limb.Cover switch { Cover.Shirt => shirt, Cover.Leg => leg, _ => skin });
         }
         Rlgl.End();

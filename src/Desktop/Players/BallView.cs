@@ -16,7 +16,8 @@ sealed unsafe class BallView : IDisposable {
         pieces[(int)Piece.Shoe] = new(0.78f, 0.77f, 0.72f, 0.3f);
     }
 
-    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, float size = 1) {
+    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light,
+        float size = 1) {
         var shader = players.Plain;
         shader.Use(light, view.Eye, players.Shadows);
         shader.SetGlare(light, position - view.Eye);
@@ -25,16 +26,21 @@ sealed unsafe class BallView : IDisposable {
     }
 
     /// <summary>Draws the ball with another shader, such as the one for shadows.</summary>
-    internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default, float size = 1) {
+    internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default,
+        float size = 1) {
         new Span<Matrix4x4>(bones, PlayerShader.Bones)
-            .Fill(Matrix4x4.Transpose(Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
+            .Fill(Matrix4x4.Transpose(Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(rotation)
+                * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>Factor by which a distant ball is drawn larger, so that the eye can follow it in a window of any height.</summary>
+    /// <summary>
+    /// Factor by which a distant ball is drawn larger, so that the eye can follow it in a window of any height.
+    /// </summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float leastScreenShare = 0.017f, mostEnlargement = 8;
-        float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
+        float share = HalfLength
+            / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
         return Math.Clamp(leastScreenShare / share, 1, mostEnlargement);
     }
 
@@ -44,12 +50,15 @@ sealed unsafe class BallView : IDisposable {
         var ball = new MeshData();
         const int pointsAround = 20;
         // Positions along the ball, from end to end. Each white ring lies between two of them.
-        ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f, 0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
+        ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f,
+            0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
         for (int row = 1; row < rows.Length; row++) {
             var piece = MathF.Abs(rows[row - 1] + rows[row]) / 2 is > 0.67f and < 0.75f ? Piece.Shoe : Piece.Glove;
             for (int i = 0; i < pointsAround; i++) {
-                ushort a = Point(ball, piece, rows[row - 1], i), b = Point(ball, piece, rows[row - 1], i + 1), c = Point(ball, piece, rows[row], i + 1),
-                    d = Point(ball, piece, rows[row], i);
+                ushort a = Point(ball, piece, rows[row - 1], i);
+                ushort b = Point(ball, piece, rows[row - 1], i + 1);
+                ushort c = Point(ball, piece, rows[row], i + 1);
+                ushort d = Point(ball, piece, rows[row], i);
                 ball.Indices.AddRange([a, b, c, a, c, d]);
             }
         }
@@ -62,22 +71,25 @@ sealed unsafe class BallView : IDisposable {
 
         static ushort Point(MeshData ball, Piece piece, float t, int i) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / pointsAround);
-            float slope = (RadiusAt(MathF.Min(t + 0.01f, 1)) - RadiusAt(MathF.Max(t - 0.01f, -1))) / (0.02f * HalfLength);
+            float slope = (RadiusAt(MathF.Min(t + 0.01f, 1)) - RadiusAt(MathF.Max(t - 0.01f, -1)))
+                / (0.02f * HalfLength);
             var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
             return ball.Add(piece, new(sin * RadiusAt(t), cos * RadiusAt(t), t * HalfLength), normal, 1);
         }
     }
 
     /// <summary>
-    /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
-    /// name="along"/> is half its length.
+    /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than
+    /// <paramref name="leastWide"/>; <paramref name="along"/> is half its length.
     /// </summary>
     static void AddLace(MeshData ball, float middle, float wide, float along, float leastWide) {
         wide = MathF.Max(wide, leastWide);
         const int parts = 6;
         ushort[] at = new ushort[4];
         for (int i = 0; i < parts; i++) {
-            ReadOnlySpan<(float X, float T)> corners = [(-wide, middle - along + 2 * along * i / parts), (-wide, middle - along + 2 * along * (i + 1) / parts),
+            ReadOnlySpan<(float X, float T)> corners = [
+                (-wide, middle - along + 2 * along * i / parts),
+                (-wide, middle - along + 2 * along * (i + 1) / parts),
                 (wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * i / parts)];
             for (int c = 0; c < 4; c++) {
                 var (x, t) = corners[c];

@@ -3,18 +3,24 @@ namespace OrvoFootball.Desktop;
 // Jersey, pants and socks.
 sealed partial class BodyBuilder {
     void AddJersey() {
-        // From the hem up: height at which the rays start, how far forward, and how steeply they rise, in degrees. The hem is inside the pants.
+        // From the hem up: height at which the rays start, how far forward, and how steeply they rise, in degrees. The
+        // hem is inside the pants.
         ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = ByDetail(
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
-        int steps = ByDetail(10, 6), collar = rows.Length;
+        int steps = ByDetail(10, 6);
+        int collar = rows.Length;
         // Columns and rows of the net between which the armhole lies.
         var (left, right, low, high) = ByDetail((3, 7, 4, 6), (2, 4, 2, 3));
-        int width = right - left, height = high - low, around = 2 * (width + height);
+        int width = right - left;
+        int height = high - low;
+        int around = 2 * (width + height);
         (float Up, float Low)[] sleeve = ByDetail([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)],
             new (float, float)[] { (-14, 50), (28, 66), (100, 100) });
         int[][] rings = [.. sleeve
-            .Select((ring, r) => Enumerable.Range(0, around).Select(i => AddSleevePoint(ring.Up, ring.Low, (i - width / 2f) * MathF.Tau / around)).ToArray())];
+            .Select((ring,
+                r) => Enumerable.Range(0, around)
+                    .Select(i => AddSleevePoint(ring.Up, ring.Low, (i - width / 2f) * MathF.Tau / around)).ToArray())];
 
         int[][] grid = new int[collar + 1][];
         for (int row = 0; row <= collar; row++) {
@@ -22,12 +28,18 @@ sealed partial class BodyBuilder {
             for (int step = 0; step <= steps; step++) {
                 float angle = step * 180f / steps;
                 bool isOnArm = step >= left && step <= right && row >= low && row <= high;
-                if (isOnArm) grid[row][step] = IndexOnArmhole(step - left, row - low, width, height) is var i and >= 0 ? rings[0][i] : -1;
-                else if (row == collar) grid[row][step] = AddPoint(Piece.Jersey, Collar(angle * RadiansPerDegree), weights.Jersey);
+                if (isOnArm)
+                    grid[row][step] = IndexOnArmhole(step - left, row - low, width, height) is var i and >= 0
+                        ? rings[0][i]
+                        : -1;
+                else if (row == collar)
+                    grid[row][step] = AddPoint(Piece.Jersey, Collar(angle * RadiansPerDegree), weights.Jersey);
                 else {
                     var (tall, ahead, rise) = rows[row];
-                    var way = Heading(angle) * MathF.Cos(rise * RadiansPerDegree) + new Vector3(0, MathF.Sin(rise * RadiansPerDegree), 0);
-                    grid[row][step] = AddPoint(Piece.Jersey, ToMiddle(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps),
+                    var way = Heading(angle) * MathF.Cos(rise * RadiansPerDegree)
+                        + new Vector3(0, MathF.Sin(rise * RadiansPerDegree), 0);
+                    grid[row][step] = AddPoint(Piece.Jersey,
+                        ToMiddle(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps),
                         weights.Jersey, isFree: row > 0);
                 }
             }
@@ -35,13 +47,19 @@ sealed partial class BodyBuilder {
         for (int row = 0; row < collar; row++)
             for (int step = 0; step < steps; step++) {
                 if (step >= left && step < right && row >= low && row < high) continue;
-                var panel = step < left ? places.Front : step >= right ? places.Back : row < low ? places.Side : places.Shoulder;
-                net.Quad(grid[row][step], grid[row][step + 1], grid[row + 1][step + 1], grid[row + 1][step], Piece.Jersey, panel);
+                var panel = step < left ? places.Front
+                    : step >= right ? places.Back
+                    : row < low ? places.Side
+                    : places.Shoulder;
+                net.Quad(grid[row][step], grid[row][step + 1], grid[row + 1][step + 1], grid[row + 1][step],
+                    Piece.Jersey, panel);
             }
         net.Join(rings, isClosed: true, _ => Piece.Jersey, places.Sleeve);
         AddLining(rings[^1], 0.72f, Vector3.Transform(new Vector3(0, 4, 0), restPose["UpperArmR"].Turn));
         if (isFine) AddLining(grid[collar], 0.35f, new(0, -16, 0), isHalf: true);
-        else net.Close(grid[collar], AddPoint(Piece.Dark, new(0, 826, 2), weights.Jersey, Vector3.UnitY), isClosed: false, Piece.Dark);
+        else
+            net.Close(grid[collar], AddPoint(Piece.Dark, new(0, 826, 2), weights.Jersey, Vector3.UnitY),
+                isClosed: false, Piece.Dark);
     }
 
     internal static Vector3 Collar(float angle) {
@@ -53,26 +71,33 @@ sealed partial class BodyBuilder {
     static Vector3 ToMiddle(Vector3 p, int step, int steps) => step == 0 || step == steps ? p with { X = 0 } : p;
 
     /// <summary>
-    /// Index of a point on the rim of the armhole, counted along its lower edge to the back, up, along its upper edge to the front, and down. -1 for a point
-    /// inside.
+    /// Index of a point on the rim of the armhole, counted along its lower edge to the back, up, along its upper edge
+    /// to the front, and down. -1 for a point inside.
     /// </summary>
     static int IndexOnArmhole(int step, int row, int width, int height) =>
-        row == 0 ? step : step == width ? width + row : row == height ? 2 * width + height - step : step == 0 ? 2 * (width + height) - row : -1;
+        row == 0 ? step
+        : step == width ? width + row
+        : row == height ? 2 * width + height - step
+        : step == 0 ? 2 * (width + height) - row
+        : -1;
 
     /// <summary>
-    /// Adds a point of a sleeve. The sleeve's rings lean: they are close together in the armpit, and far apart over the shoulder pad. <paramref name="angle"/>
-    /// is 0 below the arm, and grows toward the back.
+    /// Adds a point of a sleeve. The sleeve's rings lean: they are close together in the armpit, and far apart over the
+    /// shoulder pad. <paramref name="angle"/> is 0 below the arm, and grows toward the back.
     /// </summary>
     int AddSleevePoint(float up, float low, float angle) {
         var arm = restPose["UpperArmR"];
         var (sin, cos) = MathF.SinCos(angle);
-        float along = low + (up - low) * (1 - cos) / 2, way = Math.Clamp((up + 12) / 1.12f, 0, 100);
-        var place = field.Exit(Piece.Jersey, arm.At(new(0, -along, 0)), Vector3.Transform(new(-cos, 0, -sin), arm.Turn), 85);
+        float along = low + (up - low) * (1 - cos) / 2;
+        float way = Math.Clamp((up + 12) / 1.12f, 0, 100);
+        var place = field.Exit(Piece.Jersey, arm.At(new(0, -along, 0)),
+            Vector3.Transform(new(-cos, 0, -sin), arm.Turn), 85);
         return AddPoint(Piece.Jersey, place, p => weights.Sleeve(p, angle, way), angle: angle, way: way);
     }
 
     void AddPants() {
-        int steps = ByDetail(8, 4), crotch = ByDetail(3, 1);
+        int steps = ByDetail(8, 4);
+        int crotch = ByDetail(3, 1);
         float[] heights = ByDetail([590f, 578, 552, 528, 503, 480], [588f, 535, 480]);
         int[][] rows = [.. heights.Select((tall, row) => Enumerable.Range(0, steps + 1).Select(step => {
             var way = Heading(step * 180f / steps);
@@ -83,9 +108,11 @@ sealed partial class BodyBuilder {
         net.Join(rows, isClosed: false, _ => Piece.Pants, places.Leg);
 
         // Points between the legs close the lowest row, which becomes the first ring of the leg.
-        float front = net.Points[rows[^1][0]].Place.Z, back = net.Points[rows[^1][^1]].Place.Z;
+        float front = net.Points[rows[^1][0]].Place.Z;
+        float back = net.Points[rows[^1][^1]].Place.Z;
         int[] between = [.. Enumerable.Range(1, crotch).Select(i => AddPoint(Piece.Pants,
-            field.Exit(Piece.Pants, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 },
+            field.Exit(Piece.Pants, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))),
+                -Vector3.UnitY) with { X = 0 },
             weights.Leg, isFree: true))];
         var rings = new List<int[]> { (int[])[.. rows[^1], .. between] };
         int around = rings[0].Length;
@@ -96,7 +123,8 @@ sealed partial class BodyBuilder {
     }
 
     int AddLegPoint(float along, int i, int steps, int crotch, int around) {
-        float first = i <= steps ? -40 + i * 260f / steps : 220 + (i - steps) * 100f / (crotch + 1), even = -40 + i * 360f / around;
+        float first = i <= steps ? -40 + i * 260f / steps : 220 + (i - steps) * 100f / (crotch + 1);
+        float even = -40 + i * 360f / around;
         float angle = float.Lerp(first, even, Math.Min(along / 140, 1));
         var bone = along > 240 ? restPose["ShinR"] : restPose["ThighR"];
         var from = bone.At(new(0, -(along > 240 ? along - 240 : along), 0));
@@ -108,7 +136,8 @@ sealed partial class BodyBuilder {
 
     void AddSocks() {
         int sides = ByDetail(10, 6);
-        int[][] rings = [.. ByDetail([40f, 68, 100, 140, 184, 224], [40f, 85, 222]).Select(along => AddRing(Piece.Sock, "ShinR", along, sides, weights.Shin))];
+        int[][] rings = [.. ByDetail([40f, 68, 100, 140, 184, 224],
+            [40f, 85, 222]).Select(along => AddRing(Piece.Sock, "ShinR", along, sides, weights.Shin))];
         net.Join(rings, isClosed: true, _ => Piece.Sock, places.Sock);
     }
 }

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Covers the shape of a man with nets: rings of rays start inside the body, and each point lies where its ray leaves the surface. The lowest level of detail
-/// has coarser nets than the others.
+/// Covers the shape of a man with nets: rings of rays start inside the body, and each point lies where its ray leaves
+/// the surface. The lowest level of detail has coarser nets than the others.
 /// </summary>
 sealed partial class BodyBuilder {
     const float RadiansPerDegree = MathF.PI / 180;
@@ -50,34 +50,49 @@ sealed partial class BodyBuilder {
         return new(sin, 0, cos);
     }
 
-    int AddPoint(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
-        net.Add(new() { Piece = piece, Place = place, Weigh = weigh, OwnNormal = normal, IsFree = isFree, Angle = angle, Way = way });
+    int AddPoint(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false,
+        float angle = 0, float way = 0) =>
+        net.Add(new() {
+            Piece = piece,
+            Place = place,
+            Weigh = weigh,
+            OwnNormal = normal,
+            IsFree = isFree,
+            Angle = angle,
+            Way = way
+        });
 
-    /// <summary>Adds a ring of points around a bone, this far along it. The first lies in front of the bone, the next ones on its outer side.</summary>
+    /// <summary>
+    /// Adds a ring of points around a bone, this far along it. The first lies in front of the bone, the next ones on
+    /// its outer side.
+    /// </summary>
     int[] AddRing(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
         var joint = restPose[bone];
         return [.. Enumerable.Range(0, sides).Select(i => AddPoint(piece,
-            field.Exit(piece, joint.At(new(0, -along, 0)), Vector3.Transform(Heading(from + i * 360f / sides), joint.Turn)), weigh))];
+            field.Exit(piece, joint.At(new(0, -along, 0)),
+                Vector3.Transform(Heading(from + i * 360f / sides), joint.Turn)), weigh))];
     }
 
     /// <summary>
-    /// Closes the inside of a hem with a dark ring, narrower than the hem and set back along the limb. Half a ring, as at the collar, is centered on the body's
-    /// middle plane.
+    /// Closes the inside of a hem with a dark ring, narrower than the hem and set back along the limb. Half a ring, as
+    /// at the collar, is centered on the body's middle plane.
     /// </summary>
     void AddLining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
         if (isHalf) middle.X = 0;
         var normal = -Vector3.Normalize(back);
         int[] Around(float share, Vector3 way) =>
-            [.. ring.Select(i => AddPoint(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
+            [.. ring.Select(i => AddPoint(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way,
+                net.Points[i].Weigh, normal))];
         net.Join([Around(1, default), Around(share, back)], isClosed: !isHalf, _ => Piece.Dark);
     }
 
     /// <summary>
-    /// Adds a tube through some points. If it begins on the body's middle plane, it starts at a right angle to that plane, or a gap would open between the
-    /// halves.
+    /// Adds a tube through some points. If it begins on the body's middle plane, it starts at a right angle to that
+    /// plane, or a gap would open between the halves.
     /// </summary>
-    void AddTube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up,
+    void AddTube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides,
+        Func<int, Func<Vector3, float[]>> weigh, Vector3 up,
         float flat = 1, bool isOpen = false) {
         var rings = new int[way.Length][];
         for (int r = 0; r < way.Length; r++) {
@@ -102,6 +117,7 @@ sealed partial class BodyBuilder {
         net.Join(rings, isClosed: true, _ => piece);
         if (isOpen) return;
         var end = Vector3.Normalize(way[^1] - way[^2]);
-        net.Close(rings[^1], AddPoint(piece, way[^1] + end * radii[^1] * 0.4f, weigh(way.Length - 1), end), isClosed: true, piece);
+        net.Close(rings[^1], AddPoint(piece, way[^1] + end * radii[^1] * 0.4f, weigh(way.Length - 1), end),
+            isClosed: true, piece);
     }
 }

@@ -3,16 +3,23 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The pieces that a man is made of. Each gets its color and gloss from the shader. Those up to the face also have a distance field each.</summary>
+/// <summary>
+/// The pieces that a man is made of. Each gets its color and gloss from the shader. Those up to the face also have a
+/// distance field each.
+/// </summary>
 enum Piece : byte { Jersey, Pants, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole, Number }
 
 /// <summary>
-/// The shape of a man: softly joined ellipsoids and cones around the joints, in thousandths of a unit. It tells how far a point
+/// The shape of a man: softly joined ellipsoids and cones around the joints, in thousandths of a unit. It tells how far
+/// a point
 /// is from his surface; below 0 is inside. Both halves are alike, so only the right one is described.
 /// </summary>
 sealed class BodyField {
-    /// <summary>One ellipsoid or cone. <c>Soft</c> is the distance over which it melts into the shapes listed before it.</summary>
-    readonly record struct Shape(bool IsCone, Vector3 A, Vector3 B, Vector3 Size, Vector2 Radii, float Soft, Vector3 Origin, Quaternion Back);
+    /// <summary>
+    /// One ellipsoid or cone. <c>Soft</c> is the distance over which it melts into the shapes listed before it.
+    /// </summary>
+    readonly record struct Shape(bool IsCone, Vector3 A, Vector3 B, Vector3 Size, Vector2 Radii, float Soft,
+        Vector3 Origin, Quaternion Back);
 
     readonly Shape[][] pieces;
     readonly RestPose restPose;
@@ -22,13 +29,16 @@ sealed class BodyField {
         this.restPose = restPose;
         var made = new List<Shape>[(int)Piece.Face + 1];
         for (int i = 0; i < made.Length; i++) made[i] = [];
-        foreach (string line in shapes.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) {
+        foreach (string line in shapes.Split('\n',
+            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             float[] n = [.. words[3..].Select(w => float.Parse(w, System.Globalization.CultureInfo.InvariantCulture))];
             var joint = words[1] == "-" ? new Bone(default, Quaternion.Identity) : restPose[words[1]];
             made[(int)Enum.Parse<Piece>(words[0])].Add(words[2] == "ball"
-                ? new(false, new(n[0], n[1], n[2]), default, new(n[3], n[4], n[5]), default, n[6], joint.Position, Quaternion.Inverse(joint.Turn))
-                : new(true, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), new(n[8], 1, n[9]), new(n[6], n[7]), n[10], joint.Position,
+                ? new(false, new(n[0], n[1], n[2]), default, new(n[3], n[4], n[5]), default, n[6], joint.Position,
+                    Quaternion.Inverse(joint.Turn))
+                : new(true, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), new(n[8], 1, n[9]), new(n[6], n[7]), n[10],
+                    joint.Position,
                 Quaternion.Inverse(joint.Turn)));
         }
         pieces = [.. made.Select(shapes => shapes.ToArray())];
@@ -37,7 +47,8 @@ sealed class BodyField {
     internal RestPose RestPose => restPose;
 
     /// <summary>
-    /// Distance of a point from a piece, below 0 inside it. Called millions of times while the game starts, so it is optimized from the first call.
+    /// Distance of a point from a piece, below 0 inside it. Called millions of times while the game starts, so it is
+    /// optimized from the first call.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Distance(Piece piece, Vector3 p) {
@@ -62,18 +73,21 @@ sealed class BodyField {
         if (!shape.IsCone) {
             var q = (at - shape.A) / shape.Size;
             float k = q.Length();
-            return k < 1e-6f ? -MathF.Min(shape.Size.X, MathF.Min(shape.Size.Y, shape.Size.Z)) : k * (k - 1) / (q / shape.Size).Length();
+            return k < 1e-6f
+                ? -MathF.Min(shape.Size.X, MathF.Min(shape.Size.Y, shape.Size.Z))
+                : k * (k - 1) / (q / shape.Size).Length();
         }
         at = (at - shape.A) / shape.Size;
         var way = shape.B - shape.A;
         float t = Math.Clamp(Vector3.Dot(at, way) / way.LengthSquared(), 0, 1);
-        return ((at - way * t).Length() - float.Lerp(shape.Radii.X, shape.Radii.Y, t)) * MathF.Min(shape.Size.X, shape.Size.Z);
+        return ((at - way * t).Length() - float.Lerp(shape.Radii.X, shape.Radii.Y, t))
+            * MathF.Min(shape.Size.X, shape.Size.Z);
     }
 
     /// <summary>Direction in which the surface faces.</summary>
     internal Vector3 NormalAt(Piece piece, Vector3 p, float step = 1.5f) {
-        // Near the body's middle plane, samples must not reach into the other half, which slopes the other way. On the plane, both halves cancel each other
-        // out.
+        // Near the body's middle plane, samples must not reach into the other half, which slopes the other way. On the
+        // plane, both halves cancel each other out.
         if (p.X > 0.01f) p.X = MathF.Max(p.X, step);
         float Along(Vector3 way) => Distance(piece, p + way) - Distance(piece, p - way);
         var slope = new Vector3(Along(new(step, 0, 0)), Along(new(0, step, 0)), Along(new(0, 0, step)));
@@ -102,13 +116,16 @@ sealed class BodyField {
         float open = 1;
         foreach (float height in (ReadOnlySpan<float>)[18, 50]) {
             float nearest = height;
-            for (var piece = Piece.Jersey; piece <= Piece.Face; piece++) nearest = MathF.Min(nearest, Distance(piece, p + normal * height));
+            for (var piece = Piece.Jersey; piece <= Piece.Face; piece++)
+                nearest = MathF.Min(nearest, Distance(piece, p + normal * height));
             open *= 0.45f + 0.55f * Math.Clamp(nearest / height, 0, 1);
         }
         return open;
     }
 
-    /// <summary>Shoes and facial features, the same for everybody. They melt into the shapes listed before them.</summary>
+    /// <summary>
+    /// Shoes and facial features, the same for everybody. They melt into the shapes listed before them.
+    /// </summary>
     const string CommonShapes = """
 
         Shoe FootR ball   0 -14 -18  24 28 27  0
@@ -123,8 +140,8 @@ sealed class BodyField {
         Face - ball   0 853 56  20 13 16  12
         """;
 
-    // ball: x y z of the middle, its three radii, softness. cone: x y z of both ends, both radii, how much it is stretched in x and z, softness. Coordinates
-    // are relative to the joint that is named; "-" means the whole body.
+    // ball: x y z of the middle, its three radii, softness. cone: x y z of both ends, both radii, how much it is
+    // stretched in x and z, softness. Coordinates are relative to the joint that is named; "-" means the whole body.
     internal const string Player = """
         Jersey - cone   0 540 2  0 700 4  72 88  1.12 .82  0
         Jersey - ball   0 735 6   102 74 74  40

@@ -1,6 +1,9 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Places the net's points in a texture. On a closed ring a point also has an angle, so that no triangle spans the whole ring.</summary>
+/// <summary>
+/// Places the net's points in a texture. On a closed ring a point also has an angle, so that no triangle spans the
+/// whole ring.
+/// </summary>
 sealed record Panel(Func<NetPoint, int, float, Vector2> At, Func<NetPoint, float>? Angle = null);
 
 /// <summary>A point of the body's right half, in thousandths of a unit.</summary>
@@ -10,7 +13,9 @@ sealed class NetPoint {
     public required Func<Vector3, float[]> Weigh { get; init; }
     /// <summary>Normal of a point for which the shape gives none: on tubes, rims and the insides of hems.</summary>
     public Vector3? OwnNormal { get; init; }
-    /// <summary>For a point of a round tube: the point beside it on the tube's center line, and the tube's radius.</summary>
+    /// <summary>
+    /// For a point of a round tube: the point beside it on the tube's center line, and the tube's radius.
+    /// </summary>
     public (Vector3 Middle, float Radius)? Tube { get; init; }
     /// <summary>Whether the point may slide over the surface until the net is even.</summary>
     public bool IsFree { get; init; }
@@ -24,7 +29,9 @@ sealed class NetPoint {
     public float[] Weights { get; set; } = [];
 }
 
-/// <summary>Three points of the net, with their places in the textures for the right and the left half of the body.</summary>
+/// <summary>
+/// Three points of the net, with their places in the textures for the right and the left half of the body.
+/// </summary>
 sealed class NetTriangle(int a, int b, int c, Piece piece, Panel? panel) {
     public int[] Points { get; } = [a, b, c];
     public Piece Piece { get; } = piece;
@@ -55,7 +62,8 @@ sealed class BodyNet(BodyField field) {
 
     /// <summary>Adds two triangles between four points, split along the shorter diagonal.</summary>
     internal void Quad(int a, int b, int c, int d, Piece piece, Panel? panel = null) {
-        if (Vector3.DistanceSquared(Points[a].Place, Points[c].Place) <= Vector3.DistanceSquared(Points[b].Place, Points[d].Place)) {
+        if (Vector3.DistanceSquared(Points[a].Place, Points[c].Place)
+            <= Vector3.DistanceSquared(Points[b].Place, Points[d].Place)) {
             Triangle(a, b, c, piece, panel);
             Triangle(a, c, d, piece, panel);
         } else {
@@ -75,7 +83,8 @@ sealed class BodyNet(BodyField field) {
 
     /// <summary>Fills the end of a ring with triangles that meet in a point.</summary>
     internal void Close(int[] ring, int point, bool isClosed, Piece piece, Panel? panel = null) {
-        for (int i = 0, steps = isClosed ? ring.Length : ring.Length - 1; i < steps; i++) Triangle(ring[i], ring[(i + 1) % ring.Length], point, piece, panel);
+        for (int i = 0, steps = isClosed ? ring.Length : ring.Length - 1; i < steps; i++)
+            Triangle(ring[i], ring[(i + 1) % ring.Length], point, piece, panel);
     }
 
     internal void Finish() {
@@ -100,7 +109,8 @@ sealed class BodyNet(BodyField field) {
         var moved = new Vector3[Points.Count];
         for (int round = 0; round < 12; round++) {
             Parallel.ForEach(free, i => {
-                var (p, isInMiddle) = (Points[i].Place, Points[i].Place.X < 0.01f);
+                var p = Points[i].Place;
+                bool isInMiddle = Points[i].Place.X < 0.01f;
                 var sum = Vector3.Zero;
                 float count = 0;
                 foreach (int n in neighbors[i]) {
@@ -126,14 +136,15 @@ sealed class BodyNet(BodyField field) {
     }
 
     /// <summary>
-    /// Makes all triangles face outward. Neighbors are turned to face the same way, and then each surface votes as a whole: one by one, triangles in armpits
-    /// would be turned wrong and leave holes.
+    /// Makes all triangles face outward. Neighbors are turned to face the same way, and then each surface votes as a
+    /// whole: one by one, triangles in armpits would be turned wrong and leave holes.
     /// </summary>
     void FaceOutward() {
         var edges = new Dictionary<(int, int), List<int>>();
         for (int t = 0; t < Triangles.Count; t++)
             for (int i = 0; i < 3; i++) {
-                int a = Triangles[t].Points[i], b = Triangles[t].Points[(i + 1) % 3];
+                int a = Triangles[t].Points[i];
+                int b = Triangles[t].Points[(i + 1) % 3];
                 var edge = (Math.Min(a, b), Math.Max(a, b));
                 if (!edges.TryGetValue(edge, out var both)) edges[edge] = both = [];
                 both.Add(t);
@@ -148,7 +159,8 @@ sealed class BodyNet(BodyField field) {
                 var triangle = Triangles[surface[at]];
                 votes += Vote(triangle);
                 for (int i = 0; i < 3; i++) {
-                    int a = triangle.Points[i], b = triangle.Points[(i + 1) % 3];
+                    int a = triangle.Points[i];
+                    int b = triangle.Points[(i + 1) % 3];
                     foreach (int other in edges[(Math.Min(a, b), Math.Max(a, b))]) {
                         if (seen[other]) continue;
                         seen[other] = true;
@@ -164,7 +176,9 @@ sealed class BodyNet(BodyField field) {
     }
 
     float Vote(NetTriangle triangle) {
-        NetPoint a = Points[triangle.Points[0]], b = Points[triangle.Points[1]], c = Points[triangle.Points[2]];
+        NetPoint a = Points[triangle.Points[0]];
+        NetPoint b = Points[triangle.Points[1]];
+        NetPoint c = Points[triangle.Points[2]];
         return Vector3.Dot(Vector3.Cross(b.Place - a.Place, c.Place - a.Place), a.Normal + b.Normal + c.Normal);
     }
 
@@ -173,7 +187,8 @@ sealed class BodyNet(BodyField field) {
         float[] angles = new float[3];
         if (panel.Angle is not null) {
             for (int i = 0; i < 3; i++) angles[i] = panel.Angle(Points[triangle.Points[i]]);
-            if (angles.Max() - angles.Min() > MathF.PI) foreach (ref float angle in angles.AsSpan()) if (angle < 0) angle += MathF.Tau;
+            if (angles.Max() - angles.Min() > MathF.PI)
+                foreach (ref float angle in angles.AsSpan()) if (angle < 0) angle += MathF.Tau;
         }
         for (int i = 0; i < 3; i++) {
             var point = Points[triangle.Points[i]];
@@ -181,7 +196,9 @@ sealed class BodyNet(BodyField field) {
         }
     }
 
-    /// <summary>Splits each triangle of some pieces into four, and pushes the new points out onto the surface.</summary>
+    /// <summary>
+    /// Splits each triangle of some pieces into four, and pushes the new points out onto the surface.
+    /// </summary>
     internal void Refine(Func<Piece, bool> pieces) {
         var halves = new Dictionary<(int, int), int>();
         int Half(int a, int b) {
@@ -194,16 +211,25 @@ sealed class BodyNet(BodyField field) {
                 finer.Add(t);
                 continue;
             }
-            int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b), bc = Half(b, c), ca = Half(c, a);
+            int a = t.Points[0];
+            int b = t.Points[1];
+            int c = t.Points[2];
+            int ab = Half(a, b);
+            int bc = Half(b, c);
+            int ca = Half(c, a);
             void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) =>
-                finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = PlacesBetween(t.Right, i, j, k), Left = PlacesBetween(t.Left, i, j, k) });
+                finer.Add(new(p, q, r, t.Piece, t.Panel) {
+                    Right = PlacesBetween(t.Right, i, j, k),
+                    Left = PlacesBetween(t.Left, i, j, k)
+                });
             Part(a, ab, ca, (0, 0), (0, 1), (2, 0));
             Part(ab, b, bc, (0, 1), (1, 1), (1, 2));
             Part(ca, bc, c, (2, 0), (1, 2), (2, 2));
             Part(ab, bc, ca, (0, 1), (1, 2), (2, 0));
         }
         var made = new NetPoint[halves.Count];
-        Parallel.ForEach(halves, half => made[half.Value - Points.Count] = PointBetween(Points[half.Key.Item1], Points[half.Key.Item2]));
+        Parallel.ForEach(halves,
+            half => made[half.Value - Points.Count] = PointBetween(Points[half.Key.Item1], Points[half.Key.Item2]));
         Points.AddRange(made);
         Triangles = finer;
     }

@@ -1,13 +1,17 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Places the net in the three textures of a uniform, in pixels of 512 x 512 counted from the lower left. A point's place there depends on its position, not
+/// Places the net in the three textures of a uniform, in pixels of 512 x 512 counted from the lower left. A point's
+/// place there depends on its position, not
 /// on its row and column in the net, so that numbers are neither sheared nor squeezed.
 /// </summary>
 sealed class BodyPlaces {
     /// <summary>Thousandths of a unit in a pixel of the jersey, and of the pants.</summary>
     internal const float JerseyPixel = 1.42f, PantsPixel = 1.45f;
-    /// <summary>Height of the numbers' top edge, and how far beside the body's middle the distances down from there are measured.</summary>
+    /// <summary>
+    /// Height of the numbers' top edge, and how far beside the body's middle the distances down from there are
+    /// measured.
+    /// </summary>
     const float NumbersTop = 795, MeasuringOffset = 28;
 
     readonly RestPose restPose;
@@ -18,20 +22,28 @@ sealed class BodyPlaces {
         chestDistances = DistancesDown(field, 1);
         backDistances = DistancesDown(field, -1);
         Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70),
-            p.Place.Y < NumbersTop ? 300 + DistanceDown(chestDistances, p.Place.Y) / JerseyPixel : 300 - 28 * CollarNearness(p, 45)));
+            p.Place.Y < NumbersTop
+                ? 300 + DistanceDown(chestDistances, p.Place.Y) / JerseyPixel
+                : 300 - 28 * CollarNearness(p, 45)));
         Back = new((p, side, _) =>
             new(156 + side * p.Place.X / JerseyPixel,
-                p.Place.Y < NumbersTop ? 186 - DistanceDown(backDistances, p.Place.Y) / JerseyPixel : 186 + 43 * CollarNearness(p, 62)));
-        Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way), p => WrapAngle(MathF.PI - p.Angle));
+                p.Place.Y < NumbersTop
+                    ? 186 - DistanceDown(backDistances, p.Place.Y) / JerseyPixel
+                    : 186 + 43 * CollarNearness(p, 62)));
+        Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way),
+            p => WrapAngle(MathF.PI - p.Angle));
         Leg = new((p, side, angle) => {
-            float down = 590 - p.Place.Y, radius = down < 70 ? 82 - 0.3f * down : 61 - 0.08f * (down - 70);
+            float down = 590 - p.Place.Y;
+            float radius = down < 70 ? 82 - 0.3f * down : 61 - 0.08f * (down - 70);
             return new((side > 0 ? 128 : 384) + side * angle * radius / PantsPixel, 500 - down / PantsPixel);
         }, p => {
             float down = 590 - p.Place.Y;
-            return MathF.Atan2(p.Place.Z + 4, p.Place.X - MathF.Min(50, 0.8f * MathF.Max(0, down)) - MathF.Max(0, 0.07f * (down - 70)));
+            return MathF.Atan2(p.Place.Z + 4,
+                p.Place.X - MathF.Min(50, 0.8f * MathF.Max(0, down)) - MathF.Max(0, 0.07f * (down - 70)));
         });
         Sock = new((p, _, _) => new(64, 20 + (p.Place.Y - 50) / PantsPixel));
-        // An arm has no texture. Its coordinate is the distance along the arm, which tells the shader where sleeves and bands are.
+        // An arm has no texture. Its coordinate is the distance along the arm, which tells the shader where sleeves and
+        // bands are.
         var weights = new BodyWeights(restPose);
         Arm = new((p, _, _) => new(0, weights.AlongArm(p.Place)));
         HelmetStrip = new((p, side, _) => {
@@ -40,7 +52,9 @@ sealed class BodyPlaces {
             // The texture ends below the nape, where nobody looks.
             return new(32 + side * p.Place.X, 100 + MathF.Min(angle < 0 ? angle + 360 : angle, 230));
         });
-        HelmetSide = new((p, side, _) => OnHelmet(Vector3.Normalize(p.Place - (BodyBuilder.HelmetMiddle with { X = BodyBuilder.HalfStrip })), side));
+        HelmetSide = new((p, side,
+            _) => OnHelmet(Vector3.Normalize(p.Place - (BodyBuilder.HelmetMiddle with { X = BodyBuilder.HalfStrip })),
+                side));
     }
 
     internal Panel Front { get; }
@@ -52,14 +66,18 @@ sealed class BodyPlaces {
     internal Panel HelmetStrip { get; }
     internal Panel HelmetSide { get; }
     /// <summary>The face, seen from the front, from the chin up.</summary>
-    internal Panel Face { get; } = new((p, side, _) => new(UniformAtlas.FaceWidth / 2f + side * p.Place.X * 0.4f, (p.Place.Y - 840) * 0.75f));
+    internal Panel Face { get; } = new((p, side,
+        _) => new(UniformAtlas.FaceWidth / 2f + side * p.Place.X * 0.4f, (p.Place.Y - 840) * 0.75f));
 
     /// <summary>The jersey's sides: under the arms, and over the shoulders beside the collar.</summary>
-    internal Panel Side { get; } = new((p, side, _) => new(SideColumn(side) + side * 28 * AheadShare(p), 12 + (p.Place.Y - 548) / JerseyPixel));
-    internal Panel Shoulder { get; } = new((p, side, _) => new(SideColumn(side) + side * 28 * AheadShare(p), 200 + 40 * CollarNearness(p, 70)));
+    internal Panel Side { get; } = new((p, side,
+        _) => new(SideColumn(side) + side * 28 * AheadShare(p), 12 + (p.Place.Y - 548) / JerseyPixel));
+    internal Panel Shoulder { get; } = new((p, side,
+        _) => new(SideColumn(side) + side * 28 * AheadShare(p), 200 + 40 * CollarNearness(p, 70)));
 
     /// <summary>
-    /// How near the collar a point is: 1 at the collar, 0 from <paramref name="far"/> on. Above the pads, the texture runs toward the collar.
+    /// How near the collar a point is: 1 at the collar, 0 from <paramref name="far"/> on. Above the pads, the texture
+    /// runs toward the collar.
     /// </summary>
     static float CollarNearness(NetPoint p, float far) =>
         MathF.Max(0, 1 - Vector3.Distance(p.Place, BodyBuilder.Collar(MathF.Atan2(p.Place.X, p.Place.Z - 2))) / far);
@@ -69,8 +87,9 @@ sealed class BodyPlaces {
     static float WrapAngle(float angle) => MathF.IEEERemainder(angle, MathF.Tau);
 
     /// <summary>
-    /// Places a point of the helmet in its texture, in the same direction from the logo's center as on the helmet. Its distance comes from the angle between
-    /// the two, scaled so that the helmet's middle plane is always 90 pixels away. Logos are pasted at an angle, and the sides turn with them.
+    /// Places a point of the helmet in its texture, in the same direction from the logo's center as on the helmet. Its
+    /// distance comes from the angle between the two, scaled so that the helmet's middle plane is always 90 pixels
+    /// away. Logos are pasted at an angle, and the sides turn with them.
     /// </summary>
     static Vector2 OnHelmet(Vector3 way, int side) {
         var logoCenter = Vector3.Normalize(new(1, 0.12f, -0.10f));
@@ -79,13 +98,18 @@ sealed class BodyPlaces {
         if (across.LengthSquared() < 1e-9f) return side > 0 ? new(210, 335) : new(390, 313);
         across = Vector3.Normalize(across);
         float radius = 90 * away / MathF.Atan2(logoCenter.X, -across.X);
-        float x = side * across.Z, y = across.Y, length = MathF.Sqrt(x * x + y * y);
+        float x = side * across.Z;
+        float y = across.Y;
+        float length = MathF.Sqrt(x * x + y * y);
         var (sin, cos) = MathF.SinCos(-side * 20 * MathF.PI / 180);
         var at = new Vector2(x * cos - y * sin, x * sin + y * cos) * radius / MathF.Max(length, 1e-4f);
         return at + (side > 0 ? new Vector2(210, 335) : new(390, 313));
     }
 
-    /// <summary>Distances over the cloth of chest or back, from the top of the numbers down to each height: one for every 5 thousandths of a unit.</summary>
+    /// <summary>
+    /// Distances over the cloth of chest or back, from the top of the numbers down to each height: one for every 5
+    /// thousandths of a unit.
+    /// </summary>
     static float[] DistancesDown(BodyField field, int ahead) {
         float[] ways = new float[60];
         float Z(float height) => field.Exit(Piece.Jersey, new(MeasuringOffset, height, 2), new(0, 0, ahead)).Z;

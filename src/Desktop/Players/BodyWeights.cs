@@ -1,15 +1,20 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Bones that a point of the body's right half follows, and how much it follows each. At a joint, this passes from parent to helper bone to child.
+/// Bones that a point of the body's right half follows, and how much it follows each. At a joint, this passes from
+/// parent to helper bone to child.
 /// </summary>
 sealed class BodyWeights(RestPose restPose) {
-    readonly int hips = restPose.Number("Hips"), spine = restPose.Number("Spine"), chest = restPose.Number("Chest"), neck = restPose.Number("Neck"),
+    readonly int hips = restPose.Number("Hips"), spine = restPose.Number("Spine"), chest = restPose.Number("Chest"),
+        neck = restPose.Number("Neck"),
         head = restPose.Number("Head");
-    readonly int clavicle = restPose.Number("ClavicleR"), shoulderHalf = restPose.Number("ShoulderHalfR"), upperArm = restPose.Number("UpperArmR");
-    readonly int elbowHalf = restPose.Number("ElbowHalfR"), forearm = restPose.Number("ForearmR"), hand = restPose.Number("HandR"),
+    readonly int clavicle = restPose.Number("ClavicleR"), shoulderHalf = restPose.Number("ShoulderHalfR"),
+        upperArm = restPose.Number("UpperArmR");
+    readonly int elbowHalf = restPose.Number("ElbowHalfR"), forearm = restPose.Number("ForearmR"),
+        hand = restPose.Number("HandR"),
         fingers = restPose.Number("FingersR"), tips = restPose.Number("FingerTipsR");
-    readonly int hipHalf = restPose.Number("HipHalfR"), thigh = restPose.Number("ThighR"), kneeHalf = restPose.Number("KneeHalfR"),
+    readonly int hipHalf = restPose.Number("HipHalfR"), thigh = restPose.Number("ThighR"),
+        kneeHalf = restPose.Number("KneeHalfR"),
         shin = restPose.Number("ShinR"), foot = restPose.Number("FootR");
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
@@ -26,29 +31,38 @@ sealed class BodyWeights(RestPose restPose) {
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>Weights of a point at a joint. If <paramref name="way"/> is 0 it follows the parent alone, at 0.5 the helper bone, at 1 the child.</summary>
+    /// <summary>
+    /// Weights of a point at a joint. If <paramref name="way"/> is 0 it follows the parent alone, at 0.5 the helper
+    /// bone, at 1 the child.
+    /// </summary>
     float[] WeightsAtJoint(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
-        return way < 0.5f ? Mix(parent, OnlyBone(helper), 2 * way) : Mix(OnlyBone(helper), OnlyBone(child), 2 * way - 1);
+        return way < 0.5f
+            ? Mix(parent, OnlyBone(helper), 2 * way)
+            : Mix(OnlyBone(helper), OnlyBone(child), 2 * way - 1);
     }
 
     /// <summary>Distance of a point along a bone, in thousandths of a unit.</summary>
-    internal float DistanceAlong(int bone, Vector3 p) => -Vector3.Transform(p - restPose[bone].Position, Quaternion.Inverse(restPose[bone].Turn)).Y;
+    internal float DistanceAlong(int bone, Vector3 p) =>
+        -Vector3.Transform(p - restPose[bone].Position, Quaternion.Inverse(restPose[bone].Turn)).Y;
     internal float AlongArm(Vector3 p) => DistanceAlong(upperArm, p);
 
     internal float[] Trunk(Vector3 p) {
-        var low = Mix(Mix(OnlyBone(hips), OnlyBone(spine), SmoothStep(555, 625, p.Y)), OnlyBone(chest), SmoothStep(655, 745, p.Y));
+        var low = Mix(Mix(OnlyBone(hips), OnlyBone(spine), SmoothStep(555, 625, p.Y)), OnlyBone(chest),
+            SmoothStep(655, 745, p.Y));
         return Mix(low, OnlyBone(clavicle), 0.8f * SmoothStep(50, 100, p.X) * SmoothStep(745, 800, p.Y));
     }
 
-    internal float[] Jersey(Vector3 p) => WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, SmoothStep(95, 210, p.X) * SmoothStep(700, 780, p.Y));
+    internal float[] Jersey(Vector3 p) =>
+        WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, SmoothStep(95, 210, p.X) * SmoothStep(700, 780, p.Y));
 
     /// <summary>
-    /// The armpit hardly follows the arm, and the cloth below it only slowly more, or a spike would hang under a raised arm. The hem follows fully. <paramref
-    /// name="way"/> is 0 at the armhole and 100 at the hem.
+    /// The armpit hardly follows the arm, and the cloth below it only slowly more, or a spike would hang under a raised
+    /// arm. The hem follows fully. <paramref name="way"/> is 0 at the armhole and 100 at the hem.
     /// </summary>
     internal float[] Sleeve(Vector3 p, float angle, float way) {
-        float above = 0.24f + 0.0105f * way, below = 0.05f + 0.95f * MathF.Pow(way / 100, 1.7f);
+        float above = 0.24f + 0.0105f * way;
+        float below = 0.05f + 0.95f * MathF.Pow(way / 100, 1.7f);
         return WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, float.Lerp(above, below, (1 + MathF.Cos(angle)) / 2));
     }
 
@@ -60,15 +74,19 @@ sealed class BodyWeights(RestPose restPose) {
         // Where the legs meet, both thighs pull at the cloth. Farther down, each moves only its own.
         float[] left = new float[right.Length];
         for (int i = 0; i < left.Length; i++) left[restPose.Twins[i]] = right[i];
-        return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * SmoothStep(0, 30, p.X)) * (1 - SmoothStep(55, 105, way)));
+        return Mix(right, left,
+            p.X < 0.01f ? 0.5f : (0.5f - 0.5f * SmoothStep(0, 30, p.X)) * (1 - SmoothStep(55, 105, way)));
     }
 
-    internal float[] Shin(Vector3 p) => WeightsAtJoint(OnlyBone(thigh), kneeHalf, shin, SmoothStep(-36, 36, DistanceAlong(shin, p)));
-    internal float[] Arm(Vector3 p) => WeightsAtJoint(OnlyBone(upperArm), elbowHalf, forearm, SmoothStep(-30, 30, DistanceAlong(forearm, p)));
+    internal float[] Shin(Vector3 p) =>
+        WeightsAtJoint(OnlyBone(thigh), kneeHalf, shin, SmoothStep(-36, 36, DistanceAlong(shin, p)));
+    internal float[] Arm(Vector3 p) =>
+        WeightsAtJoint(OnlyBone(upperArm), elbowHalf, forearm, SmoothStep(-30, 30, DistanceAlong(forearm, p)));
     internal float[] Palm(Vector3 p) => OnlyBone(hand);
     internal float[] FingerMiddle(Vector3 p) => Mix(OnlyBone(fingers), OnlyBone(tips), 0.5f);
     internal float[] FingerEnd(Vector3 p) => OnlyBone(tips);
-    internal float[] Neck(Vector3 p) => Mix(Mix(OnlyBone(chest), OnlyBone(neck), SmoothStep(815, 845, p.Y)), OnlyBone(head), SmoothStep(845, 875, p.Y));
+    internal float[] Neck(Vector3 p) =>
+        Mix(Mix(OnlyBone(chest), OnlyBone(neck), SmoothStep(815, 845, p.Y)), OnlyBone(head), SmoothStep(845, 875, p.Y));
     internal float[] Shoe(Vector3 p) => OnlyBone(foot);
     internal float[] Head(Vector3 p) => OnlyBone(head);
 }

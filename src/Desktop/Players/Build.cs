@@ -1,6 +1,8 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>A man's height and girth compared with the modeled body, which is 75 inches tall and weighs 215 pounds.</summary>
+/// <summary>
+/// A man's height and girth compared with the modeled body, which is 75 inches tall and weighs 215 pounds.
+/// </summary>
 readonly record struct Build(float Height, float Girth) {
     internal static readonly Build Shaped = new(1, 0);
 

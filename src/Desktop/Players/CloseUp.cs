@@ -1,11 +1,15 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Details for close-ups: folds and seams of cloth, gloves, shoes, belt and face. Used by the players' fragment shader for men in menus, and in a match from
-/// high quality on. Positions are those on the body before it is posed, in thousandths of a unit unless stated otherwise.
+/// Details for close-ups: folds and seams of cloth, gloves, shoes, belt and face. Used by the players' fragment shader
+/// for men in menus, and in a match from high quality on. Positions are those on the body before it is posed, in
+/// thousandths of a unit unless stated otherwise.
 /// </summary>
 static class CloseUp {
-    /// <summary>"hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are those of the right leg.</summary>
+    /// <summary>
+    /// "hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are those of the right
+    /// leg.
+    /// </summary>
     internal const string Glsl = """
 
         uniform mat4 hand; uniform vec3 ankle, knee;
@@ -28,7 +32,8 @@ static class CloseUp {
         float relief(vec3 p, vec3 at) {
             float a = abs(p.x);
             if (is(0)) {
-                // Where the jersey is tucked in, its folds are upright. Toward the arms they run up to the pads, which hold the cloth tight.
+                // Where the jersey is tucked in, its folds are upright. Toward the arms they run up to the pads, which
+                // hold the cloth tight.
                 float tucked = smoothstep(715., 600., p.y), slack = .3 + .7 * smoothstep(800., 690., p.y) + .5 * smoothstep(125., 170., a);
                 float fold = 1.1 * tucked * crease(vec3(p.x * .040 + .5 * sin(p.y * .024 + p.x * .03), p.y * .011, p.z * .040 + 2.))
                     + slack * (1. - .5 * tucked) * (crease(vec3(p.x * .015, p.y * .024 - a * .024, p.z * .015) + 3.)
@@ -61,7 +66,8 @@ static class CloseUp {
             h *= .55 * (1. - smoothstep(.0012, .0045, max(length(dx), length(dy))));
             #endif
             vec3 r1 = cross(dy, n), r2 = cross(n, dx);
-            // Where cloth is pressed together, as in an armpit, the surface turns away from its normal, and folds would only be noise.
+            // Where cloth is pressed together, as in an armpit, the surface turns away from its normal, and folds would
+            // only be noise.
             float det = dot(dx, r1), most = max(abs(det), .7 * length(cross(dx, dy)));
             return normalize(most * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
         }
@@ -121,7 +127,8 @@ static class CloseUp {
             }
             if (is(3) && at.y > 261. && at.y < 293.) return vec4(vec3(.60) * (.86 + .14 * step(.5, fract(at.y * .30))), .08);
             if (is(4)) {
-                // The palm is dark; the back has light panels on the knuckles and along the fingers, and a strap at the wrist.
+                // The palm is dark; the back has light panels on the knuckles and along the fingers, and a strap at the
+                // wrist.
                 float back = smoothstep(-2., 3., at.x), along = -at.y;
                 vec3 trim = dot(c.rgb, vec3(.33)) > .25 ? c.rgb * .45 : mix(c.rgb, vec3(.45), .62);
                 float finger = abs(fract((at.z + 22.5) / 11.2) - .5) * 11.2;
@@ -158,8 +165,8 @@ static class CloseUp {
             return c;
         }
 
-        // Brows, eyes, lips, beard and eye black, painted on the head. colors[14] holds how much beard a man has, whether he wears eye black, and a number that
-        // makes the face his own.
+        // Brows, eyes, lips, beard and eye black, painted on the head. colors[14] holds how much beard a man has,
+        // whether he wears eye black, and a number that makes the face his own.
         vec4 face(vec4 skin, vec3 looks) {
             vec4 own = fract(looks.z * vec4(7.31, 13.73, 29.17, 51.19)) - .5;
             float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);

@@ -3,8 +3,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Folds, painted on as shading: light falls from above, so cloth that slopes down is darker. Each of the 512 x 512 pixels of jersey and pants has a
-/// brightness; 128 leaves its color as it is.
+/// Folds, painted on as shading: light falls from above, so cloth that slopes down is darker. Each of the 512 x 512
+/// pixels of jersey and pants has a brightness; 128 leaves its color as it is.
 /// </summary>
 static class Cloth {
     static readonly Lazy<byte[]> OfJersey = new(() => Paint(JerseyFold)), OfPants = new(() => Paint(PantsFold));
@@ -24,20 +24,25 @@ static class Cloth {
     static float JerseyFold(float x, float y) {
         if (x >= 236) {
             if (y < 250) return FoldShade(x - (x < 325 ? 290 : 360), 200 - y, 0.9f);
-            return FoldShade((x - (x < 365 ? 300 : 430)) * 0.8f, 400 - y, float.Lerp(0.5f, 1, Math.Clamp((400 - y) / 100, 0, 1)));
+            return FoldShade((x - (x < 365 ? 300 : 430)) * 0.8f, 400 - y,
+                float.Lerp(0.5f, 1, Math.Clamp((400 - y) / 100, 0, 1)));
         }
         float down = y >= 280 ? y - 300 : 186 - y;
-        return FoldShade(y >= 280 ? 71 - x : x - 156, down, float.Lerp(0.2f, 1.2f, BodyWeights.SmoothStep(60, 150, down)));
+        return FoldShade(y >= 280 ? 71 - x : x - 156, down,
+            float.Lerp(0.2f, 1.2f, BodyWeights.SmoothStep(60, 150, down)));
     }
 
     static float PantsFold(float x, float y) {
         if (y < 200 && x < 140) return FoldShade(x, 200 - y, 0.35f);
         float down = 500 - y;
-        float knee = MathF.Exp(-(down - 205) * (down - 205) / 900), hip = MathF.Exp(-(down - 60) * (down - 60) / 900);
+        float knee = MathF.Exp(-(down - 205) * (down - 205) / 900);
+        float hip = MathF.Exp(-(down - 60) * (down - 60) / 900);
         return FoldShade(x < 256 ? x - 128 : 384 - x, down, 0.14f + 0.75f * knee + 0.55f * hip);
     }
 
-    static float FoldShade(float x, float down, float depth) => 1 + depth * (FoldHeight(x, down + 1.6f) - FoldHeight(x, down - 1.6f));
+    static float FoldShade(float x, float down, float depth) =>
+        1 + depth * (FoldHeight(x, down + 1.6f) - FoldHeight(x, down - 1.6f));
     static float FoldHeight(float x, float d) =>
-        0.65f * Noise.Soft(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise.Soft(0.08f * x + 7, 0.16f * d + 0.05f * x);
+        0.65f * Noise.Soft(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9)
+        + 0.35f * Noise.Soft(0.08f * x + 7, 0.16f * d + 0.05f * x);
 }

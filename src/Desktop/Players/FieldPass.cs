@@ -8,7 +8,8 @@ readonly ref struct FieldPass {
 
     internal FieldPass(in ViewPoint from, int width, int height) {
         Rlgl.DrawRenderBatchActive();
-        (view, projection) = (Rlgl.GetMatrixModelview(), Rlgl.GetMatrixProjection());
+        view = Rlgl.GetMatrixModelview();
+        projection = Rlgl.GetMatrixProjection();
         Rlgl.SetMatrixModelView(Matrix4x4.Transpose(from.View));
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(from.Projection(width / (float)height)));
         Rlgl.EnableDepthTest();

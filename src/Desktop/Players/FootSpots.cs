@@ -2,14 +2,18 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A soft dark spot on the grass under each foot, fainter the higher the foot is. Draw it after the field and before the men.</summary>
+/// <summary>
+/// A soft dark spot on the grass under each foot, fainter the higher the foot is. Draw it after the field and before
+/// the men.
+/// </summary>
 sealed class FootSpots : IDisposable {
     readonly Shader shader = Shaders.Load("shadows", null, Fragment);
 
     internal void Draw(ReadOnlySpan<Man> men) {
         if (men.IsEmpty) return;
         var skeleton = men[0].Figure.Skeleton;
-        int right = skeleton.Find("FootR"), left = skeleton.Find("FootL");
+        int right = skeleton.Find("FootR");
+        int left = skeleton.Find("FootL");
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Raylib.BeginShaderMode(shader);
@@ -17,7 +21,9 @@ sealed class FootSpots : IDisposable {
         foreach (ref readonly var man in men)
             foreach (int joint in (ReadOnlySpan<int>)[right, left]) {
                 var sole = man.Figure.Bones[joint].At(new(0, -0.04f, 0.02f));
-                float height = Math.Max(0, sole.Y), half = 0.12f + 0.35f * height, alpha = Math.Min(0.8f, 0.8f * (1 - 6 * (height - 0.01f)));
+                float height = Math.Max(0, sole.Y);
+                float half = 0.12f + 0.35f * height;
+                float alpha = Math.Min(0.8f, 0.8f * (1 - 6 * (height - 0.01f)));
                 if (alpha <= 0.02f) continue;
                 var at = man.PlaceOf(sole);
                 Rlgl.Color4f(0, 0, 0, alpha);

@@ -5,14 +5,20 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A whole team's clothes: one texture for all its men, painted on another thread, and colors for the pieces without a texture.</summary>
+/// <summary>
+/// A whole team's clothes: one texture for all its men, painted on another thread, and colors for the pieces without a
+/// texture.
+/// </summary>
 sealed class Kit : IDisposable {
     /// <summary>Everything that a kit's texture is made from.</summary>
-    internal readonly record struct Cloth(Picture? Jersey, Picture? Pants, Picture? Helmet, int Changes, UniformConfig? Numbers) {
+    internal readonly record struct Cloth(Picture? Jersey, Picture? Pants, Picture? Helmet, int Changes,
+        UniformConfig? Numbers) {
         internal static Cloth Of(UniformManager worn) {
-            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, pants = worn.lowerBodyRenderer.Shared().mainTexture,
-                helmet = worn.helmetRenderer.Shared(1).mainTexture;
-            return new(jersey, pants, helmet, (jersey?.Version ?? 0) + (pants?.Version ?? 0) + (helmet?.Version ?? 0), worn.numberConfig);
+            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture;
+            Picture? pants = worn.lowerBodyRenderer.Shared().mainTexture;
+            Picture? helmet = worn.helmetRenderer.Shared(1).mainTexture;
+            return new(jersey, pants, helmet, (jersey?.Version ?? 0) + (pants?.Version ?? 0) + (helmet?.Version ?? 0),
+                worn.numberConfig);
         }
     }
 
@@ -26,15 +32,19 @@ sealed class Kit : IDisposable {
     Texture2D texture;
 
     /// <param name="spareArrays">
-    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if it makes its own.
+    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if
+    /// it makes its own.
     /// </param>
     internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? spareArrays) {
-        (this.scale, this.spareArrays) = (scale, spareArrays);
+        this.scale = scale;
+        this.spareArrays = spareArrays;
         IReadOnlyList<Picture> digits = [];
         if (cloth.Numbers is { } numbers) {
             NumberFill = numbers.GetNumberFillColor();
             NumberOuterEdge = numbers.JerseyHasNumberOuterOutline() ? numbers.GetNumberOuterOutlineColor() : null;
-            NumberEdge = numbers.JerseyHasNumberInnerOutline() ? numbers.GetNumberInnerOutlineColor() : NumberOuterEdge ?? NumberFill;
+            NumberEdge = numbers.JerseyHasNumberInnerOutline()
+                ? numbers.GetNumberInnerOutlineColor()
+                : NumberOuterEdge ?? NumberFill;
             HasNumbers = true;
             digits = UniformWriter.LoadTextures(numbers.GetNumberFontType());
         }
@@ -71,24 +81,37 @@ sealed class Kit : IDisposable {
     }
 
     Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
-        Picture jersey = PictureOrWhite(cloth.Jersey), pants = PictureOrWhite(cloth.Pants), helmet = PictureOrWhite(cloth.Helmet);
-        int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
+        Picture jersey = PictureOrWhite(cloth.Jersey);
+        Picture pants = PictureOrWhite(cloth.Pants);
+        Picture helmet = PictureOrWhite(cloth.Helmet);
+        int width = UniformAtlas.Width * scale;
+        int height = UniformAtlas.Height * scale;
         if (spareArrays?.TryTake(out var pixels) is not true) pixels = new Pixel[Mipmaps.PixelsOf(width, height)];
-        UniformAtlas.Paint(pixels, jersey, pants, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
+        UniformAtlas.Paint(pixels, jersey, pants, helmet, JerseyNumbers.Of(digits, scale,
+            cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         Mipmaps.Fill(pixels, width, height);
-        // Gloves take the color of the pants or the belt. Shoes and face mask are light or dark, to go with pants and helmet.
-        Color belt = ColorAt(pants, 0.02f, 0.97f), leg = ColorAt(pants, 0.02f, 0.7f), shell = ColorAt(helmet, 0.98f, 0.02f);
+        // Gloves take the color of the pants or the belt. Shoes and face mask are light or dark, to go with pants and
+        // helmet.
+        Color belt = ColorAt(pants, 0.02f, 0.97f);
+        Color leg = ColorAt(pants, 0.02f, 0.7f);
+        Color shell = ColorAt(helmet, 0.98f, 0.02f);
         return new(pixels, Brightness(ColorAt(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
-            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200),
+            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f
+                ? Color.FromBytes(52, 52, 58)
+                : Color.FromBytes(190, 194, 200),
             ColorAt(jersey, 0.02f, 0.02f), leg);
     }
 
-    /// <summary>White if the piece is missing, or if its picture is fully transparent, as when its file cannot be read.</summary>
-    static Picture PictureOrWhite(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : WhitePicture;
+    /// <summary>
+    /// White if the piece is missing, or if its picture is fully transparent, as when its file cannot be read.
+    /// </summary>
+    static Picture PictureOrWhite(Picture? piece) =>
+        piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : WhitePicture;
 
-    static Color ColorAt(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
+    static Color ColorAt(Picture picture, float x, float y) =>
+        picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
         ? Color.FromBytes(p.R, p.G, p.B) : default;
     static float Brightness(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
 

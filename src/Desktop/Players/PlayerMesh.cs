@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A body or a ball on the graphics card. All men share it: each time it is drawn with the bones of one man.</summary>
+/// <summary>
+/// A body or a ball on the graphics card. All men share it: each time it is drawn with the bones of one man.
+/// </summary>
 sealed unsafe class PlayerMesh : IDisposable {
     readonly int triangles, trianglesWithoutVisor;
     Mesh mesh;

@@ -8,14 +8,19 @@ sealed class PlayerShader : IDisposable {
     internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
-    readonly int eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation, rimFromLocation, rimColorLocation, glareLocation,
-        colorsLocation, bandsLocation;
+    readonly int eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation, rimFromLocation,
+        rimColorLocation, glareLocation, colorsLocation, bandsLocation;
 
     /// <summary>
-    /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its shader: split up like this, a man
-    /// takes half the time. Numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
+    /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its
+    /// shader: split up like this, a man
+    /// takes half the time. Numbers come after the jersey on which they lie, and the visor last, so that it can be left
+    /// out.
     /// </summary>
-    internal static readonly Piece[][] Parts = [[Piece.Jersey, Piece.Number], [Piece.Pants, Piece.Sock], [Piece.Arm, Piece.Neck, Piece.Face],
+    internal static readonly Piece[][] Parts = [
+        [Piece.Jersey, Piece.Number],
+        [Piece.Pants, Piece.Sock],
+        [Piece.Arm, Piece.Neck, Piece.Face],
         [Piece.Glove, Piece.Shoe, Piece.Sole], [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]];
 
     /// <summary>Fine shaders are for close-ups: they add a face, and folds that catch the light.</summary>
@@ -23,22 +28,30 @@ sealed class PlayerShader : IDisposable {
     /// <param name="isInStadium">Whether a fine shader reflects a stadium. Otherwise it reflects a studio.</param>
     /// <param name="pieces">The pieces that a fine shader draws. The plain one draws all.</param>
     /// <param name="hasShadows">
-    /// Whether men cast shadows on each other. If not, the code is left out: without a graphics card, even a shadow map that is switched off takes time.
-    /// </param>
+    /// Whether men cast shadows on each other. If not, the code is left out: without a graphics card, even a shadow map
+    /// that is switched off takes time. </param>
     internal unsafe PlayerShader(RestPose? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
         shader = Shaders.Load("players", Vertex, $"#version 330\n#define PIECES {drawn}\n"
-            + (!isFine ? "#define DYE .39\n#define WHITE .26\n" : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
+            + (!isFine ? "#define DYE .39\n#define WHITE .26\n"
+                : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
                 : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
-            + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + FragmentInputs
+            + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }")
+            + FragmentInputs
             + (isFine ? CloseUp.Glsl : "") + Fragment);
         int FindLocation(string name) => Raylib.GetShaderLocation(shader, name);
-        (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) =
-            (FindLocation("eye"), FindLocation("sun"), FindLocation("sunColor"), FindLocation("sky"), FindLocation("ground"));
-        (rimFromLocation, rimColorLocation, glareLocation, colorsLocation, bandsLocation) =
-            (FindLocation("rimFrom"), FindLocation("rimColor"), FindLocation("glare"), FindLocation("colors"), FindLocation("bands"));
+        eyeLocation = FindLocation("eye");
+        sunLocation = FindLocation("sun");
+        sunColorLocation = FindLocation("sunColor");
+        skyLocation = FindLocation("sky");
+        groundLocation = FindLocation("ground");
+        rimFromLocation = FindLocation("rimFrom");
+        rimColorLocation = FindLocation("rimColor");
+        glareLocation = FindLocation("glare");
+        colorsLocation = FindLocation("colors");
+        bandsLocation = FindLocation("bands");
         shader.Locs[(int)ShaderLocationIndex.MapMetalness] = FindLocation("depths");
         if (near is null) return;
         var hand = near["HandR"];
@@ -51,7 +64,8 @@ sealed class PlayerShader : IDisposable {
     internal Shader Shader => shader;
 
     internal void Use(Light light, Vector3 from, SunMap? shadows) {
-        void Set(int location, Vector3 value) => Raylib.SetShaderValue(shader, location, value, ShaderUniformDataType.Vec3);
+        void Set(int location, Vector3 value) =>
+            Raylib.SetShaderValue(shader, location, value, ShaderUniformDataType.Vec3);
         Set(eyeLocation, from);
         Set(sunLocation, light.Sun);
         Set(sunColorLocation, light.SunColor);
@@ -64,17 +78,22 @@ sealed class PlayerShader : IDisposable {
 
     /// <summary>Sets how brightly the next man's edges shine.</summary>
     /// <param name="ahead">Direction from the camera to him.</param>
-    internal void SetGlare(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glareLocation, light.GlareOf(ahead), ShaderUniformDataType.Float);
+    internal void SetGlare(Light light, Vector3 ahead) =>
+        Raylib.SetShaderValue(shader, glareLocation, light.GlareOf(ahead), ShaderUniformDataType.Float);
 
     /// <summary>Sets the share of the sunlight that reaches a man.</summary>
-    internal void SetSunlight(Light light, float share) => Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
+    internal void SetSunlight(Light light, float share) =>
+        Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
 
     /// <summary>
-    /// Sets the linear color and gloss of each piece. Arm sleeves and arm bands have the chosen color, not linear, with an alpha of 1 if they are worn.
+    /// Sets the linear color and gloss of each piece. Arm sleeves and arm bands have the chosen color, not linear, with
+    /// an alpha of 1 if they are worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
-        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first, ShaderUniformDataType.Vec4, Pieces);
-        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bandsLocation, first, ShaderUniformDataType.Vec4, 2);
+        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first,
+            ShaderUniformDataType.Vec4, Pieces);
+        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bandsLocation, first,
+            ShaderUniformDataType.Vec4, 2);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);
@@ -99,7 +118,8 @@ sealed class PlayerShader : IDisposable {
         }
         """;
 
-    // Pieces by number: 0 jersey, 1 pants, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars, 11 strap, 12 dark, 13 sole, 14 number.
+    // Pieces by number: 0 jersey, 1 pants, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars,
+    // 11 strap, 12 dark, 13 sole, 14 number.
     const string FragmentInputs = """
 
         in vec3 place; in vec3 shaped; in vec3 normal; in vec2 at; in float open; flat in int piece;

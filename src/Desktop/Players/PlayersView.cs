@@ -17,10 +17,15 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly RestPose restPose;
     readonly Skin skin;
-    /// <summary>One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all with them.</summary>
+    /// <summary>
+    /// One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all
+    /// with them.
+    /// </summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<MeshData[]> building;
-    /// <summary>Meshes for each level of detail: one for the whole man or, at the finest levels, one for each of his shaders.</summary>
+    /// <summary>
+    /// Meshes for each level of detail: one for the whole man or, at the finest levels, one for each of his shaders.
+    /// </summary>
     readonly PlayerMesh[][] meshes = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
     int menCapacity;
@@ -47,7 +52,8 @@ sealed unsafe class PlayersView : IDisposable {
             bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(menCapacity * skin.Count * sizeof(Matrix4x4)));
         }
         for (int i = 0; i < men.Length; i++)
-            skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
+            skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation,
+                new(bones + i * skin.Count, skin.Count));
     }
 
     /// <summary>The shadows that the men cast on each other, or null for none.</summary>
@@ -56,26 +62,32 @@ sealed unsafe class PlayersView : IDisposable {
     internal PlayerShader Plain => ShaderFor(null);
 
     /// <summary>
-    /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sunlight reaches him: all
-    /// of it if left out.
+    /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how
+    /// much of the sunlight reaches him: all of it if left out.
     /// </summary>
-    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details,
+        ReadOnlySpan<float> sunlit = default) {
         bool? isUsed = null;
         for (int i = 0; i < men.Length; i++) {
-            var (outfit, level, isFine) = (men[i].Outfit, MeshesOf(details[i]), IsFine(details[i]));
+            var outfit = men[i].Outfit;
+            var level = MeshesOf(details[i]);
+            bool isFine = IsFine(details[i]);
             for (int part = 0; part < level.Length; part++) {
                 var shader = isFine ? FineShader(part) : Plain;
                 if (isFine != isUsed) shader.Use(light, view.Eye, Shadows);
                 shader.SetGlare(light, men[i].Position - view.Eye);
                 if (!sunlit.IsEmpty) shader.SetSunlight(light, sunlit[i]);
                 shader.Wear(outfit.Pieces, outfit.Arms);
-                level[part].Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);
+                level[part].Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count,
+                    outfit.HasVisor);
             }
             isUsed = isFine;
         }
     }
 
-    /// <summary>Draws a part of a man, shrunk to a point, so that the graphics card has prepared it before a man is drawn.</summary>
+    /// <summary>
+    /// Draws a part of a man, shrunk to a point, so that the graphics card has prepared it before a man is drawn.
+    /// </summary>
     /// <param name="texture">A texture like those that men wear, but of any size.</param>
     internal void Rehearse(int part, Detail detail, Texture2D texture) {
         if (menCapacity == 0) {
@@ -86,8 +98,11 @@ sealed unsafe class PlayersView : IDisposable {
     }
 
     PlayerShader FineShader(int part) => ShaderFor(part);
-    PlayerShader ShaderFor(int? part) => shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
-        ??= part is { } fine ? new(restPose, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
+    PlayerShader ShaderFor(int? part) =>
+        shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
+        ??= part is { } fine
+            ? new(restPose, Shadows is not null, isInStadium, PlayerShader.Parts[fine])
+            : new(null, Shadows is not null, isInStadium);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, each at his lowest level of detail.</summary>

@@ -3,13 +3,20 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The pose in which the body is built, with arms and legs a little spread. Its lengths are in thousandths of a unit. After the joints come helper bones, which
-/// take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
+/// The pose in which the body is built, with arms and legs a little spread. Its lengths are in thousandths of a unit.
+/// After the joints come helper bones, which take half of a joint's turn so that elbows, knees, hips and shoulders keep
+/// their volume.
 /// </summary>
 sealed class RestPose {
     /// <summary>Helper bones of the right side. Each is followed by its twin on the left.</summary>
     static readonly (string Name, string At)[] Helpers =
-        [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
+        [
+            ("ShoulderHalfR", "UpperArmR"),
+            ("ElbowHalfR", "ForearmR"),
+            ("HipHalfR", "ThighR"),
+            ("KneeHalfR", "ShinR"),
+            ("FingerTipsR", "FingersR")
+        ];
 
     readonly Bone[] bones;
     readonly Dictionary<string, int> boneNumbers = [];
@@ -21,14 +28,19 @@ sealed class RestPose {
         Turns = new Quaternion[joints];
         for (int i = 0; i < joints; i++) {
             var joint = skeleton.Joints[i];
-            Turns[i] = joint.Turn(joint.Name[..^1] switch { "UpperArm" => new(0, 0, 45), "Thigh" => new(0, 0, 4), _ => default });
+            Turns[i] = joint.Turn(joint.Name[..^1] switch {
+                "UpperArm" => new(0, 0, 45),
+                "Thigh" => new(0, 0, 4),
+                _ => default
+            });
             bones[i] = joint.Parent < 0 ? new(joint.Place * 1000, Turns[i])
                 : new(bones[joint.Parent].At(joint.Place * 1000), bones[joint.Parent].Turn * Turns[i]);
             boneNumbers[joint.Name] = i;
         }
         foreach (var (name, at) in Helpers) {
             int next = boneNumbers.Count;
-            foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at), (LeftTwinOf(name), LeftTwinOf(at))]) {
+            foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at),
+                (LeftTwinOf(name), LeftTwinOf(at))]) {
                 var bone = this[joint];
                 boneNumbers[own] = next;
                 bones[next++] = name == "FingerTipsR" ? bone with { Position = bone.At(new(0, -24, 0)) } : bone;
@@ -36,7 +48,9 @@ sealed class RestPose {
         }
         Twins = new int[bones.Length];
         foreach (var (name, number) in boneNumbers)
-            Twins[number] = boneNumbers[name.EndsWith('R') ? LeftTwinOf(name) : name.EndsWith('L') ? name[..^1] + "R" : name];
+            Twins[number] = boneNumbers[name.EndsWith('R') ? LeftTwinOf(name)
+                : name.EndsWith('L') ? name[..^1] + "R"
+                : name];
     }
 
     internal Skeleton Skeleton { get; }

@@ -12,7 +12,8 @@ sealed class Skin {
     readonly Side right, left;
     readonly int hips, spine, chest;
 
-    readonly record struct Side(int Clavicle, int UpperArm, int Forearm, int Hand, int Fingers, int Thigh, int Shin, int Foot, int ShoulderHalf, int ElbowHalf,
+    readonly record struct Side(int Clavicle, int UpperArm, int Forearm, int Hand, int Fingers, int Thigh, int Shin,
+        int Foot, int ShoulderHalf, int ElbowHalf,
         int HipHalf, int KneeHalf, int FingerTips, float Sign);
 
     internal Skin(RestPose restPose) {
@@ -22,37 +23,52 @@ sealed class Skin {
         girthShares = new float[restPose.Count];
         toJointSpace = new Matrix4x4[restPose.Count];
         for (int i = 0; i < toJointSpace.Length; i++)
-            toJointSpace[i] = Matrix4x4.CreateTranslation(-restPose[i].Position / 1000) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(restPose[i].Turn));
+            toJointSpace[i] = Matrix4x4.CreateTranslation(-restPose[i].Position / 1000)
+                * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(restPose[i].Turn));
         (hips, spine, chest) = (restPose.Number("Hips"), restPose.Number("Spine"), restPose.Number("Chest"));
         Side Of(string side, float sign) {
             int N(string name) => restPose.Number(name + side);
-            return new(N("Clavicle"), N("UpperArm"), N("Forearm"), N("Hand"), N("Fingers"), N("Thigh"), N("Shin"), N("Foot"), N("ShoulderHalf"), N("ElbowHalf"),
+            return new(N("Clavicle"), N("UpperArm"), N("Forearm"), N("Hand"), N("Fingers"), N("Thigh"), N("Shin"),
+                N("Foot"), N("ShoulderHalf"), N("ElbowHalf"),
                 N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
         (right, left) = (Of("R", 1), Of("L", -1));
         // How much each bone widens with a man's girth. Feet, hands and head don't.
-        foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)])
+        foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f),
+            ("Chest", 0.8f)])
             girthShares[restPose.Number(bone)] = share;
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
-            ("Thigh", 0.9f), ("HipHalf", 0.9f), ("Clavicle", 0.7f), ("ShoulderHalf", 0.7f), ("UpperArm", 0.7f), ("ElbowHalf", 0.7f), ("Forearm", 0.7f),
+            ("Thigh", 0.9f),
+            ("HipHalf", 0.9f),
+            ("Clavicle", 0.7f),
+            ("ShoulderHalf", 0.7f),
+            ("UpperArm", 0.7f),
+            ("ElbowHalf", 0.7f),
+            ("Forearm", 0.7f),
             ("Shin", 0.6f), ("KneeHalf", 0.6f)])
             girthShares[restPose.Number(bone + "R")] = girthShares[restPose.Number(bone + "L")] = share;
     }
 
     internal int Count => restPose.Count;
 
-    /// <summary>Writes the matrices that bring the body into its pose on the field, columns first, as the drawing library wants them.</summary>
+    /// <summary>
+    /// Writes the matrices that bring the body into its pose on the field, columns first, as the drawing library wants
+    /// them.
+    /// </summary>
     internal void Pose(Figure figure, in Build build, Vector3 position, Quaternion rotation, Span<Matrix4x4> into) {
         figure.Bones.CopyTo(posed);
         boneStretch.AsSpan().Fill(1);
         Widen(build.Girth);
         Bend(right);
         Bend(left);
-        var place = Matrix4x4.CreateScale(build.Height) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position);
+        var place = Matrix4x4.CreateScale(build.Height) * Matrix4x4.CreateFromQuaternion(rotation)
+            * Matrix4x4.CreateTranslation(position);
         for (int i = 0; i < posed.Length; i++) {
             float wide = 1 + girthShares[i] * build.Girth;
-            var size = new Vector3(wide, boneStretch[i], i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
-            into[i] = Matrix4x4.Transpose(toJointSpace[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(posed[i].Turn)
+            var size = new Vector3(wide, boneStretch[i],
+                i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
+            into[i] = Matrix4x4.Transpose(toJointSpace[i] * Matrix4x4.CreateScale(size)
+                * Matrix4x4.CreateFromQuaternion(posed[i].Turn)
                 * Matrix4x4.CreateTranslation(posed[i].Position) * place);
         }
     }
@@ -61,7 +77,8 @@ sealed class Skin {
     void Widen(float girth) {
         foreach (var side in (ReadOnlySpan<Side>)[right, left]) {
             var shoulder = Vector3.Transform(new(side.Sign * 0.092f * girth, 0, 0), posed[chest].Turn);
-            foreach (int i in (ReadOnlySpan<int>)[side.UpperArm, side.Forearm, side.Hand, side.Fingers]) posed[i].Position += shoulder;
+            foreach (int i in (ReadOnlySpan<int>)[side.UpperArm, side.Forearm, side.Hand, side.Fingers])
+                posed[i].Position += shoulder;
             var hip = Vector3.Transform(new(side.Sign * 0.04f * girth, 0, 0), posed[hips].Turn);
             foreach (int i in (ReadOnlySpan<int>)[side.Thigh, side.Shin, side.Foot]) posed[i].Position += hip;
         }
@@ -69,12 +86,19 @@ sealed class Skin {
 
     void Bend(in Side side) {
         LiftShoulder(side);
-        Quaternion chestTurn = posed[chest].Turn, arm = posed[side.UpperArm].Turn, forearm = posed[side.Forearm].Turn;
-        posed[side.ShoulderHalf] = posed[side.UpperArm] with { Turn = chestTurn * Halfway(restPose.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
-        // Cloth does not bend at a single point: the helper bone at the hip cuts the corner, or the stripe on the pants would fold.
-        var corner = Vector3.Transform(Vector3.UnitY, posed[hips].Turn) - Vector3.Transform(Vector3.UnitY, posed[side.Thigh].Turn);
+        Quaternion chestTurn = posed[chest].Turn;
+        Quaternion arm = posed[side.UpperArm].Turn;
+        Quaternion forearm = posed[side.Forearm].Turn;
+        posed[side.ShoulderHalf] = posed[side.UpperArm] with {
+            Turn = chestTurn * Halfway(restPose.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm)
+        };
+        // Cloth does not bend at a single point: the helper bone at the hip cuts the corner, or the stripe on the pants
+        // would fold.
+        var corner = Vector3.Transform(Vector3.UnitY, posed[hips].Turn)
+            - Vector3.Transform(Vector3.UnitY, posed[side.Thigh].Turn);
         posed[side.HipHalf] = new(posed[side.Thigh].Position + 0.020f * corner,
-            posed[hips].Turn * Halfway(restPose.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));
+            posed[hips].Turn
+                * Halfway(restPose.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));
         posed[side.KneeHalf] = posed[side.Shin] with {
             Turn = posed[side.Thigh].Turn
             * Halfway(Quaternion.Identity, Quaternion.Inverse(posed[side.Thigh].Turn) * posed[side.Shin].Turn)
@@ -84,28 +108,41 @@ sealed class Skin {
         var elbow = Quaternion.Inverse(arm) * forearm;
         var twist = new Quaternion(0, elbow.Y, 0, elbow.W);
         twist = twist.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(twist);
-        posed[side.ElbowHalf] = posed[side.Forearm] with { Turn = arm * twist * Halfway(Quaternion.Identity, Quaternion.Inverse(twist) * elbow) };
+        posed[side.ElbowHalf] = posed[side.Forearm] with {
+            Turn = arm * twist * Halfway(Quaternion.Identity, Quaternion.Inverse(twist) * elbow)
+        };
         posed[side.UpperArm].Turn = arm * Halfway(Quaternion.Identity, twist);
 
         var fingers = posed[side.Fingers];
-        posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
+        posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)),
+            fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
     }
 
-    /// <summary>The collarbone follows the arm, up and forward. Hands stay where the rules have them, so the arm gets a little shorter.</summary>
+    /// <summary>
+    /// The collarbone follows the arm, up and forward. Hands stay where the rules have them, so the arm gets a little
+    /// shorter.
+    /// </summary>
     void LiftShoulder(in Side side) {
         var trunk = posed[chest].Turn;
         var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);
         float rise = Math.Clamp((way.Y + 0.35f) / 1.35f, 0, 1);
-        float lift = 32 * rise * rise * (3 - 2 * rise), ahead = 26 * MathF.Max(0, way.Z) * (1 - MathF.Max(0, way.Y));
+        float lift = 32 * rise * rise * (3 - 2 * rise);
+        float ahead = 26 * MathF.Max(0, way.Z) * (1 - MathF.Max(0, way.Y));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side.Sign * ahead * MathF.PI / 180)
             * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side.Sign * lift * MathF.PI / 180);
-        Bone clavicle = posed[side.Clavicle], shoulder = posed[side.UpperArm], elbow = posed[side.Forearm], hand = posed[side.Hand];
+        Bone clavicle = posed[side.Clavicle];
+        Bone shoulder = posed[side.UpperArm];
+        Bone elbow = posed[side.Forearm];
+        Bone hand = posed[side.Hand];
         posed[side.Clavicle].Turn = trunk * turn * Quaternion.Inverse(trunk) * clavicle.Turn;
-        var moved = Vector3.Transform(shoulder.Position - clavicle.Position, trunk * turn * Quaternion.Inverse(trunk)) + clavicle.Position - shoulder.Position;
-        float whole = Vector3.Distance(shoulder.Position, elbow.Position), rest = Vector3.Distance(elbow.Position, hand.Position);
+        var moved = Vector3.Transform(shoulder.Position - clavicle.Position, trunk * turn * Quaternion.Inverse(trunk))
+            + clavicle.Position - shoulder.Position;
+        float whole = Vector3.Distance(shoulder.Position, elbow.Position);
+        float rest = Vector3.Distance(elbow.Position, hand.Position);
         posed[side.UpperArm].Position += moved;
         posed[side.Forearm].Position += moved * rest / (whole + rest);
-        boneStretch[side.UpperArm] = Aim(ref posed[side.UpperArm], elbow.Position - shoulder.Position, posed[side.Forearm].Position);
+        boneStretch[side.UpperArm] = Aim(ref posed[side.UpperArm], elbow.Position - shoulder.Position,
+            posed[side.Forearm].Position);
         boneStretch[side.Forearm] = Aim(ref posed[side.Forearm], hand.Position - elbow.Position, hand.Position);
         boneStretch[side.ElbowHalf] = (boneStretch[side.UpperArm] + boneStretch[side.Forearm]) / 2;
     }

@@ -3,22 +3,27 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The men's shadows: how far away the men are from the sun or, at night and indoors, from each of four lamps, in one texture. Field and men read it, so that a
-/// man's shadow falls on the grass, on others and on himself.
+/// The men's shadows: how far away the men are from the sun or, at night and indoors, from each of four lamps, in one
+/// texture. Field and men read it, so that a man's shadow falls on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
     const int Size = 4096, MostLamps = 4;
-    /// <summary>Units that a lamp sees in front of the men and behind them: under a low sun, a shadow may come from the other end of the field.</summary>
+    /// <summary>
+    /// Units that a lamp sees in front of the men and behind them: under a low sun, a shadow may come from the other
+    /// end of the field.
+    /// </summary>
     const float SeenDepth = 80;
 
     /// <summary>
-    /// Code for shaders that show the shadows. They need the values that <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp
+    /// Code for shaders that show the shadows. They need the values that <see cref="Show"/> sets, and
+    /// <see cref="Texture"/> as "depths". A shadow is sharp
     /// near the man who casts it, and gets softer farther away.
     /// </summary>
     internal const string Glsl = """
 
         uniform sampler2D depths; uniform mat4 sunViews[4]; uniform vec3 sunTiles[4];
-        // Side of the square that the lamps see, softness of the edges, and how much of the main light and of the light from behind a shadow takes.
+        // Side of the square that the lamps see, softness of the edges, and how much of the main light and of the light
+        // from behind a shadow takes.
         uniform vec4 shadowSettings;
         vec2 aside(int i, float parts, float turn) { float a = float(i) * 2.39996 + turn; return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a)); }
         // Darkness of the shadow that one lamp casts, or -1 where the lamp does not look.
@@ -64,22 +69,32 @@ sealed class SunMap : IDisposable {
 
     internal SunMap() {
         viewLocation = Raylib.GetShaderLocation(shader, "sunView");
-        Texture = new() { Id = Rlgl.LoadTextureDepth(Size, Size, false), Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.CompressedPvrtRgba };
+        Texture = new() {
+            Id = Rlgl.LoadTextureDepth(Size, Size, false),
+            Width = Size,
+            Height = Size,
+            Mipmaps = 1,
+            Format = PixelFormat.CompressedPvrtRgba
+        };
         Rlgl.EnableFramebuffer(buffer);
-        Rlgl.FramebufferAttach(buffer, Texture.Id, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        if (!Rlgl.FramebufferComplete(buffer)) throw new InvalidOperationException("Shadows cannot be drawn on this system.");
+        Rlgl.FramebufferAttach(buffer, Texture.Id, FramebufferAttachType.Depth,
+            FramebufferAttachTextureType.Texture2D, 0);
+        if (!Rlgl.FramebufferComplete(buffer))
+            throw new InvalidOperationException("Shadows cannot be drawn on this system.");
         Rlgl.DisableFramebuffer();
     }
 
     internal Texture2D Texture { get; }
 
     /// <summary>
-    /// Records what each lamp sees of the men: whatever <paramref name="draw"/> draws with the given shader, in a square with this side around a point. Call
+    /// Records what each lamp sees of the men: whatever <paramref name="draw"/> draws with the given shader, in a
+    /// square with this side around a point. Call
     /// it before the frame is begun.
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
-        int lamps = isOne ? 1 : MostLamps, size = isOne ? Size : Size / 2;
+        int lamps = isOne ? 1 : MostLamps;
+        int size = isOne ? Size : Size / 2;
         shadowSettings = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
         // A low sun lights the men from behind. A man who stands in another's shadow then loses the light on his edges.
         if (!isOne) shadowSettings.Z = 0.85f;
@@ -90,7 +105,8 @@ sealed class SunMap : IDisposable {
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
         for (int i = 0; i < lamps; i++) {
-            int x = i % 2, y = i / 2;
+            int x = i % 2;
+            int y = i / 2;
             tiles[i] = isOne ? new(0.5f) : new(x * 0.5f + 0.25f, y * 0.5f + 0.25f, 0.25f);
             views[i] = ViewFrom(light.Lamps[i], around, side, side / size);
             Rlgl.Viewport(x * size, y * size, size, size);
@@ -102,11 +118,13 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <param name="pixel">Size of a pixel in units. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
+    /// <param name="pixel">Size of a pixel in units. The middle moves by whole pixels only, or the edges of shadows
+    /// would tremble.</param>
     static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
         var (f, r, u) = Directions(lamp);
         float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
-        var (right, up) = (Middle(r), Middle(u));
+        float right = Middle(r);
+        float up = Middle(u);
         r *= 2 / side;
         u *= 2 / side;
         f /= SeenDepth;
@@ -114,16 +132,22 @@ sealed class SunMap : IDisposable {
     }
 
     static (Vector3 Ahead, Vector3 Right, Vector3 Up) Directions(Vector3 lamp) {
-        Vector3 f = -lamp, r = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, f));
+        Vector3 f = -lamp;
+        Vector3 r = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, f));
         return (f, r, Vector3.Cross(f, r));
     }
 
-    /// <summary>How large the square around a point must be for all lamps to see a given place: its side, in units.</summary>
+    /// <summary>
+    /// How large the square around a point must be for all lamps to see a given place: its side, in units.
+    /// </summary>
     internal static float SideFor(Vector3 place, Vector3 around, Light light) {
         float side = 0;
         foreach (var lamp in light.Lamps) {
             var (_, right, up) = Directions(lamp);
-            side = MathF.Max(side, 2 * MathF.Max(MathF.Abs(Vector3.Dot(right, place - around)), MathF.Abs(Vector3.Dot(up, place - around))));
+            side = MathF.Max(side,
+                2
+                    * MathF.Max(MathF.Abs(Vector3.Dot(right, place - around)),
+                        MathF.Abs(Vector3.Dot(up, place - around))));
         }
         return side;
     }

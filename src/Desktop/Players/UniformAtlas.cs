@@ -4,8 +4,9 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used parts of pants, socks and helmet on the
-/// right. The alpha of the pants holds the digits of the numbers. Coordinates are those of pictures of 512 x 512, whatever size the pictures have.
+/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used
+/// parts of pants, socks and helmet on the right. The alpha of the pants holds the digits of the numbers. Coordinates
+/// are those of pictures of 512 x 512, whatever size the pictures have.
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
@@ -16,10 +17,12 @@ static class UniformAtlas {
 
     /// <summary>A part of a picture and where its lower left corner goes.</summary>
     readonly record struct Cut(Source From, int X, int Y, int Width, int Height, int ToX, int ToY) {
-        internal Vector2 Place(Vector2 at) => (at - new Vector2(X, Y) + new Vector2(ToX, ToY)) / new Vector2(UniformAtlas.Width, UniformAtlas.Height);
+        internal Vector2 Place(Vector2 at) =>
+            (at - new Vector2(X, Y) + new Vector2(ToX, ToY)) / new Vector2(UniformAtlas.Width, UniformAtlas.Height);
     }
 
-    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0), Legs = new(Source.Pants, 0, 250, 512, 256, 512, 256),
+    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0),
+        Legs = new(Source.Pants, 0, 250, 512, 256, 512, 256),
         Socks = new(Source.Pants, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8),
         Sides = new(Source.Helmet, 112, 206, 380, 240, 612, 8);
 
@@ -29,24 +32,37 @@ static class UniformAtlas {
         Piece.Pants => Legs.Place(at),
         Piece.Sock => Socks.Place(at),
         Piece.Helmet => (at.X < 64 ? Strip : Sides).Place(at),
-        Piece.Face => (Vector2.Clamp(at, Vector2.One, new(FaceWidth - 1, FaceHeight - 1)) + new Vector2(FaceX, FaceY)) / new Vector2(Width, Height),
+        Piece.Face =>
+            (Vector2.Clamp(at, Vector2.One, new(FaceWidth - 1, FaceHeight - 1)) + new Vector2(FaceX, FaceY))
+            / new Vector2(Width, Height),
         _ => at / 1000,
     };
 
-    /// <summary>Paints the whole texture, row 0 at the bottom, with the folds of the cloth if wanted. A scale of 2 doubles its size.</summary>
-    /// <param name="pixels">Pixels to paint on: blank, or painted at the same size before. Those that no piece covers stay as they are.</param>
-    internal static void Paint(Pixel[] pixels, Picture jersey, Picture pants, Picture helmet, byte[] digits, int scale, bool hasFolds) {
+    /// <summary>
+    /// Paints the whole texture, row 0 at the bottom, with the folds of the cloth if wanted. A scale of 2 doubles its
+    /// size.
+    /// </summary>
+    /// <param name="pixels">Pixels to paint on: blank, or painted at the same size before. Those that no piece covers
+    /// stay as they are.</param>
+    internal static void Paint(Pixel[] pixels, Picture jersey, Picture pants, Picture helmet, byte[] digits, int scale,
+        bool hasFolds) {
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
             var from = cut.From switch { Source.Jersey => jersey, Source.Pants => pants, _ => helmet };
-            byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Pants => Cloth.Pants, _ => null };
+            byte[]? folds = !hasFolds ? null : cut.From switch {
+                Source.Jersey => Cloth.Jersey,
+                Source.Pants => Cloth.Pants,
+                _ => null
+            };
             Parallel.For(0, cut.Height * scale, Paint);
 
             // Whole teams are dressed soon after the start, so this is optimized from the first call.
             [MethodImpl(MethodImplOptions.AggressiveOptimization)]
             void Paint(int row) {
-                var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale, cut.Width * scale);
+                var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale,
+                    cut.Width * scale);
                 if (from.Width == 512 * scale && from.Height == from.Width) {
-                    from.Pixels.AsSpan((cut.Y * scale + row) * from.Width + cut.X * scale, target.Length).CopyTo(target);
+                    from.Pixels.AsSpan((cut.Y * scale + row) * from.Width + cut.X * scale, target.Length)
+                        .CopyTo(target);
                     if (folds is not null) for (int x = 0; x < target.Length; x++)
                         target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
                     return;
@@ -54,26 +70,35 @@ static class UniformAtlas {
                 // A picture of one pixel is a plain color, as most clothes of the staff are.
                 Pixel? plain = from.Pixels is [var color] ? color : null;
                 for (int x = 0; x < target.Length; x++) {
-                    float u = cut.X + (x + 0.5f) / scale, v = cut.Y + (row + 0.5f) / scale;
+                    float u = cut.X + (x + 0.5f) / scale;
+                    float v = cut.Y + (row + 0.5f) / scale;
                     var pixel = plain ?? Read(from, u / 512, v / 512);
-                    target[x] = folds is null ? pixel : Shade(pixel, folds[Math.Min((int)v, 511) * 512 + Math.Min((int)u, 511)]);
+                    target[x] = folds is null
+                        ? pixel
+                        : Shade(pixel, folds[Math.Min((int)v, 511) * 512 + Math.Min((int)u, 511)]);
                 }
             }
         }
         for (int y = 0; y < FaceHeight * scale; y++)
             for (int x = 0; x < FaceWidth * scale; x++) {
-                byte shade = FaceBrightness(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
+                byte shade = FaceBrightness(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f,
+                    (y + 0.5f) / scale / 0.75f + 840);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
             }
         int wide = 10 * JerseyNumbers.DigitWidth * scale;
         for (int y = 0; y < Legs.Height * scale; y++)
             for (int x = 0; x < Legs.Width * scale; x++) {
                 ref var pixel = ref pixels[(Legs.ToY * scale + y) * Width * scale + Legs.ToX * scale + x];
-                pixel = pixel with { A = x < wide && y < JerseyNumbers.DigitHeight * scale ? digits[y * wide + x] : (byte)0 };
+                pixel = pixel with {
+                    A = x < wide && y < JerseyNumbers.DigitHeight * scale ? digits[y * wide + x] : (byte)0
+                };
             }
     }
 
-    /// <summary>Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from a few steps away.</summary>
+    /// <summary>
+    /// Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from a few steps
+    /// away.
+    /// </summary>
     static byte FaceBrightness(float x, float y) {
         if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;
         float eye = new Vector2((x - 17.3f) / 8.6f, (y - 901.5f) / 4.2f).Length();
@@ -89,17 +114,27 @@ static class UniformAtlas {
         return new(Part(pixel.R), Part(pixel.G), Part(pixel.B));
     }
 
-    /// <summary>Color at a point of a picture, blended from the four nearest pixels. Coordinates run from 0 to 1.</summary>
+    /// <summary>
+    /// Color at a point of a picture, blended from the four nearest pixels. Coordinates run from 0 to 1.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel Read(Picture picture, float u, float v) {
-        float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);
-        int left = (int)x, low = (int)y, right = Math.Min(left + 1, picture.Width - 1), high = Math.Min(low + 1, picture.Height - 1);
+        float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1);
+        float y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);
+        int left = (int)x;
+        int low = (int)y;
+        int right = Math.Min(left + 1, picture.Width - 1);
+        int high = Math.Min(low + 1, picture.Height - 1);
         var pixels = picture.Pixels;
-        Pixel a = pixels[low * picture.Width + left], b = pixels[low * picture.Width + right], c = pixels[high * picture.Width + left],
-            d = pixels[high * picture.Width + right];
+        Pixel a = pixels[low * picture.Width + left];
+        Pixel b = pixels[low * picture.Width + right];
+        Pixel c = pixels[high * picture.Width + left];
+        Pixel d = pixels[high * picture.Width + right];
         if (a == b && a == c && a == d) return a;
-        float s = x - left, t = y - low;
-        byte Mix(byte a, byte b, byte c, byte d) => (byte)(float.Lerp(float.Lerp(a, b, s), float.Lerp(c, d, s), t) + 0.5f);
+        float s = x - left;
+        float t = y - low;
+        byte Mix(byte a, byte b, byte c, byte d) =>
+            (byte)(float.Lerp(float.Lerp(a, b, s), float.Lerp(c, d, s), t) + 0.5f);
         return new(Mix(a.R, b.R, c.R, d.R), Mix(a.G, b.G, c.G, d.G), Mix(a.B, b.B, c.B, d.B));
     }
 }

@@ -4,8 +4,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Keeps the men's clothes in step with their uniforms. A team shares one kit, so that a change of players costs nothing; a new kit is worn once it is
-/// finished.
+/// Keeps the men's clothes in step with their uniforms. A team shares one kit, so that a change of players costs
+/// nothing; a new kit is worn once it is finished.
 /// </summary>
 /// <param name="scale">2 makes textures of double size.</param>
 /// <param name="hasFolds">Whether folds are painted on. Men in menus need none: their shader adds folds.</param>
@@ -32,8 +32,8 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     internal bool Knows(UniformManager worn) => kits.ContainsKey(Kit.Cloth.Of(worn));
 
     /// <summary>
-    /// Whether the kit of this uniform is finished. If nobody has asked for it yet, work on it begins here, once no other kit is being made: of all the
-    /// uniforms that a user flips through, only the last one is needed.
+    /// Whether the kit of this uniform is finished. If nobody has asked for it yet, work on it begins here, once no
+    /// other kit is being made: of all the uniforms that a user flips through, only the last one is needed.
     /// </summary>
     /// <param name="mayBegin">False while something else needs the processor more.</param>
     internal bool IsReadyFor(UniformManager worn, bool mayBegin) =>
@@ -43,16 +43,23 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     internal Outfit Of(UniformManager worn, bool waits = false) {
         var kit = KitOf(worn);
         // Until his new kit is ready, a man keeps wearing the old one.
-        if (!outfits.TryGetValue(worn, out var outfit) || outfit.Kit != kit && (waits || kit.IsReady)) outfits[worn] = outfit = new(kit);
+        if (!outfits.TryGetValue(worn, out var outfit) || outfit.Kit != kit && (waits || kit.IsReady))
+            outfits[worn] = outfit = new(kit);
         outfit.Follow(worn);
         return outfit;
     }
 
-    /// <summary>Throws away kits and outfits that nobody among <paramref name="wearers"/> wears or is about to wear.</summary>
+    /// <summary>
+    /// Throws away kits and outfits that nobody among <paramref name="wearers"/> wears or is about to wear.
+    /// </summary>
     internal void KeepOnly(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {
-            if (!kit.IsReady || outfits.Values.Any(outfit => outfit.Kit == kit) || wearers.Any(worn => Kit.Cloth.Of(worn) == cloth)) continue;
+            if (!kit.IsReady
+                || outfits.Values.Any(outfit => outfit.Kit == kit)
+                || wearers.Any(worn => Kit.Cloth.Of(worn) == cloth)) {
+                continue;
+            }
             kit.Dispose();
             kits.Remove(cloth);
         }

@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Decodes clips before they are played. Playing them then costs next to nothing, while packed ones are decoded bit by bit on the window's thread.
+/// Decodes clips before they are played. Playing them then costs next to nothing, while packed ones are decoded bit by
+/// bit on the window's thread.
 /// </summary>
 static class ClipDecoder {
     internal const string Ending = ".wav";
@@ -14,8 +15,10 @@ static class ClipDecoder {
     internal static unsafe byte[]? Decode(string path) {
         var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
         if (!Raylib.IsWaveValid(wave)) return null;
-        if (wave.SampleSize != 8 * SampleBytes) Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 8 * SampleBytes, (int)wave.Channels);
-        int frame = SampleBytes * (int)wave.Channels, bytes = (int)wave.SampleCount * frame;
+        if (wave.SampleSize != 8 * SampleBytes)
+            Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 8 * SampleBytes, (int)wave.Channels);
+        int frame = SampleBytes * (int)wave.Channels;
+        int bytes = (int)wave.SampleCount * frame;
         byte[] file = new byte[HeaderBytes + bytes];
         using (var header = new BinaryWriter(new MemoryStream(file))) {
             header.Write("RIFF"u8);

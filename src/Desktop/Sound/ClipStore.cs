@@ -3,7 +3,10 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The clips that are kept in memory. A match's clips are read behind the loading screen, so that no play waits for the disk.</summary>
+/// <summary>
+/// The clips that are kept in memory. A match's clips are read behind the loading screen, so that no play waits for the
+/// disk.
+/// </summary>
 sealed class ClipStore(Log log) : IDisposable {
     const double MostSecondsPerRead = 0.008;
 
@@ -34,13 +37,15 @@ sealed class ClipStore(Log log) : IDisposable {
     }
 
     /// <summary>
-    /// Cuts a clip in two at <paramref name="second"/>, without what comes before <paramref name="from"/>. The caller has to unload both parts.
+    /// Cuts a clip in two at <paramref name="second"/>, without what comes before <paramref name="from"/>. The caller
+    /// has to unload both parts.
     /// </summary>
     internal static (Raylib_cs.Sound? Before, Raylib_cs.Sound? After) Split(string path, float from, float second) {
         var before = Raylib.LoadWave(path);
         if (!Raylib.IsWaveValid(before)) return default;
         var after = Raylib.WaveCopy(before);
-        int end = (int)before.SampleCount, at = Math.Min((int)(second * before.SampleRate), end);
+        int end = (int)before.SampleCount;
+        int at = Math.Min((int)(second * before.SampleRate), end);
         Raylib.WaveCrop(ref before, Math.Min((int)(from * before.SampleRate), at), at);
         Raylib.WaveCrop(ref after, at, end);
         return (Load(before), Load(after));

@@ -3,14 +3,18 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Sounds of the crowd: talk, a long "oh" and a wall of noise, mixed by how excited it is; chants against the visitors; and a gasp at a hard hit. Also the
-/// whistle, which is blown harder against a loud crowd.
+/// Sounds of the crowd: talk, a long "oh" and a wall of noise, mixed by how excited it is; chants against the visitors;
+/// and a gasp at a hard hit. Also the whistle, which is blown harder against a loud crowd.
 /// </summary>
 sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) : IDisposable {
     enum Part { Loops, Chant, Kickoff, Whistle, Gasp }
 
-    const float FadeInSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f, KickoffVolume = 0.65f;
-    /// <summary>Force of a tackle that makes the crowd gasp, and the seconds without another gasp after that, or after cheers or boos.</summary>
+    const float FadeInSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f,
+        KickoffVolume = 0.65f;
+    /// <summary>
+    /// Force of a tackle that makes the crowd gasp, and the seconds without another gasp after that, or after cheers or
+    /// boos.
+    /// </summary>
     const float LeastGaspForce = 0.85f, SecondsBetweenGasps = 30;
     const int GaspClipNumber = 2;
 
@@ -18,10 +22,14 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
     readonly HashSet<Part> failedParts = [];
     CrowdAudio? crowd;
-    /// <summary>The match's sounds, kept because the window still asks for them one frame after the match is gone.</summary>
+    /// <summary>
+    /// The match's sounds, kept because the window still asks for them one frame after the match is gone.
+    /// </summary>
     AudioManager matchSounds = null!;
     StreamVoice? murmur, swell, roar;
-    /// <summary>The three loops. They are decoded behind the loading screen, because that takes half a second.</summary>
+    /// <summary>
+    /// The three loops. They are decoded behind the loading screen, because that takes half a second.
+    /// </summary>
     Task<byte[]?[]>? decoding;
     ClipVoice? chant, whistle, gasp;
     KickoffShout? kickoff;
@@ -38,7 +46,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     internal int WhistleCount { get; private set; }
 
     /// <summary>Whether a source is played here, and not by <see cref="SoundPlayer"/>.</summary>
-    internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
+    internal bool Owns(SoundSource source) =>
+        crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
 
     /// <summary>Updates the crowd's sounds for the current match. The loops are read at its beginning.</summary>
     internal void Follow(CrowdHeat heat, bool isStanding, float seconds) {
@@ -55,9 +64,11 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         float wanted = clock.IsPaused ? 0.5f : kickoff is { IsBreathHeld: true } ? 0.4f : isCalled ? 0.71f : 1;
         volumeKept += (wanted - volumeKept) * (1 - MathF.Exp(-seconds / (wanted < volumeKept ? 0.08f : 0.4f)));
 
-        float h = heat.Value, level = main.Volume * volumeKept * fadeIn * fadeIn;
+        float h = heat.Value;
+        float level = main.Volume * volumeKept * fadeIn * fadeIn;
         bool pause = main.IsPaused || isStanding;
-        float Wander(double period) => level * MathF.Pow(10, 1.5f * (float)Math.Sin(clock.RealTime / period * Math.Tau) / 20);
+        float Wander(double period) =>
+            level * MathF.Pow(10, 1.5f * (float)Math.Sin(clock.RealTime / period * Math.Tau) / 20);
         Try(Part.Loops, () => {
             if (decoding is { IsCompleted: true }) BeginLoops(decoding.GetAwaiter().GetResult());
             murmur?.Follow(Wander(7) * 0.28f, pause);
@@ -68,7 +79,8 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         float own = running.changingCrowdAudio.Volume * fadeIn;
         Try(Part.Chant, () => Chant(heat, own, pause, seconds));
         Try(Part.Kickoff, () => {
-            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), RandomPitch);
+            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count),
+                RandomPitch);
             kickoff.Follow(own * KickoffVolume, pause || clock.IsPaused, seconds);
         });
         Try(Part.Whistle, () => Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds));
@@ -88,7 +100,10 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         switch (part) {
             case Part.Loops:
                 foreach (var loop in (Voice?[])[murmur, swell, roar]) fadingVoices.Add(loop, FadingVoices.SlowSeconds);
-                (murmur, swell, roar, decoding) = (null, null, null, null);
+                murmur = null;
+                swell = null;
+                roar = null;
+                decoding = null;
                 break;
             case Part.Chant: End(ref chant); break;
             case Part.Whistle: End(ref whistle); break;
@@ -113,23 +128,29 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
         (murmur, swell, roar) = (MakeLoop(loops[0]), MakeLoop(loops[1]), MakeLoop(loops[2]));
     }
 
-    StreamVoice? MakeLoop(byte[]? decoded) => decoded is null ? null : new(decoded, ClipDecoder.Ending, random.NextSingle());
+    StreamVoice? MakeLoop(byte[]? decoded) =>
+        decoded is null ? null : new(decoded, ClipDecoder.Ending, random.NextSingle());
 
-    ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, RandomPitch()) : null;
+    ClipVoice? Play(Engine.Sound? sound) =>
+        sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, RandomPitch()) : null;
 
     /// <summary>A random pitch, so that no two shouts or whistles sound alike.</summary>
     float RandomPitch() => 0.96f + 0.08f * random.NextSingle();
 
     /// <summary>Pitch for a sound that has no place on the field: random for the crowd's shouts, else 1.</summary>
-    internal float PitchOf(SoundSource source) => crowd is not null && crowd.changingCrowdAudio == source ? RandomPitch() : 1;
+    internal float PitchOf(SoundSource source) =>
+        crowd is not null && crowd.changingCrowdAudio == source ? RandomPitch() : 1;
 
-    /// <summary>Chants against the visitors' third and fourth down, two times out of three. The snap cuts a chant off.</summary>
+    /// <summary>
+    /// Chants against the visitors' third and fourth down, two times out of three. The snap cuts a chant off.
+    /// </summary>
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
         float before = secondsWantingStop;
         secondsWantingStop = heat.WantsStop ? secondsWantingStop + seconds : 0;
         if (before < SecondsToChant && secondsWantingStop >= SecondsToChant && chant is null && random.Next(3) > 0) {
             // The last chant is kept for kickoffs.
-            chant = Play(matchSounds.GetAudioClip(crowd!.crowdDefenseChants, random.Next(1, crowd.crowdDefenseChants.count)));
+            chant = Play(
+                matchSounds.GetAudioClip(crowd!.crowdDefenseChants, random.Next(1, crowd.crowdDefenseChants.count)));
             chantLevel = 1;
         }
         if (Game.IsPlayActive) chantLevel -= seconds / ChantFadeSeconds;
@@ -139,7 +160,10 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
 
     void Whistle(float level, bool pause, float seconds) {
         var official = matchSounds.whistle;
-        if (official.StartCount != knownWhistleCount) (knownWhistleCount, secondsSinceWhistle) = (official.StartCount, 0);
+        if (official.StartCount != knownWhistleCount) {
+            knownWhistleCount = official.StartCount;
+            secondsSinceWhistle = 0;
+        }
         float before = secondsSinceWhistle;
         secondsSinceWhistle += seconds;
         if (before < SecondsToWhistle && secondsSinceWhistle >= SecondsToWhistle) {
@@ -179,11 +203,23 @@ sealed class CrowdMix(World world, ClipStore clips, FadingVoices fadingVoices) :
     }
 
     void Silence() {
-        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) fadingVoices.Add(voice, FadingVoices.SlowSeconds);
+        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp])
+            fadingVoices.Add(voice, FadingVoices.SlowSeconds);
         kickoff?.Dispose();
-        (murmur, swell, roar, chant, whistle, gasp, kickoff, decoding, crowd) = (null, null, null, null, null, null, null, null, null);
+        murmur = null;
+        swell = null;
+        roar = null;
+        chant = null;
+        whistle = null;
+        gasp = null;
+        kickoff = null;
+        decoding = null;
+        crowd = null;
         failedParts.Clear();
-        (fadeIn, secondsSinceWhistle, secondsWantingStop, SecondsSinceGasp) = (0, 1, 0, SecondsBetweenGasps);
+        fadeIn = 0;
+        secondsSinceWhistle = 1;
+        secondsWantingStop = 0;
+        SecondsSinceGasp = SecondsBetweenGasps;
     }
 
     public void Dispose() => Silence();

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Fades out voices that were stopped: cut off at once they would click, and music would end in the middle of a bar. It has a thread of its own, because the
-/// window is busy when a new scene loads.
+/// Fades out voices that were stopped: cut off at once they would click, and music would end in the middle of a bar. It
+/// has a thread of its own, because the window is busy when a new scene loads.
 /// </summary>
 sealed class FadingVoices : IDisposable {
     /// <summary>Seconds of fading: for music and the crowd, and for a sound on the field.</summary>

@@ -3,14 +3,16 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Volume, pitch and side of the sounds on the field. The microphone follows the ball, but left and right are those of the screen. Hard hits are louder and
-/// lower, and no two hits sound alike.
+/// Volume, pitch and side of the sounds on the field. The microphone follows the ball, but left and right are those of
+/// the screen. Hard hits are louder and lower, and no two hits sound alike.
 /// </summary>
 sealed class FieldMicrophone {
     /// <summary>Distance from the ball, in units, up to which sounds have their full volume.</summary>
     const float FullVolumeDistance = 12 * FieldManager.ONE_YARD;
     const float LeastVolume = 0.125f, PanWidth = 0.7f, VoicePanWidth = 0.3f;
-    /// <summary>Seconds within which sounds of one kind count as one noise: each is a little softer than the one before.</summary>
+    /// <summary>
+    /// Seconds within which sounds of one kind count as one noise: each is a little softer than the one before.
+    /// </summary>
     const double TogetherSeconds = 0.15;
     const int MostTogether = 4;
 
@@ -31,15 +33,19 @@ sealed class FieldMicrophone {
     }
 
     /// <summary>Pitch of a quarterback's voice. It comes from his name, so he keeps it wherever he plays.</summary>
-    static float VoicePitchOf(PlayerAI man) => 0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
+    static float VoicePitchOf(PlayerAI man) =>
+        0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
 
     /// <summary>Volume of a sound at the microphone, and its side: -1 is left, 1 is right.</summary>
     internal static (float Level, float Side) VolumeAndSide(SoundSource source) {
-        if (!source.HasPlace || CameraMovement.instance is not { } camera || BallManager.instance is not { } ball) return (1, 0);
-        var (place, lens) = (source.Node.Position, camera.Lens);
+        if (!source.HasPlace || CameraMovement.instance is not { } camera || BallManager.instance is not { } ball)
+            return (1, 0);
+        var place = source.Node.Position;
+        var lens = camera.Lens;
         float away = Vector3.Distance(place, ball.Node.Position);
         float side = lens.ToScreen(place, out var seen) ? Math.Clamp(2 * seen.X / Theme.Screen.X - 1, -1, 1)
             : Math.Sign(Vector3.Dot(place - lens.Eye, lens.Right));
-        return (Math.Clamp(FullVolumeDistance / Math.Max(away, 0.01f), LeastVolume, 1), side * (IsQuarterback(source) ? VoicePanWidth : PanWidth));
+        return (Math.Clamp(FullVolumeDistance / Math.Max(away, 0.01f), LeastVolume, 1),
+            side * (IsQuarterback(source) ? VoicePanWidth : PanWidth));
     }
 }

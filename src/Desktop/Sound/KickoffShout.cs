@@ -2,9 +2,15 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their breath.</summary>
+/// <summary>
+/// The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their
+/// breath.
+/// </summary>
 sealed class KickoffShout : IDisposable {
-    /// <summary>In seconds: where the shout is in the clip, how much of the "oh" before it is played, and how long that fades in.</summary>
+    /// <summary>
+    /// In seconds: where the shout is in the clip, how much of the "oh" before it is played, and how long that fades
+    /// in.
+    /// </summary>
     const float ShoutAt = 5.4f, SecondsBeforeShout = 1.7f, RiseFadeSeconds = 0.6f;
     const float BreathHeldFrom = 0.7f, BreathHeldUntil = 1.9f;
 
@@ -30,7 +36,8 @@ sealed class KickoffShout : IDisposable {
             sinceClipBegan += seconds;
         }
         bool isLive = Game.IsKickoff && Game.IsPlayActive;
-        bool isComing = isLive && ball.ballState == BallState.OnTee, isKicked = isLive && ball.ballState == BallState.Kick;
+        bool isComing = isLive && ball.ballState == BallState.OnTee;
+        bool isKicked = isLive && ball.ballState == BallState.Kick;
         if (isComing && !wasKickComing) {
             pitch = randomPitch();
             Begin(rise);
@@ -38,7 +45,8 @@ sealed class KickoffShout : IDisposable {
             sinceKick = 0;
             Begin(shout);
         }
-        (wasKickComing, wasKicked) = (isComing, isKicked);
+        wasKickComing = isComing;
+        wasKicked = isKicked;
         bool isRising = sinceKick > BreathHeldUntil;
         voice?.Follow(isRising ? level * Math.Min(1, sinceClipBegan / RiseFadeSeconds) : level, pause);
     }

@@ -5,7 +5,10 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 static unsafe partial class SoundDevice {
-    /// <summary>Opens the sound device. False if there is none, without the forty lines that the system's library would print about it.</summary>
+    /// <summary>
+    /// Opens the sound device. False if there is none, without the forty lines that the system's library would print
+    /// about it.
+    /// </summary>
     internal static bool Open() {
         try {
             if (OperatingSystem.IsLinux()) snd_lib_error_set_handler(&Ignore);

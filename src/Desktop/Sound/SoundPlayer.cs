@@ -6,8 +6,8 @@ namespace OrvoFootball.Desktop;
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
     /// <summary>
-    /// Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has loaded them ahead. Loops are always read
-    /// while they play.
+    /// Clips up to this many seconds are loaded into memory. Longer ones are read while they play, unless a match has
+    /// loaded them ahead. Loops are always read while they play.
     /// </summary>
     const float MostSecondsInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
@@ -16,7 +16,9 @@ sealed class SoundPlayer : IDisposable {
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
-    /// <summary>For each source whose sound failed, the number of that start. It stays silent until it starts again.</summary>
+    /// <summary>
+    /// For each source whose sound failed, the number of that start. It stays silent until it starts again.
+    /// </summary>
     readonly Dictionary<SoundSource, int> failedStarts = [];
     readonly FadingVoices fadingVoices = new();
     readonly ClipStore clips;
@@ -53,7 +55,8 @@ sealed class SoundPlayer : IDisposable {
         }
         clips.Read();
         var sources = world.Sounds;
-        for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
+        for (int i = 0; i < sources.Count; i++)
+            if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
         foreach (var (source, voice) in voices) if (voice.Seen != frame) EndVoice(source, voice);
         float seconds = (float)Math.Clamp(world.Clock.RealTime - lastTime, 0, 0.1);
         lastTime = world.Clock.RealTime;
@@ -87,9 +90,11 @@ sealed class SoundPlayer : IDisposable {
             voices.Add(source, voice = begun);
         }
         // A source that was stopped falls silent. One that came to its end by itself rings out.
-        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + RingOutSeconds)) voice.Seen = frame;
+        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + RingOutSeconds))
+            voice.Seen = frame;
         var (level, side) = FieldMicrophone.VolumeAndSide(source);
-        voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
+        voice.Follow(source.Volume * level,
+            source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
     }
 
     Voice? Begin(SoundSource source) {
@@ -97,7 +102,8 @@ sealed class SoundPlayer : IDisposable {
         if (source.Loops || sound.Seconds > MostSecondsInMemory && !clips.Has(sound.Path))
             return new StreamVoice(sound.Path, source.Loops) { Start = source.StartCount };
         if (clips.Get(sound.Path) is not { } clip) return null;
-        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.StartCount };
+        if (!source.HasPlace)
+            return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.StartCount };
         crowd.GaspAtHardHit(source);
         var (level, pitch) = microphone.StartVolumeAndPitch(source, world.Clock.RealTime);
         return new ClipVoice(clip, pitch) { Start = source.StartCount, Level = level };

@@ -5,7 +5,8 @@ namespace OrvoFootball.Desktop;
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
     /// <summary>
-    /// Smallest change of volume that is passed on to the sound library. Nobody hears a smaller one, and each has to wait for the mixing thread.
+    /// Smallest change of volume that is passed on to the sound library. Nobody hears a smaller one, and each has to
+    /// wait for the mixing thread.
     /// </summary>
     const float SmallestVolumeStep = 0.004f;
 
@@ -16,13 +17,16 @@ abstract class Voice : IDisposable {
     internal int Start { get; init; }
     /// <summary>Volume of this start. It is multiplied by the source's volume.</summary>
     internal float Level { get; init; } = 1;
-    /// <summary>The last drawn frame in which the voice's source was playing, paused, or ringing out after the clip's end.</summary>
+    /// <summary>
+    /// The last drawn frame in which the voice's source was playing, paused, or ringing out after the clip's end.
+    /// </summary>
     internal long Seen { get; set; }
 
     /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
     /// <param name="newSide">From which side it comes: -1 is left, 1 is right.</param>
     internal void Follow(float newVolume, bool pause, float newSide = 0) {
-        if (MathF.Abs(volume - newVolume) > SmallestVolumeStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
+        if (MathF.Abs(volume - newVolume) > SmallestVolumeStep || newVolume == 0 && volume != 0)
+            SetVolume((volume = newVolume) * Level);
         // The library's 0 is right, and its 1 is left.
         if (side != newSide) SetPan(0.5f - (side = newSide) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);

@@ -4,12 +4,17 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The assets of one folder, found by name, with or without extension, in upper or lower case: text (<c>string</c>), <see cref="Picture"/>,
+/// The assets of one folder, found by name, with or without extension, in upper or lower case: text (<c>string</c>),
+/// <see cref="Picture"/>,
 /// <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
 /// </summary>
 public sealed partial class Bundle {
-    static readonly JsonSerializerOptions JsonOptions = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
-    static readonly string[] TextEndings = [".txt", ".csv", ".tsv"], PictureEndings = [".png"], SoundEndings = [".wav", ".ogg"], RecordEndings = [".json"];
+    static readonly JsonSerializerOptions JsonOptions = new() {
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true
+    };
+    static readonly string[] TextEndings = [".txt", ".csv", ".tsv"], PictureEndings = [".png"],
+        SoundEndings = [".wav", ".ogg"], RecordEndings = [".json"];
 
     readonly Log log;
     readonly Dictionary<(Type, string), object?> loaded = [];
@@ -18,7 +23,8 @@ public sealed partial class Bundle {
     internal Bundle(string name, string folder, Log log) {
         Name = name;
         this.log = log;
-        paths = [.. Directory.GetFiles(folder).OrderBy(p => SortKey(Path.GetFileNameWithoutExtension(p)), StringComparer.Ordinal)];
+        paths = [.. Directory.GetFiles(folder)
+            .OrderBy(p => SortKey(Path.GetFileNameWithoutExtension(p)), StringComparer.Ordinal)];
     }
 
     public string Name { get; }
@@ -59,13 +65,16 @@ public sealed partial class Bundle {
         foreach (object? thing in loaded.Values) (thing as Picture)?.Forget();
     }
 
-    void LogFailure(string path, Exception failure) => log.Error($"Cannot read {Name}/{Path.GetFileName(path)}: {failure.Message}");
+    void LogFailure(string path, Exception failure) =>
+        log.Error($"Cannot read {Name}/{Path.GetFileName(path)}: {failure.Message}");
 
-    static string[] EndingsOf<T>() => typeof(T) == typeof(string) ? TextEndings : typeof(T) == typeof(Picture) ? PictureEndings
+    static string[] EndingsOf<T>() =>
+        typeof(T) == typeof(string) ? TextEndings : typeof(T) == typeof(Picture) ? PictureEndings
         : typeof(T) == typeof(Sound) ? SoundEndings : RecordEndings;
 
     static bool IsNamed(string name, string asset) => name.Equals(asset, StringComparison.OrdinalIgnoreCase);
-    static bool HasEnding(string[] endings, string path) => endings.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase);
+    static bool HasEnding(string[] endings, string path) =>
+        endings.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Numbers in a name get leading zeros, so that names sort as a person counts.</summary>
     static string SortKey(string name) => Digits().Replace(name.ToLowerInvariant(), m => m.Value.PadLeft(9, '0'));

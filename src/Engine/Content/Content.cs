@@ -7,14 +7,15 @@ public sealed class Content(string folder, Log log) {
     public string Folder { get; } = folder;
 
     /// <summary>
-    /// Opens a bundle by name, in upper or lower case. Until it is closed, each call returns the same one. Null, and a line in the log, if there is no such
-    /// folder.
+    /// Opens a bundle by name, in upper or lower case. Until it is closed, each call returns the same one. Null, and a
+    /// line in the log, if there is no such folder.
     /// </summary>
     public Bundle? Open(string name) {
         string key = name.ToLowerInvariant();
         if (openBundles.TryGetValue(key, out var bundle)) return bundle;
         string path = Path.GetFullPath(Path.Combine(Folder, key));
-        if (path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) && Directory.Exists(path))
+        if (path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            && Directory.Exists(path))
             return openBundles[key] = new Bundle(key, path, log);
         log.Error($"Problem loading the bundle: {key}");
         return null;
@@ -25,7 +26,9 @@ public sealed class Content(string folder, Log log) {
     /// <summary>Forgets all that was loaded from the bundle. Assets that are still in use stay valid.</summary>
     public void Close(string name) => openBundles.Remove(name.ToLowerInvariant());
 
-    /// <summary>Frees the pixels of all pictures that were not changed: those on screen are on the graphics card by then.</summary>
+    /// <summary>
+    /// Frees the pixels of all pictures that were not changed: those on screen are on the graphics card by then.
+    /// </summary>
     public void ForgetPixels() {
         foreach (var bundle in openBundles.Values) bundle.ForgetPixels();
     }

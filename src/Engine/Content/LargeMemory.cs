@@ -9,8 +9,8 @@ public static unsafe partial class LargeMemory {
     public const int LeastBytes = 4 << 20;
 
     /// <summary>
-    /// An array that is not cleared: the caller must fill all of it. Linux hands out memory in pages of 4 KB when they are first written to, and for a stadium
-    /// that takes longer than painting it. Here it may use pages of 2 MB.
+    /// An array that is not cleared: the caller must fill all of it. Linux hands out memory in pages of 4 KB when they
+    /// are first written to, and for a stadium that takes longer than painting it. Here it may use pages of 2 MB.
     /// </summary>
     public static T[] NewArray<T>(int length) where T : unmanaged {
         var array = GC.AllocateUninitializedArray<T>(length);
@@ -21,7 +21,9 @@ public static unsafe partial class LargeMemory {
 
     /// <summary>Lets Linux use pages of 2 MB for memory that nobody has written to yet.</summary>
     public static void UseLargePages(void* memory, long bytes) {
-        nint page = Environment.SystemPageSize, from = ((nint)memory + page - 1) / page * page, to = (nint)((byte*)memory + bytes) / page * page;
+        nint page = Environment.SystemPageSize;
+        nint from = ((nint)memory + page - 1) / page * page;
+        nint to = (nint)((byte*)memory + bytes) / page * page;
         // 14 asks for huge pages. A system without them ignores it.
         _ = Advise(from, to - from, 14);
     }

@@ -10,7 +10,8 @@ public static class Png {
     static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     /// <summary>
-    /// Reads the size now, and the pixels when first needed. If the pixels can't be read, <paramref name="refused"/> is called and the picture is transparent.
+    /// Reads the size now, and the pixels when first needed. If the pixels can't be read, <paramref name="refused"/> is
+    /// called and the picture is transparent.
     /// </summary>
     public static Picture Open(string path, Action<Exception> refused) {
         Span<byte> head = stackalloc byte[24];
@@ -19,7 +20,9 @@ public static class Png {
         return new Picture(width, height, () => {
             try {
                 var picture = Decode(File.ReadAllBytes(path));
-                return (picture.Width, picture.Height) == (width, height) ? picture.Pixels : throw new InvalidDataException("its size has changed");
+                return (picture.Width, picture.Height) == (width, height)
+                    ? picture.Pixels
+                    : throw new InvalidDataException("its size has changed");
             } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) {
                 refused(failure);
                 return new Pixel[width * height];
@@ -30,14 +33,18 @@ public static class Png {
     public static Picture Decode(byte[] file) {
         var (width, height) = ReadSize(file);
         if (file.Length < 33) throw new InvalidDataException("a picture file that is cut off");
-        int depth = file[24], kind = file[25];
+        int depth = file[24];
+        int kind = file[25];
         if (file[28] != 0) throw new InvalidDataException("an interlaced picture");
-        if (!(depth is 8 || depth == 16 && kind != 3 || depth is 1 or 2 or 4 && kind is 0 or 3)) throw new InvalidDataException("an unknown kind of picture");
+        if (!(depth is 8 || depth == 16 && kind != 3 || depth is 1 or 2 or 4 && kind is 0 or 3))
+            throw new InvalidDataException("an unknown kind of picture");
         using var packed = new MemoryStream();
-        ReadOnlySpan<byte> palette = [], clear = [];
+        ReadOnlySpan<byte> palette = [];
+        ReadOnlySpan<byte> clear = [];
         for (int at = 8; at + 12 <= file.Length;) {
             int length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
-            if (length < 0 || at + 12 + (long)length > file.Length) throw new InvalidDataException("a picture file that is cut off");
+            if (length < 0 || at + 12 + (long)length > file.Length)
+                throw new InvalidDataException("a picture file that is cut off");
             var name = file.AsSpan(at + 4, 4);
             var data = file.AsSpan(at + 8, length);
             if (name.SequenceEqual("IDAT"u8)) packed.Write(data);
@@ -45,8 +52,15 @@ public static class Png {
             else if (name.SequenceEqual("tRNS"u8)) clear = data;
             at += 12 + length;
         }
-        int channels = kind switch { 0 or 3 => 1, 2 => 3, 4 => 2, 6 => 4, _ => throw new InvalidDataException("an unknown kind of picture") };
-        int stride = (width * channels * depth + 7) / 8, step = Math.Max(1, channels * depth / 8);
+        int channels = kind switch {
+            0 or 3 => 1,
+            2 => 3,
+            4 => 2,
+            6 => 4,
+            _ => throw new InvalidDataException("an unknown kind of picture")
+        };
+        int stride = (width * channels * depth + 7) / 8;
+        int step = Math.Max(1, channels * depth / 8);
         byte[] rows = LargeMemory.NewArray<byte>((stride + 1) * height);
         packed.Position = 0;
         using (var unpacked = new ZLibStream(packed, CompressionMode.Decompress))
@@ -72,11 +86,14 @@ public static class Png {
     public static void Write(string path, Picture picture) => File.WriteAllBytes(path, Encode(picture));
 
     public static byte[] Encode(Picture picture) => Pack(picture.Width, picture.Height, rows => {
-        byte[] row = new byte[picture.Width * 4 + 1], above = new byte[picture.Width * 4], filtered = new byte[row.Length];
+        byte[] row = new byte[picture.Width * 4 + 1];
+        byte[] above = new byte[picture.Width * 4];
+        byte[] filtered = new byte[row.Length];
         for (int y = picture.Height - 1; y >= 0; y--) {
             var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
             for (int x = 0; x < pixels.Length; x++)
-                (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
+                (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G,
+                    pixels[x].B, pixels[x].A);
             // Filter 2 stores differences from the row above: drawn pictures compress well that way.
             filtered[0] = 2;
             for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
@@ -85,7 +102,9 @@ public static class Png {
         }
     });
 
-    /// <summary>Makes a PNG file. The rows are written from the top, each with the number of its filter first.</summary>
+    /// <summary>
+    /// Makes a PNG file. The rows are written from the top, each with the number of its filter first.
+    /// </summary>
     /// <param name="palette">The colors, if the rows hold only indexes into them.</param>
     public static byte[] Pack(int width, int height, Action<Stream> writeRows, Pixel[]? palette = null) {
         using var file = new MemoryStream();
@@ -93,7 +112,8 @@ public static class Png {
         Span<byte> head = stackalloc byte[13];
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head[4..], height);
-        (head[8], head[9]) = (8, palette is null ? (byte)6 : (byte)3);
+        head[8] = 8;
+        head[9] = palette is null ? (byte)6 : (byte)3;
         WriteChunk(file, "IHDR"u8, head);
         if (palette is not null) {
             WriteChunk(file, "PLTE"u8, [.. palette.SelectMany(c => new[] { c.R, c.G, c.B })]);
@@ -121,37 +141,49 @@ public static class Png {
 
     static (int Width, int Height) ReadSize(ReadOnlySpan<byte> head) {
         if (head.Length < 24 || !head.StartsWith(Magic)) throw new InvalidDataException("no picture file");
-        int width = BinaryPrimitives.ReadInt32BigEndian(head[16..]), height = BinaryPrimitives.ReadInt32BigEndian(head[20..]);
-        return width is > 0 and <= 8192 && height is > 0 and <= 8192 ? (width, height) : throw new InvalidDataException("a picture without a sensible size");
+        int width = BinaryPrimitives.ReadInt32BigEndian(head[16..]);
+        int height = BinaryPrimitives.ReadInt32BigEndian(head[20..]);
+        return width is > 0 and <= 8192 && height is > 0 and <= 8192
+            ? (width, height)
+            : throw new InvalidDataException("a picture without a sensible size");
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void RowToPixels(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<Pixel> colors) {
-        for (int x = 0; x < target.Length; x++) target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2])
+    static void RowToPixels(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth,
+        ReadOnlySpan<Pixel> colors) {
+        for (int x = 0; x < target.Length; x++)
+            target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2])
             : kind == 3 && depth == 8 ? colors[row[x]] : PixelAt(row, x, kind, depth, colors);
     }
 
     static Pixel PixelAt(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<Pixel> colors) {
         if (depth < 8) {
-            int highest = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & highest;
+            int highest = (1 << depth) - 1;
+            int bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & highest;
             return kind == 3 ? colors[bits] : Gray((byte)(bits * 255 / highest));
         }
         int bytesPerChannel = depth / 8;
         return kind switch {
             0 => Gray(row[x * bytesPerChannel]),
-            2 => new(row[3 * x * bytesPerChannel], row[(3 * x + 1) * bytesPerChannel], row[(3 * x + 2) * bytesPerChannel]),
+            2 =>
+                new(row[3 * x * bytesPerChannel], row[(3 * x + 1) * bytesPerChannel],
+                    row[(3 * x + 2) * bytesPerChannel]),
             4 => Gray(row[2 * x * bytesPerChannel]) with { A = row[(2 * x + 1) * bytesPerChannel] },
-            _ => new(row[4 * x * bytesPerChannel], row[(4 * x + 1) * bytesPerChannel], row[(4 * x + 2) * bytesPerChannel], row[(4 * x + 3) * bytesPerChannel]),
+            _ =>
+                new(row[4 * x * bytesPerChannel], row[(4 * x + 1) * bytesPerChannel],
+                    row[(4 * x + 2) * bytesPerChannel], row[(4 * x + 3) * bytesPerChannel]),
         };
     }
 
     static Pixel Gray(byte g) => new(g, g, g);
 
-    static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) => 3 * i + 2 >= palette.Length ? default
+    static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) =>
+        3 * i + 2 >= palette.Length ? default
         : new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], i < clear.Length ? clear[i] : (byte)255);
 
     /// <summary>
-    /// Adds to each byte the value predicted from its neighbors. Optimized from the first call, because large pictures load right at the start.
+    /// Adds to each byte the value predicted from its neighbors. Optimized from the first call, because large pictures
+    /// load right at the start.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step) {
@@ -182,7 +214,9 @@ public static class Png {
     /// <summary>The one of three neighbors that is closest to left + up - corner.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static byte Paeth(int left, int up, int corner) {
-        int a = Math.Abs(up - corner), b = Math.Abs(left - corner), c = Math.Abs(left + up - 2 * corner);
+        int a = Math.Abs(up - corner);
+        int b = Math.Abs(left - corner);
+        int c = Math.Abs(left + up - 2 * corner);
         return (byte)(a <= b && a <= c ? left : b <= c ? up : corner);
     }
 }

@@ -35,7 +35,10 @@ public sealed class Input {
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
-    /// <summary>Whether no control is held, pressed or released on any device: one quick check, in place of one for each control.</summary>
+    /// <summary>
+    /// Whether no control is held, pressed or released on any device: one quick check, in place of one for each
+    /// control.
+    /// </summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;
@@ -81,7 +84,10 @@ public sealed class Input {
         detachedDevices.Add(device);
     }
 
-    /// <summary>Releases everything that is held on the device. Otherwise the kick of a user who loses his controller would charge forever.</summary>
+    /// <summary>
+    /// Releases everything that is held on the device. Otherwise the kick of a user who loses his controller would
+    /// charge forever.
+    /// </summary>
     void ReleaseAll(int device) {
         waitingEvents.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);
@@ -97,8 +103,9 @@ public sealed class Input {
         for (int i = 0; i < waitingEvents.Count; i++) {
             var e = waitingEvents[i];
             var key = (e.Device, e.Control);
-            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits behind it.
-            // Otherwise two quick presses, such as Enter and an arrow, would land in the same frame, and the second could act in place of the first.
+            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all
+            // later input of that device waits behind it. Otherwise two quick presses, such as Enter and an arrow,
+            // would land in the same frame, and the second could act in place of the first.
             if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)) {
                 waitingEvents[stillWaiting++] = e;
                 continue;
@@ -111,8 +118,10 @@ public sealed class Input {
             }
         }
         waitingEvents.RemoveRange(stillWaiting, waitingEvents.Count - stillWaiting);
-        (Wheel, wheel) = (wheel, 0);
-        (PointerMoved, pointerMoved) = (pointerMoved, false);
+        Wheel = wheel;
+        wheel = 0;
+        PointerMoved = pointerMoved;
+        pointerMoved = false;
         Typed = typed.ToString();
         typed.Clear();
         if (detachedDevices.Count == 0) return;

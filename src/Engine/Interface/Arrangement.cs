@@ -25,20 +25,27 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
         float Long(Vector2 v) => isRow ? v.X : v.Y;
         float Short(Vector2 v) => isRow ? v.Y : v.X;
         Vector2 Both(float along, float across) => isRow ? new(along, across) : new(across, along);
-        bool hasAutoLength = isRow ? hasAutoWidth : hasAutoHeight, hasAutoBreadth = isRow ? hasAutoHeight : hasAutoWidth;
+        bool hasAutoLength = isRow ? hasAutoWidth : hasAutoHeight;
+        bool hasAutoBreadth = isRow ? hasAutoHeight : hasAutoWidth;
 
-        float gaps = Gap * Math.Max(0, shown.Count - 1), taken = gaps, shares = 0, widest = 0;
+        float gaps = Gap * Math.Max(0, shown.Count - 1);
+        float taken = gaps;
+        float shares = 0;
+        float widest = 0;
         foreach (var child in shown) {
             shares += child.ShareOfRoom;
             if (child.ShareOfRoom == 0 || hasAutoLength) taken += Long(child.Size);
             widest = Math.Max(widest, Short(child.Size));
         }
-        float length = hasAutoLength ? taken : Long(room), breadth = hasAutoBreadth ? widest : Short(room), left = length - taken;
+        float length = hasAutoLength ? taken : Long(room);
+        float breadth = hasAutoBreadth ? widest : Short(room);
+        float left = length - taken;
         float at = shares > 0 && !hasAutoLength ? 0 : left * AlignShare(Along);
         foreach (var child in shown) {
             bool grows = child.ShareOfRoom > 0 && !hasAutoLength;
             if (grows || Across == Align.Stretch) {
-                child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size), Across == Align.Stretch ? breadth
+                child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size),
+                    Across == Align.Stretch ? breadth
                     : Short(child.Size));
             }
             child.Position = Padding + Both(at, (breadth - Short(child.Size)) * AlignShare(Across));
@@ -62,7 +69,8 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
             }
             y += high + Gap;
         }
-        return new(cell * Columns + Gap * (Columns - 1) + 2 * Padding.X, height ?? Math.Max(Padding.Y, y - Gap) + Padding.Y);
+        return new(cell * Columns + Gap * (Columns - 1) + 2 * Padding.X,
+            height ?? Math.Max(Padding.Y, y - Gap) + Padding.Y);
     }
 
     static float AlignShare(Align align) => align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };

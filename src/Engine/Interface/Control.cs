@@ -7,7 +7,10 @@ public abstract class Control {
     public Element Element { get; private set; } = null!;
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
-    /// <summary>The element to focus when the user puts the mouse away, after the pointer has left this one. Null to keep the focus here.</summary>
+    /// <summary>
+    /// The element to focus when the user puts the mouse away, after the pointer has left this one. Null to keep the
+    /// focus here.
+    /// </summary>
     internal virtual Element? AfterPointer => null;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
@@ -26,14 +29,20 @@ public abstract class Control {
     internal virtual void Show() { }
     /// <summary>Called when the user steers while the element has the focus. False lets the focus move on.</summary>
     internal virtual bool Steer(Vector2 way) => false;
-    /// <summary>Called when the mouse button goes down on the element, and whenever the mouse then moves with the button held.</summary>
+    /// <summary>
+    /// Called when the mouse button goes down on the element, and whenever the mouse then moves with the button held.
+    /// </summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
-    /// <summary>Scrolls by a share of the hidden length, up when positive; false when there is nothing to scroll.</summary>
+    /// <summary>
+    /// Scrolls by a share of the hidden length, up when positive; false when there is nothing to scroll.
+    /// </summary>
     internal virtual bool ScrollBy(float share) => false;
     /// <summary>Whether letter keys type into the element while it has the focus, instead of steering.</summary>
     internal virtual bool TakesLetters => false;
     internal virtual void Type(Input input) { }
-    /// <summary>Called when hints may need other buttons, for example after a change from keys to a controller.</summary>
+    /// <summary>
+    /// Called when hints may need other buttons, for example after a change from keys to a controller.
+    /// </summary>
     internal virtual void DeviceChanged(bool hasPad) { }
 }

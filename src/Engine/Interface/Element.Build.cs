@@ -5,7 +5,9 @@ public sealed partial class Element {
     /// <summary>The element's share of the room that is left in a row or column.</summary>
     public float ShareOfRoom { get; private set; }
     public Arrangement? Arrangement { get; private set; }
-    /// <summary>Whether the element keeps its own position, even if its parent places the other children in line.</summary>
+    /// <summary>
+    /// Whether the element keeps its own position, even if its parent places the other children in line.
+    /// </summary>
     public bool IsLoose { get; init; }
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
@@ -21,7 +23,10 @@ public sealed partial class Element {
     public Element Styled(string style) { Style = Theme.Style(style); return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element WithLook(ButtonLook look) { Look = look; return this; }
-    public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
+    public Element Aligned(Align align, Align vertical = Align.Middle) {
+        (Align, VerticalAlign) = (align, vertical);
+        return this;
+    }
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
     /// <summary>Puts a drawn shape before the text.</summary>
@@ -40,7 +45,8 @@ public sealed partial class Element {
         return this;
     }
     /// <summary>Puts the text on the color of a rating, from 1 (worst) to 5 (best). 0 has no color.</summary>
-    public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
+    public Element Rated(int rating) =>
+        On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
     /// <summary>Makes the element's picture cast a shadow.</summary>
     public Element WithShadow() { CastsShadow = true; return this; }
     public Element Hidden() { IsShown = false; return this; }

@@ -6,16 +6,23 @@ namespace OrvoFootball.Engine;
 public sealed partial class Element {
     Tween? fadeTween, moveTween;
 
-    /// <summary>Whether the element can be used now: it is shown, and neither closing nor ignoring presses for a moment.</summary>
+    /// <summary>
+    /// Whether the element can be used now: it is shown, and neither closing nor ignoring presses for a moment.
+    /// </summary>
     public bool IsOpen => IsShown && TakesInput;
 
     /// <summary>The alpha that the element will have once it has opened or closed.</summary>
     public float AlphaAtRest => fadeTween is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
 
     /// <summary>Whether the element has stopped opening and moving, and so have all elements around it.</summary>
-    internal bool IsInPlace => !(TakesInput && fadeTween is { IsRunning: true } || moveTween is { IsRunning: true }) && Parent?.IsInPlace != false;
+    internal bool IsInPlace =>
+        !(TakesInput && fadeTween is { IsRunning: true } || moveTween is { IsRunning: true })
+        && Parent?.IsInPlace != false;
 
-    /// <summary>Fades the element in, by default even while the match is paused. Keys work at once, the mouse only when the element is fully open.</summary>
+    /// <summary>
+    /// Fades the element in, by default even while the match is paused. Keys work at once, the mouse only when the
+    /// element is fully open.
+    /// </summary>
     public void Open(float seconds = Theme.WindowSeconds, bool realTime = true) {
         IsShown = TakesInput = true;
         FadeTo(1, seconds, realTime);
@@ -28,7 +35,10 @@ public sealed partial class Element {
         FadeTo(0, seconds, realTime);
     }
 
-    /// <summary>Makes the element ignore presses for a moment, without looking different, so that a hasty double press acts only once.</summary>
+    /// <summary>
+    /// Makes the element ignore presses for a moment, without looking different, so that a hasty double press acts only
+    /// once.
+    /// </summary>
     public void IgnorePresses(float seconds = 0.5f) {
         TakesInput = false;
         World.Current.Tween(seconds, t => TakesInput = t >= 1, Ease.Linear, realTime: true);
@@ -45,7 +55,10 @@ public sealed partial class Element {
         else Step(1);
     }
 
-    /// <summary>Changes the alpha over some time. A new fade does not end the old one; of two that run, the one that started last wins.</summary>
+    /// <summary>
+    /// Changes the alpha over some time. A new fade does not end the old one; of two that run, the one that started
+    /// last wins.
+    /// </summary>
     public Tween Fade(float alpha, float seconds, bool realTime = false) {
         float from = Alpha;
         return World.Current.Tween(seconds, t => Alpha = from + (alpha - from) * t, Ease.OutQuart, realTime);
@@ -54,6 +67,7 @@ public sealed partial class Element {
     public Tween Move(Vector2 position, float seconds, bool realTime = false) {
         moveTween?.Stop();
         var from = Position;
-        return moveTween = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t), Ease.OutQuart, realTime);
+        return moveTween = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t),
+            Ease.OutQuart, realTime);
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class Element {
     Vector2 ToParent(Vector2 point) {
         if (Scale == Vector2.One && Rotation == 0) return Position + point;
         var middle = Size / 2;
-        return Position + middle + Vector2.Transform((point - middle) * Scale, Matrix3x2.CreateRotation(Rotation * MathF.PI / 180));
+        return Position + middle
+            + Vector2.Transform((point - middle) * Scale, Matrix3x2.CreateRotation(Rotation * MathF.PI / 180));
     }
 
     /// <summary>Converts a point of the screen to a point of this element.</summary>
@@ -25,17 +26,25 @@ public sealed partial class Element {
         if (Scale == Vector2.One && Rotation == 0) return point - Position;
         if (Scale.X == 0 || Scale.Y == 0) return new(float.NaN);
         var middle = Size / 2;
-        return middle + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180)) / Scale;
+        return middle
+            + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180))
+                / Scale;
     }
 
     /// <summary>Whether the element reacts to the pointer, or keeps the pointer from elements below.</summary>
     bool IsSolid => CanAct || BlocksPointer;
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
     internal bool IsDragged => Control is ScrollBar;
-    /// <summary>Whether the element can have the focus itself. Keys and controllers still skip it if only the pointer can reach it.</summary>
+    /// <summary>
+    /// Whether the element can have the focus itself. Keys and controllers still skip it if only the pointer can reach
+    /// it.
+    /// </summary>
     internal bool TakesFocus => CanAct && Holder is null;
 
-    /// <summary>The uppermost element that stops the pointer at a point: this one or one within it. The point is in the parent's coordinates.</summary>
+    /// <summary>
+    /// The uppermost element that stops the pointer at a point: this one or one within it. The point is in the parent's
+    /// coordinates.
+    /// </summary>
     internal Element? At(Vector2 point) {
         if (!IsShown || Alpha <= 0) return null;
         point = FromParent(point);
@@ -47,16 +56,19 @@ public sealed partial class Element {
     }
 
     /// <summary>Whether the element lies at a point of the screen, even if something else covers it there.</summary>
-    internal bool IsAt(Vector2 point) => FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
+    internal bool IsAt(Vector2 point) =>
+        FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
 
     /// <summary>
-    /// Whether the element and all elements around it are shown, switched on and take input. Something may still cover it: see <see cref="FindObstacle"/>.
+    /// Whether the element and all elements around it are shown, switched on and take input. Something may still cover
+    /// it: see <see cref="FindObstacle"/>.
     /// </summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 
     /// <summary>The reason why the user can't press the element now; null if he can.</summary>
     public string? FindObstacle() {
-        Element top = this, seen = this;
+        Element top = this;
+        Element seen = this;
         for (var e = this; e is not null; top = e, e = e.Parent) {
             if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Describe(e)} is hidden.";
             if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Describe(e)} is switched off.";
@@ -79,7 +91,9 @@ public sealed partial class Element {
         for (var e = Parent; e is not null; e = e.Parent) (e.Control as ScrollArea)?.Reveal(this);
     }
 
-    /// <summary>Presses the element as a click on its center would; throws an exception if it is hidden, off or covered.</summary>
+    /// <summary>
+    /// Presses the element as a click on its center would; throws an exception if it is hidden, off or covered.
+    /// </summary>
     public void Press() {
         Reveal();
         string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : FindObstacle();

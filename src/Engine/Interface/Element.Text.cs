@@ -17,8 +17,8 @@ public sealed partial class Element {
     /// <summary>Whether the text wraps at the element's width.</summary>
     public bool Wraps { get; set => Set(ref field, value); }
     /// <summary>
-    /// Index of the line at the top of the box, for a text that the user writes, since such a text may be longer than its box. Color codes in it are shown as
-    /// typed. Null for all other texts.
+    /// Index of the line at the top of the box, for a text that the user writes, since such a text may be longer than
+    /// its box. Color codes in it are shown as typed. Null for all other texts.
     /// </summary>
     public int? FirstLine {
         get;
@@ -35,25 +35,39 @@ public sealed partial class Element {
 
     /// <summary>The text, with the position of each letter.</summary>
     public TextBlock Block => block ??= new(Text, Style,
-        hasAutoWidth ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), hasAutoHeight ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
+        hasAutoWidth ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), hasAutoHeight ? 0 : size.Y, Align,
+        VerticalAlign, Wraps, FirstLine);
 
     float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
-    /// <summary>Width kept free for the hint after the text. For a hint that shows only with the focus, a centered text makes room only then.</summary>
-    float TailRoom => tailHint is { Size.X: > 0 } && (Align != Align.Middle || !tailHint.ShowsOnlyWhenLit || IsLit || Mark == Mark.Forced)
+    /// <summary>
+    /// Width kept free for the hint after the text. For a hint that shows only with the focus, a centered text makes
+    /// room only then.
+    /// </summary>
+    float TailRoom =>
+        tailHint is { Size.X: > 0 }
+            && (Align != Align.Middle || !tailHint.ShowsOnlyWhenLit || IsLit || Mark == Mark.Forced)
         ? tailHint.Size.X + TailGap : 0;
     /// <summary>Left edge of the space for the text, after the icon if there is one.</summary>
     public float TextLeft => Inset + LeadRoom;
 
-    /// <summary>Places the icon before the text and the hint after it. If the text is not centered, the hint goes to the element's right end.</summary>
+    /// <summary>
+    /// Places the icon before the text and the hint after it. If the text is not centered, the hint goes to the
+    /// element's right end.
+    /// </summary>
     void PlaceIconAndHint() {
         if (leadIcon is null && tailHint is null) return;
         block = null;
-        float room = Size.X - 2 * Inset - LeadRoom - TailRoom, start = Align == Align.Middle ? (room - TextWidth) / 2 : 0;
+        float room = Size.X - 2 * Inset - LeadRoom - TailRoom;
+        float start = Align == Align.Middle ? (room - TextWidth) / 2 : 0;
         leadIcon?.At(Inset + start, (Size.Y - leadIcon.Size.Y) / 2);
-        tailHint?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tailHint.Size.X, (Size.Y - tailHint.Size.Y) / 2);
+        tailHint?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tailHint.Size.X,
+            (Size.Y - tailHint.Size.Y) / 2);
     }
 
-    Vector2 ContentSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
+    Vector2 ContentSize =>
+        Arrangement is not null ? size
+        : Text == "" ? new(0, Style.Line)
+        : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
 
     void Set<T>(ref T field, T value) {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

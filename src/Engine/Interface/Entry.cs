@@ -6,14 +6,19 @@ namespace OrvoFootball.Engine;
 public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
     readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
     ScrollBar? scrollBar;
-    /// <summary>The number of letters before the cursor. While `isLeaving`, steering leaves the text and does not move the cursor.</summary>
+    /// <summary>
+    /// The number of letters before the cursor. While `isLeaving`, steering leaves the text and does not move the
+    /// cursor.
+    /// </summary>
     int cursorIndex;
     bool isLeaving;
 
     internal Entry Build(Element on) {
         on.FirstLine = 0;
         on.Add(cursor.Sized(2, on.Style.Line - 4));
-        if (hasLines) scrollBar = new(on, on.Size.X - 12, 8, on.Size.Y - 16, way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
+        if (hasLines)
+            scrollBar = new(on, on.Size.X - 12, 8, on.Size.Y - 16,
+                way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
         on.Focused += isHere => {
             cursorIndex = on.Text.Length;
             if (isHere) ShowCursor();
@@ -29,7 +34,9 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     void ShowCursor() {
         cursorIndex = Math.Min(cursorIndex, Element.Text.Length);
         int line = Element.Block.LineOf(cursorIndex);
-        if (hasLines) Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, Math.Max(0, line + 1 - Element.Block.SeenLines), Math.Min(line, HiddenLines));
+        if (hasLines)
+            Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, Math.Max(0, line + 1 - Element.Block.SeenLines),
+                Math.Min(line, HiddenLines));
         Show();
     }
 
@@ -38,7 +45,8 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         var place = block.PlaceOf(Math.Min(cursorIndex, Element.Text.Length));
         cursor.At(Element.TextLeft + place.X, place.Y + 2);
         cursor.Alpha = place.Y >= 0 && place.Y + block.Style.Line <= Element.Size.Y ? 1 : 0;
-        scrollBar?.Show((float)block.SeenLines / block.LineCount, HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
+        scrollBar?.Show((float)block.SeenLines / block.LineCount,
+            HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
     }
 
     internal override bool TakesLetters => true;
@@ -48,13 +56,15 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         cursorIndex = Math.Min(cursorIndex, Element.Text.Length);
         if (input.WentDown(0, Keys.Backspace) && cursorIndex > 0) Replace(--cursorIndex, 1, "");
         if (input.WentDown(0, Keys.Delete) && cursorIndex < Element.Text.Length) Replace(cursorIndex, 1, "");
-        foreach (char letter in input.Typed) if (!char.IsControl(letter) && accepts?.Invoke(letter) != false) Insert(letter);
+        foreach (char letter in input.Typed)
+            if (!char.IsControl(letter) && accepts?.Invoke(letter) != false) Insert(letter);
         var block = Element.Block;
         if (input.WentDown(0, Keys.Home)) MoveTo(block.StartOf(block.LineOf(cursorIndex)));
         if (input.WentDown(0, Keys.End)) MoveTo(block.EndOf(block.LineOf(cursorIndex)));
         bool isEnter = input.WentDown(0, Keys.Return) || input.WentDown(0, Keys.KeypadEnter);
         if (isEnter && hasLines) Insert('\n');
-        else if (isEnter || input.WentDown(0, Keys.Tab)) Leave(isBack: input.IsHeld(0, Keys.LeftShift) || input.IsHeld(0, Keys.RightShift));
+        else if (isEnter || input.WentDown(0, Keys.Tab))
+            Leave(isBack: input.IsHeld(0, Keys.LeftShift) || input.IsHeld(0, Keys.RightShift));
     }
 
     void Insert(char letter) {
@@ -78,7 +88,9 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         var block = Element.Block;
         int line = block.LineOf(cursorIndex) + (int)way.Y;
         if (isLeaving || line < 0 || line >= block.LineCount) return false;
-        return MoveTo(way.Y == 0 ? cursorIndex + (int)way.X : block.LetterAt(block.PlaceOf(cursorIndex) + way * block.Style.Line));
+        return MoveTo(way.Y == 0
+            ? cursorIndex + (int)way.X
+            : block.LetterAt(block.PlaceOf(cursorIndex) + way * block.Style.Line));
     }
 
     bool MoveTo(int letter) {
@@ -88,7 +100,8 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         return true;
     }
 
-    internal override void Point(Vector2 at, bool isFirst) => MoveTo(Element.Block.LetterAt(at - new Vector2(Element.TextLeft, 0)));
+    internal override void Point(Vector2 at, bool isFirst) =>
+        MoveTo(Element.Block.LetterAt(at - new Vector2(Element.TextLeft, 0)));
 
     internal override bool TurnWheel(float notches) {
         if (HiddenLines <= 0) return false;

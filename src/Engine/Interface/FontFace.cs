@@ -2,7 +2,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>One of the fonts that come with the game.</summary>
 public sealed class FontFace {
-    public static readonly FontFace Heavy = new("Condensed-ExtraBold"), Bold = new("Condensed-Bold"), Regular = new("Regular"), SemiBold = new("SemiBold");
+    public static readonly FontFace Heavy = new("Condensed-ExtraBold"), Bold = new("Condensed-Bold"),
+        Regular = new("Regular"), SemiBold = new("SemiBold");
 
     readonly Lazy<(FontFile File, float[] Widths)> font;
 

@@ -14,7 +14,8 @@ sealed class FontFile {
 
     internal FontFile(byte[] bytes) {
         this.bytes = bytes;
-        for (int i = 0, at = 12; i < U16(4); i++, at += 16) tables[Encoding.ASCII.GetString(bytes, at, 4)] = I32(at + 8);
+        for (int i = 0, at = 12; i < U16(4); i++, at += 16)
+            tables[Encoding.ASCII.GetString(bytes, at, 4)] = I32(at + 8);
         unitsPerEm = U16(tables["head"] + 18);
         hasLongOffsets = U16(tables["head"] + 50) != 0;
         widthCount = U16(tables["hhea"] + 34);
@@ -26,7 +27,8 @@ sealed class FontFile {
     int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
 
     /// <summary>How wide a letter is, as a share of the text's size.</summary>
-    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphNumbers[letter], widthCount - 1)) / (float)unitsPerEm;
+    internal float Width(char letter) =>
+        U16(tables["hmtx"] + 4 * Math.Min(glyphNumbers[letter], widthCount - 1)) / (float)unitsPerEm;
 
     /// <summary>Shape of a letter at text size 1, from the left end of its baseline.</summary>
     internal Outline Outline(char letter) {
@@ -39,10 +41,14 @@ sealed class FontFile {
         for (int i = 0; i < U16(map + 2); i++) {
             int part = map + I32(map + 8 + 8 * i);
             if (U16(part) != 4) continue;
-            int segments = U16(part + 6) / 2, ends = part + 14, starts = ends + 2 * segments + 2, deltas = starts + 2 * segments,
-                offsets = deltas + 2 * segments;
+            int segments = U16(part + 6) / 2;
+            int ends = part + 14;
+            int starts = ends + 2 * segments + 2;
+            int deltas = starts + 2 * segments;
+            int offsets = deltas + 2 * segments;
             for (int s = 0; s < segments; s++) {
-                int offset = U16(offsets + 2 * s), first = U16(starts + 2 * s);
+                int offset = U16(offsets + 2 * s);
+                int first = U16(starts + 2 * s);
                 for (int letter = first; letter <= U16(ends + 2 * s) && letter < 0xFFFF; letter++) {
                     int glyph = offset == 0 ? letter : U16(offsets + 2 * s + offset + 2 * (letter - first));
                     glyphNumbers[letter] = glyph == 0 ? (ushort)0 : (ushort)(glyph + U16(deltas + 2 * s));
@@ -56,10 +62,11 @@ sealed class FontFile {
     Outline Glyph(int glyph) {
         var outline = new Outline();
         int places = tables["loca"];
-        int from = hasLongOffsets ? I32(places + 4 * glyph) : 2 * U16(places + 2 * glyph),
-            to = hasLongOffsets ? I32(places + 4 * glyph + 4) : 2 * U16(places + 2 * glyph + 2);
+        int from = hasLongOffsets ? I32(places + 4 * glyph) : 2 * U16(places + 2 * glyph);
+        int to = hasLongOffsets ? I32(places + 4 * glyph + 4) : 2 * U16(places + 2 * glyph + 2);
         if (from == to) return outline;
-        int at = tables["glyf"] + from, contours = I16(at);
+        int at = tables["glyf"] + from;
+        int contours = I16(at);
         if (contours < 0) ReadParts(at + 10, outline);
         else ReadContours(at + 10, contours, outline);
         return outline;
@@ -67,25 +74,40 @@ sealed class FontFile {
 
     /// <summary>Adds the parts of a composed letter, such as the e and the accent of an é.</summary>
     void ReadParts(int at, Outline outline) {
-        const int hasWords = 1, hasPlace = 2, hasScale = 8, hasMore = 32, hasTwoScales = 64, hasMatrix = 128;
+        const int hasWords = 1;
+        const int hasPlace = 2;
+        const int hasScale = 8;
+        const int hasMore = 32;
+        const int hasTwoScales = 64;
+        const int hasMatrix = 128;
         for (int flags = hasMore; (flags & hasMore) != 0;) {
             flags = U16(at);
             int glyph = U16(at + 2);
             at += 4;
             var placed = Matrix3x2.Identity;
-            if ((flags & hasPlace) != 0) placed.Translation = (flags & hasWords) != 0 ? new(I16(at), I16(at + 2)) : new((sbyte)bytes[at], (sbyte)bytes[at + 1]);
+            if ((flags & hasPlace) != 0)
+                placed.Translation = (flags & hasWords) != 0
+                    ? new(I16(at), I16(at + 2))
+                    : new((sbyte)bytes[at], (sbyte)bytes[at + 1]);
             at += (flags & hasWords) != 0 ? 4 : 2;
             float Share() => I16((at += 2) - 2) / 16384f;
             if ((flags & hasScale) != 0) placed.M11 = placed.M22 = Share();
             else if ((flags & hasTwoScales) != 0) (placed.M11, placed.M22) = (Share(), Share());
-            else if ((flags & hasMatrix) != 0) (placed.M11, placed.M12, placed.M21, placed.M22) = (Share(), Share(), Share(), Share());
+            else if ((flags & hasMatrix) != 0)
+                (placed.M11, placed.M12, placed.M21, placed.M22) = (Share(), Share(), Share(), Share());
             outline.Add(Glyph(glyph), placed);
         }
     }
 
     void ReadContours(int at, int contours, Outline outline) {
-        const int isOnCurve = 1, isShortX = 2, isShortY = 4, repeats = 8, isSameX = 16, isSameY = 32;
-        int ends = at, count = U16(ends + 2 * contours - 2) + 1;
+        const int isOnCurve = 1;
+        const int isShortX = 2;
+        const int isShortY = 4;
+        const int repeats = 8;
+        const int isSameX = 16;
+        const int isSameY = 32;
+        int ends = at;
+        int count = U16(ends + 2 * contours - 2) + 1;
         at += 2 * contours;
         at += 2 + U16(at);
         var flags = new byte[count];
@@ -103,9 +125,11 @@ sealed class FontFile {
             }
             return places;
         }
-        int[] x = Read(isShortX, isSameX), y = Read(isShortY, isSameY);
+        int[] x = Read(isShortX, isSameX);
+        int[] y = Read(isShortY, isSameY);
         for (int c = 0, first = 0; c < contours; c++) {
-            int last = U16(ends + 2 * c), length = last - first + 1;
+            int last = U16(ends + 2 * c);
+            int length = last - first + 1;
             Vector2 Point(int i) => new(x[first + i % length], y[first + i % length]);
             bool IsOn(int i) => (flags[first + i % length] & isOnCurve) != 0;
             // Fonts leave out some points on the curve: between two points off the curve, the one halfway lies on it.

@@ -5,17 +5,20 @@ namespace OrvoFootball.Engine;
 // The mouse: it moves the focus, clicks, drags and scrolls.
 public sealed partial class InterfaceInput {
     /// <summary>
-    /// Distance that the mouse must move to take over from keys or a controller, in units of the interface: more than when somebody bumps the table. Clicks
-    /// that are closer to each other count as in one place.
+    /// Distance that the mouse must move to take over from keys or a controller, in units of the interface: more than
+    /// when somebody bumps the table. Clicks that are closer to each other count as in one place.
     /// </summary>
     const float LeastMouseMove = 16;
     /// <summary>
-    /// Longest time between the clicks of a double click, and time that the mouse button is held before it presses an element again and again.
+    /// Longest time between the clicks of a double click, and time that the mouse button is held before it presses an
+    /// element again and again.
     /// </summary>
     const double DoubleClickSeconds = 0.4, FirstRepeatSeconds = 0.4;
 
     Element? heldElement;
-    /// <summary>When the mouse button went down, when holding it next presses the element, and whether it already has.</summary>
+    /// <summary>
+    /// When the mouse button went down, when holding it next presses the element, and whether it already has.
+    /// </summary>
     (double Since, double Next, bool IsRepeated) mouseHold;
     /// <summary>Position of the pointer when keys or a controller were last used.</summary>
     Vector2 pointerWhenPutAway = new(float.NegativeInfinity);
@@ -24,7 +27,8 @@ public sealed partial class InterfaceInput {
 
     void UseMouse(Input input) {
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
-        bool hasMoved = input.PointerMoved && (IsByPointer || Vector2.Distance(input.Pointer, pointerWhenPutAway) > LeastMouseMove);
+        bool hasMoved = input.PointerMoved
+            && (IsByPointer || Vector2.Distance(input.Pointer, pointerWhenPutAway) > LeastMouseMove);
         if (!hasMoved && !wentDown && heldElement is null && input.Wheel == 0) return;
         var underPointer = world.Screen.At(input.Pointer);
         var target = underPointer is { CanAct: true } hit && hit.IsWithinReach ? hit : null;
@@ -33,7 +37,10 @@ public sealed partial class InterfaceInput {
             // While the user types, only a click moves the focus, not a mere movement of the mouse.
             bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
             // An element under the pointer gets the focus, unless it is a scroll bar.
-            if (isFree && target is not null && heldElement is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
+            if (isFree
+                && target is not null
+                && heldElement is null
+                && (target.Holder ?? target) is { IsDragged: false } wanted) {
                 if (!wanted.IsPointerOnly) focusAfterMouse = null;
                 else if (Focus is { IsPointerOnly: false }) focusAfterMouse = Focus;
                 MoveFocusTo(wanted);
@@ -59,7 +66,8 @@ public sealed partial class InterfaceInput {
                 held.IsHeldDown = false;
                 if (target == held && !mouseHold.IsRepeated) Press(held);
             } else if (held.RepeatsWhenHeld && target == held && world.Clock.RealTime >= mouseHold.Next) {
-                mouseHold = (mouseHold.Since, world.Clock.RealTime + SecondsToRepeat(held.Holder, mouseHold.Since), true);
+                mouseHold = (mouseHold.Since,
+                    world.Clock.RealTime + SecondsToRepeat(held.Holder, mouseHold.Since), true);
                 Press(held);
             }
         }
@@ -67,15 +75,21 @@ public sealed partial class InterfaceInput {
         if (input.Wheel == 0 || heldElement is not null) return;
         Scroll(underPointer, list => list.TurnWheel(input.Wheel));
         // After scrolling, another row is under the pointer.
-        if (IsByPointer && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.IsWithinReach) FocusAtOnce(next.Holder ?? next);
+        if (IsByPointer
+            && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next
+            && next.IsWithinReach) {
+            FocusAtOnce(next.Holder ?? next);
+        }
     }
 
     /// <summary>
-    /// Records a click. True if the user meant this element: not if it is still opening or moving, or if quick clicks in this spot began on another.
+    /// Records a click. True if the user meant this element: not if it is still opening or moving, or if quick clicks
+    /// in this spot began on another.
     /// </summary>
     bool TryClick(Element target) {
         double time = world.Clock.RealTime;
-        bool goesOn = time - lastClick.Time < DoubleClickSeconds && Vector2.Distance(lastClick.At, world.Input.Pointer) < LeastMouseMove;
+        bool goesOn = time - lastClick.Time < DoubleClickSeconds
+            && Vector2.Distance(lastClick.At, world.Input.Pointer) < LeastMouseMove;
         lastClick = (goesOn ? lastClick.On : target, world.Input.Pointer, time);
         return lastClick.On == target && target.IsInPlace;
     }

@@ -9,8 +9,8 @@ public sealed partial class InterfaceInput {
     readonly World world;
     Vector2 steeredWay;
     /// <summary>
-    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go, or presses the key for another
-    /// direction.
+    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he
+    /// lets go, or presses the key for another direction.
     /// </summary>
     Vector2 ignoredWay;
     double steeredSince, nextMove;
@@ -25,14 +25,17 @@ public sealed partial class InterfaceInput {
     internal InterfaceInput(World world) => this.world = world;
 
     /// <summary>
-    /// The element that the next press acts on. A screen sets it to say where the user begins. With keys or a controller, it gets the focus at once. With the
-    /// mouse, it waits until he puts the mouse away, unless it lies under the pointer or is a text for him to type.
+    /// The element that the next press acts on. A screen sets it to say where the user begins. With keys or a
+    /// controller, it gets the focus at once. With the mouse, it waits until he puts the mouse away, unless it lies
+    /// under the pointer or is a text for him to type.
     /// </summary>
     public Element? Focus {
         get => focus;
         set {
             focusAfterMouse = value;
-            FocusAtOnce(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
+            FocusAtOnce(IsByPointer
+                && value?.Control is not { TakesLetters: true }
+                && value?.IsAt(world.Input.Pointer) != true ? null : value);
         }
     }
 
@@ -52,7 +55,9 @@ public sealed partial class InterfaceInput {
         if (!IsByPointer) element.Reveal();
     }
 
-    /// <summary>Whether the user steers with the mouse, not with keys or a controller. The focus then follows the pointer.</summary>
+    /// <summary>
+    /// Whether the user steers with the mouse, not with keys or a controller. The focus then follows the pointer.
+    /// </summary>
     public bool IsByPointer {
         get;
         private set {
@@ -62,12 +67,15 @@ public sealed partial class InterfaceInput {
             if (!value) Focus?.Reveal();
         }
     }
-    /// <summary>Devices that are ignored, if two users share a screen and only one may use it; null if all count.</summary>
+    /// <summary>
+    /// Devices that are ignored, if two users share a screen and only one may use it; null if all count.
+    /// </summary>
     public IReadOnlyList<int>? IgnoredDevices { get; set; }
     bool IsAllowed(int device) => IgnoredDevices?.Contains(device) != true;
 
     /// <summary>
-    /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then neither move the focus nor press elements.
+    /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then
+    /// neither move the focus nor press elements.
     /// </summary>
     public bool IsForPointerOnly { get; set; }
 
@@ -87,24 +95,31 @@ public sealed partial class InterfaceInput {
         }
     }
     /// <summary>
-    /// Whether a window takes all that is typed, as the on-screen keyboard does. Letters then steer nothing, and Enter presses nothing. An <see cref="Entry"/>
-    /// does not set this.
+    /// Whether a window takes all that is typed, as the on-screen keyboard does. Letters then steer nothing, and Enter
+    /// presses nothing. An <see cref="Entry"/> does not set this.
     /// </summary>
     public bool IsTyping { get; set; }
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
-    /// <summary>Called when an element is removed. If it had the focus, the nearest one in its window gets it, unless the user steers with the mouse.</summary>
+    /// <summary>
+    /// Called when an element is removed. If it had the focus, the nearest one in its window gets it, unless the user
+    /// steers with the mouse.
+    /// </summary>
     internal void Leave(Element gone) {
         if (heldElement?.IsWithin(gone) == true) {
             heldElement.IsHeldDown = false;
             heldElement = null;
         }
-        if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) lostFocus = (focus.Window, focus.Center);
+        if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null)
+            lostFocus = (focus.Window, focus.Center);
         Forget(gone);
     }
 
-    /// <summary>Takes the focus from an element and all within it. It won't return there when the user puts the mouse away, either.</summary>
+    /// <summary>
+    /// Takes the focus from an element and all within it. It won't return there when the user puts the mouse away,
+    /// either.
+    /// </summary>
     internal void Forget(Element closed) {
         if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
         if (focus?.IsWithin(closed) == true) FocusAtOnce(null);
@@ -140,7 +155,11 @@ public sealed partial class InterfaceInput {
         if (Focus is not { IsPointerOnly: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
-            if (device == 0 ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
+            if (device == 0
+                ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter)
+                : button != Pads.South) {
+                continue;
+            }
             Press(focus);
             return;
         }
@@ -156,20 +175,26 @@ public sealed partial class InterfaceInput {
         RefreshHints(world.Screen);
     }
 
-    /// <summary>Updates the hints within an element. Needed when they may be for another user now, who may hold another device.</summary>
+    /// <summary>
+    /// Updates the hints within an element. Needed when they may be for another user now, who may hold another device.
+    /// </summary>
     public void RefreshHints(Element within) {
         within.Control?.DeviceChanged(HasPad);
         for (int i = 0; i < within.Children.Count; i++) RefreshHints(within.Children[i]);
     }
 
     /// <summary>
-    /// Scrolls the list around an element. If this moves an element with the focus out of view, the focus goes to the nearest one in view, unless the user
-    /// steers with the mouse.
+    /// Scrolls the list around an element. If this moves an element with the focus out of view, the focus goes to the
+    /// nearest one in view, unless the user steers with the mouse.
     /// </summary>
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
-            if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus))
+            if (!IsByPointer
+                && Focus is { } focus
+                && list is ScrollArea area
+                && focus.IsWithin(at)
+                && !area.Shows(focus))
                 FocusAtOnce(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
             return;
         }
@@ -218,15 +243,19 @@ public sealed partial class InterfaceInput {
         Move(now);
     }
 
-    /// <summary>Seconds until a held key or button steps again. <paramref name="since"/> is when it was pressed.</summary>
+    /// <summary>
+    /// Seconds until a held key or button steps again. <paramref name="since"/> is when it was pressed.
+    /// </summary>
     double SecondsToRepeat(Element? at, double since) =>
         at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurriedRepeatSeconds : RepeatSeconds;
 
     /// <summary>
-    /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.
+    /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way.
+    /// Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        // The focused element may just have been switched off, like a button that takes no second press for a moment. The next step still starts from it.
+        // The focused element may just have been switched off, like a button that takes no second press for a moment.
+        // The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.FindObstacle() is not null) {

@@ -24,7 +24,8 @@ public sealed partial class Layout {
     }
 
     /// <summary>A text between two arrows.</summary>
-    public Element Stepper(out Element element, string text, Action previous, Action next, [CallerArgumentExpression(nameof(element))] string name = "") {
+    public Element Stepper(out Element element, string text, Action previous, Action next,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).WithLook(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
         element.Style = Theme.Style("legend");
         element.Text = text;
@@ -35,26 +36,34 @@ public sealed partial class Layout {
 
     // ---- rows of options: a label, what it changes, and the value
 
-    public Element SliderOption(out Element slider, out Element value, string label, float least, float most, Action<float> changed, float step = 1,
-        [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
+    public Element SliderOption(out Element slider, out Element value, string label, float least, float most,
+        Action<float> changed, float step = 1,
+        [CallerArgumentExpression(nameof(slider))] string name = "",
+        [CallerArgumentExpression(nameof(value))] string valueName = "",
         float height = OptionHeight) {
         var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
-        float width = row.Size.X, left = width * 0.4388f, number = width - 92;
+        float width = row.Size.X;
+        float left = width * 0.4388f;
+        float number = width - 92;
         // In a narrow row the slider must end before the number, with room for its knob.
-        ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(MathF.Min(left, number - 6 - left), 24);
+        ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2)
+            .Sized(MathF.Min(left, number - 6 - left), 24);
         ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
         return HoldFocusFor(row, slider);
     }
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
     /// <param name="color">Color of the gauge for each value.</param>
-    /// <param name="hasArrows">Whether arrows beside the number change it by single steps, for a gauge on which these are hard to hit with the mouse.</param>
+    /// <param name="hasArrows">Whether arrows beside the number change it by single steps, for a gauge on which these
+    /// are hard to hit with the mouse.</param>
     /// <param name="gaugeLeft">Left edge of the gauge.</param>
     /// <param name="numberWidth">The room for the number, with its arrows.</param>
-    public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
+    public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most,
+        Func<float, Color> color, Action<float> changed,
         bool hasArrows = false, float gaugeLeft = 130, float numberWidth = 116, float height = OptionHeight,
-        [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
+        [CallerArgumentExpression(nameof(gauge))] string name = "",
+        [CallerArgumentExpression(nameof(value))] string valueName = "") {
         const float rightMargin = 18;
         var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
@@ -63,8 +72,10 @@ public sealed partial class Layout {
         new Slider(least, most, 1, color).Build(made);
         made.Value = least;
         made.Changed = changed;
-        ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height).Aligned(hasArrows ? Align.Middle : Align.Start);
-        if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true).Build(value, row, Theme.Sky);
+        ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height)
+            .Aligned(hasArrows ? Align.Middle : Align.Start);
+        if (hasArrows)
+            new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true).Build(value, row, Theme.Sky);
         return HoldFocusFor(row, made);
     }
 
@@ -78,7 +89,8 @@ public sealed partial class Layout {
     }
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
-        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false, bool isNumber = false) {
+        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false,
+        bool isNumber = false) {
         var row = MakeOptionRow(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
@@ -94,7 +106,9 @@ public sealed partial class Layout {
         return row;
     }
 
-    /// <summary>Gives the row the focus in place of an element in it. The user's steps still change that element.</summary>
+    /// <summary>
+    /// Gives the row the focus in place of an element in it. The user's steps still change that element.
+    /// </summary>
     static Element HoldFocusFor(Element row, Element held) {
         held.Holder = row;
         row.Control = held.Control;
@@ -111,7 +125,8 @@ public sealed partial class Layout {
     }
 
     /// <summary>An entry for a text of many lines, which scrolls when it is full.</summary>
-    public Element LongEntry(out Element element, string text, Vector2 size, int mostLetters, [CallerArgumentExpression(nameof(element))] string name = "") {
+    public Element LongEntry(out Element element, string text, Vector2 size, int mostLetters,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
         Text(out element, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).WithLook(Theme.LongEntry);
         new Entry(mostLetters, null, hasLines: true).Build(element);
         return element;
@@ -129,11 +144,13 @@ public sealed partial class Layout {
 
     Tabs? tabs;
 
-    public Element Tab(out Element element, string text, Action pressed, [CallerArgumentExpression(nameof(element))] string name = "") {
+    public Element Tab(out Element element, string text, Action pressed,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
         Text(out element, text, "tab", name).WithLook(Theme.Tab).High(40);
         // Keys and controllers switch tabs with two buttons of their own.
         element.IsPointerOnly = true;
-        (element.Pressed, element.LitColor) = (pressed, Theme.Night);
+        element.Pressed = pressed;
+        element.LitColor = Theme.Night;
         (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(element);
         return element;
     }
@@ -154,7 +171,10 @@ public sealed partial class Layout {
     }
 
     /// <summary>Makes a table with these columns. <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
-    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that shows an item there.</param>
-    public Element Table<T>(out Table<T> table, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
-        Func<Layout, Action<T>>? build = null) => (table = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
+    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that
+    /// shows an item there.</param>
+    public Element Table<T>(out Table<T> table, float width, float rowHeight, int shown,
+        IReadOnlyList<Column<T>> columns,
+        Func<Layout, Action<T>>? build = null) =>
+        (table = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

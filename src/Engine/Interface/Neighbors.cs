@@ -8,32 +8,40 @@ static class Neighbors {
         if (from.Neighbor(way) is { } given) {
             // Skips neighbors that can't be pressed now.
             var seen = new HashSet<Element>();
-            for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(way)) if (next.FindObstacle() is null) return next;
+            for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(way))
+                if (next.FindObstacle() is null) return next;
             return null;
         }
         Element? best = null;
         float least = float.MaxValue;
         foreach (var other in ReachableWithin(from.Window)) {
             if (other == from || FocusDistance(from, other, way) is not { } distance || distance >= least) continue;
-            (best, least) = (other, distance);
+            best = other;
+            least = distance;
         }
         return best;
     }
 
     /// <summary>
-    /// Distance between two elements, from edge to edge, to choose where the focus goes. It grows if the other one is off to the side. Null if it does not lie
-    /// in that direction.
+    /// Distance between two elements, from edge to edge, to choose where the focus goes. It grows if the other one is
+    /// off to the side. Null if it does not lie in that direction.
     /// </summary>
     static float? FocusDistance(Element from, Element to, Vector2 way) {
-        Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
+        Vector2 a = from.ToScreen(Vector2.Zero);
+        Vector2 b = a + from.Size;
+        Vector2 c = to.ToScreen(Vector2.Zero);
+        Vector2 d = c + to.Size;
         if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
         float along = way.X + way.Y > 0 ? c.X - b.X : a.X - d.X;
         if (along < -2) return null;
-        float gap = Math.Max(0, Math.Max(c.Y - b.Y, a.Y - d.Y)), aside = Math.Abs(c.Y + d.Y - a.Y - b.Y) / 2;
+        float gap = Math.Max(0, Math.Max(c.Y - b.Y, a.Y - d.Y));
+        float aside = Math.Abs(c.Y + d.Y - a.Y - b.Y) / 2;
         return Math.Max(0, along) + 4 * gap + 0.3f * aside;
     }
 
-    /// <summary>The first element that can have the focus, in the uppermost window that has one and does not steer itself.</summary>
+    /// <summary>
+    /// The first element that can have the focus, in the uppermost window that has one and does not steer itself.
+    /// </summary>
     internal static Element? First(Element screen) {
         var windows = screen.Children;
         for (int i = windows.Count - 1; i >= 0; i--) {
@@ -49,7 +57,13 @@ static class Neighbors {
     internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
     static IEnumerable<Element> ReachableWithin(Element within) {
-        if (within.IsPointerOnly || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.IsPointerOnly
+            || !within.IsShown
+            || within.Alpha <= 0
+            || !within.IsInteractable
+            || !within.TakesInput) {
+            yield break;
+        }
         if (within.TakesFocus && within.FindObstacle() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in ReachableWithin(child)) yield return found;
     }

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The closed lines around a letter or a drawn shape, curves already broken into short lines. Y points down.</summary>
+/// <summary>
+/// The closed lines around a letter or a drawn shape, curves already broken into short lines. Y points down.
+/// </summary>
 public sealed class Outline {
     const int LinesPerCurve = 8;
 
@@ -30,7 +32,8 @@ public sealed class Outline {
     internal void CurveTo(Vector2 control1, Vector2 control2, Vector2 end) {
         var from = openContour[^1];
         for (int i = 1; i <= 2 * LinesPerCurve; i++) {
-            float t = i / (2f * LinesPerCurve), u = 1 - t;
+            float t = i / (2f * LinesPerCurve);
+            float u = 1 - t;
             openContour.Add(u * u * u * from + 3 * u * u * t * control1 + 3 * u * t * t * control2 + t * t * t * end);
         }
     }
@@ -47,14 +50,18 @@ public sealed class Outline {
         float half = width / 2;
         foreach (var line in contours) {
             for (int i = 1; i < line.Length; i++) {
-                Vector2 a = line[i - 1], b = line[i];
+                Vector2 a = line[i - 1];
+                Vector2 b = line[i];
                 if (a == b) continue;
                 var along = Vector2.Normalize(b - a) * half;
                 var aside = new Vector2(-along.Y, along.X);
                 stroked.contours.Add([a - aside, b - aside, b + aside, a + aside]);
                 if (i + 1 == line.Length && line[0] != b) continue;
                 stroked.contours.Add([.. Enumerable.Range(0, cornerSides)
-                    .Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / cornerSides), MathF.Sin(MathF.Tau * k / cornerSides)))]);
+                    .Select(k => b
+                        + half
+                            * new Vector2(MathF.Cos(MathF.Tau * k / cornerSides),
+                                MathF.Sin(MathF.Tau * k / cornerSides)))]);
             }
         }
         return stroked;
@@ -76,8 +83,8 @@ public sealed class Outline {
     }
 
     /// <summary>
-    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and radius. An inner shape drawn in the
-    /// opposite direction is a hole.
+    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and
+    /// radius. An inner shape drawn in the opposite direction is a hole.
     /// </summary>
     public static Outline Parse(string path) {
         var outline = new Outline();

@@ -1,6 +1,9 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>Small slanted marks of which some are lit, such as the timeouts that are left, or only one, such as the page that is shown.</summary>
+/// <summary>
+/// Small slanted marks of which some are lit, such as the timeouts that are left, or only one, such as the page that is
+/// shown.
+/// </summary>
 public sealed class Pips(bool isOneLit) : Control {
     internal override bool TakesPointer => false;
 

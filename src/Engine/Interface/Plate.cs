@@ -25,14 +25,19 @@ public sealed record Plate(Color Fill) {
     /// <summary>Color of a line along the lower edge, like the one that marks the focus.</summary>
     public Color Underline { get; init; }
     public float UnderlineHeight { get; init; }
-    /// <summary>Color of a line along the upper edge. It fades to the right, unless <see cref="IsTopLineEven"/> is set.</summary>
+    /// <summary>
+    /// Color of a line along the upper edge. It fades to the right, unless <see cref="IsTopLineEven"/> is set.
+    /// </summary>
     public Color TopLine { get; init; }
     public float TopLineHeight { get; init; } = 2;
     public bool IsTopLineEven { get; init; }
     public Shadow Shadow { get; init; }
     /// <summary>How far the plate extends beyond the element: X to the left and right, Y up and down.</summary>
     public Vector2 Overhang { get; init; }
-    /// <summary>Width of the ring, if the plate is a ring; 0 for a full shape. <see cref="Element.Fill"/> goes around the ring, from the top.</summary>
+    /// <summary>
+    /// Width of the ring, if the plate is a ring; 0 for a full shape. <see cref="Element.Fill"/> goes around the ring,
+    /// from the top.
+    /// </summary>
     public float Ring { get; init; }
     /// <summary>Color of the part that <see cref="Element.Fill"/> leaves empty.</summary>
     public Color EmptyColor { get; init; }
@@ -40,7 +45,9 @@ public sealed record Plate(Color Fill) {
     public static implicit operator Plate(Color fill) => new(fill);
 }
 
-/// <summary>The slanted sides of a plate. If it is only one, the other is upright, for example at the edge of the screen.</summary>
+/// <summary>
+/// The slanted sides of a plate. If it is only one, the other is upright, for example at the edge of the screen.
+/// </summary>
 public enum Leaning { Both, Left, Right }
 
 /// <summary>The look of an element that can be pressed, in each of its states.</summary>
@@ -53,5 +60,8 @@ public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Of
     public float Rise { get; init; }
 }
 
-/// <summary>A look that an element keeps even without the focus: lit, picked in a list, or standing out as the user's own team does.</summary>
+/// <summary>
+/// A look that an element keeps even without the focus: lit, picked in a list, or standing out as the user's own team
+/// does.
+/// </summary>
 public enum Mark { None, Forced, Picked, Own }

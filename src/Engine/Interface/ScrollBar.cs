@@ -4,7 +4,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A bar that shows which part of a long list or text is in view. The user can drag it.</summary>
 sealed class ScrollBar : Control {
-    /// <summary>The bar's width, the room beside it that also reacts to clicks, and the least length of its thumb.</summary>
+    /// <summary>
+    /// The bar's width, the room beside it that also reacts to clicks, and the least length of its thumb.
+    /// </summary>
     const float TrackWidth = 4, ClickMargin = 8, LeastThumbHeight = 24;
 
     readonly Element track = new("track") { Plate = new(Theme.Well) }, thumb = new("thumb") { Plate = new(Theme.Sky) };
@@ -13,7 +15,8 @@ sealed class ScrollBar : Control {
     /// <param name="dragged">Called with the new position: 0 is the top, 1 the bottom.</param>
     internal ScrollBar(Element on, float x, float y, float height, Action<float> dragged) {
         this.dragged = dragged;
-        var bar = new Element("bar") { IsPointerOnly = true, IsLoose = true }.At(x - ClickMargin, y).Sized(TrackWidth + 2 * ClickMargin, height);
+        var bar = new Element("bar") { IsPointerOnly = true, IsLoose = true }.At(x - ClickMargin, y)
+            .Sized(TrackWidth + 2 * ClickMargin, height);
         bar.Add(track.At(ClickMargin, 0).Sized(TrackWidth, height));
         bar.Add(thumb.At(ClickMargin, 0).Sized(TrackWidth, height));
         on.Add(bar);
@@ -28,5 +31,6 @@ sealed class ScrollBar : Control {
         thumb.At(ClickMargin, (Element.Size.Y - height) * way).Sized(TrackWidth, height);
     }
 
-    internal override void Point(Vector2 at, bool isFirst) => dragged(Math.Clamp((at.Y - thumb.Size.Y / 2) / (Element.Size.Y - thumb.Size.Y), 0, 1));
+    internal override void Point(Vector2 at, bool isFirst) =>
+        dragged(Math.Clamp((at.Y - thumb.Size.Y / 2) / (Element.Size.Y - thumb.Size.Y), 0, 1));
 }

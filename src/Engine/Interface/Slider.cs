@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value between two limits. The user drags it, or changes it in steps. With whole steps it takes only whole values.</summary>
-/// <param name="color">Color for each value. Turns the slider into a gauge, whose knob shows only with the focus.</param>
+/// <summary>
+/// A value between two limits. The user drags it, or changes it in steps. With whole steps it takes only whole values.
+/// </summary>
+/// <param name="color">Color for each value. Turns the slider into a gauge, whose knob shows only with the
+/// focus.</param>
 public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
     const float TrackHeight = 8, KnobWidth = 12, KnobHeight = 24;
     /// <summary>How far beyond the slider's ends the pointer can still grab it.</summary>
@@ -11,7 +14,11 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
     readonly Element knob =
-        new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), ShowsOnlyWhenLit = color is not null };
+        new("knob") {
+            Plate = new(Theme.White) { IsSlanted = true },
+            Size = new(KnobWidth, KnobHeight),
+            ShowsOnlyWhenLit = color is not null
+        };
     readonly Element track = new("track") { Plate = new(Theme.Track) { IsSlanted = true } };
 
     internal Slider Build(Element on) {
@@ -32,7 +39,8 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
     bool IsWhole => step == MathF.Round(step) && least == MathF.Round(least);
 
     internal override void Show() {
-        float share = most > least ? (Element.Value - least) / (most - least) : 0, middle = Element.Size.Y / 2;
+        float share = most > least ? (Element.Value - least) / (most - least) : 0;
+        float middle = Element.Size.Y / 2;
         track.At(0, middle - TrackHeight / 2).Sized(Width, TrackHeight);
         fill.At(0, middle - TrackHeight / 2).Sized(Width * share, TrackHeight);
         if (color is not null) fill.Filled(color(Element.Value));
@@ -48,7 +56,9 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
 
     bool isGrabbed;
 
-    /// <summary>Clicks in the slider's row count too, above and below the slider, but not on the row's label or number.</summary>
+    /// <summary>
+    /// Clicks in the slider's row count too, above and below the slider, but not on the row's label or number.
+    /// </summary>
     internal override void Point(Vector2 at, bool isFirst) {
         if (isFirst) isGrabbed = at.X >= -GrabMargin && at.X <= Width + GrabMargin;
         if (!isGrabbed) return;

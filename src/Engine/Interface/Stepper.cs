@@ -4,8 +4,10 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A value between two arrows that change it.</summary>
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
-/// <param name="isNumber">Whether the value is a number. An arrow then keeps stepping while the mouse button is held, as with a held key.</param>
-public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false) : Control {
+/// <param name="isNumber">Whether the value is a number. An arrow then keeps stepping while the mouse button is held,
+/// as with a held key.</param>
+public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false,
+    bool isNumber = false) : Control {
     const float ArrowSize = 20;
 
     readonly Element previousArrow = new("previous") { Icon = Icon.Left, Size = new(ArrowSize), Pressed = previous };
@@ -17,7 +19,10 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
     /// <param name="holder">The element that gets the focus when the pointer is on an arrow.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
         foreach (var arrow in (Element[])[previousArrow, nextArrow]) {
-            (arrow.Holder, arrow.Color, arrow.Plate, arrow.RepeatsWhenHeld) = (holder, color, plate, isNumber);
+            arrow.Holder = holder;
+            arrow.Color = color;
+            arrow.Plate = plate;
+            arrow.RepeatsWhenHeld = isNumber;
             on.Add(arrow);
         }
         On(on);

@@ -9,14 +9,20 @@ public abstract record Column(string Title, float Width, Align Align) {
     public Color Color { get; init; } = Theme.Soft;
     /// <summary>Text style of the column's cells.</summary>
     public string Style { get; init; } = "row";
-    /// <summary>Called when the column's title is pressed. This function has to sort the rows and show them again.</summary>
+    /// <summary>
+    /// Called when the column's title is pressed. This function has to sort the rows and show them again.
+    /// </summary>
     public Action? Sort { get; init; }
 }
 
 /// <summary>A column of a table, with its text for each item. Without a width it takes the room that is left.</summary>
 /// <param name="Text">Null if the column holds only pictures.</param>
-public sealed record Column<T>(string Title, float Width = 0, Func<T, string>? Text = null, Align Align = Align.Middle) : Column(Title, Width, Align) {
-    /// <summary>Changes the look of a cell for its item. Before that, the cell always gets its column's color and text style back.</summary>
+public sealed record Column<T>(string Title, float Width = 0, Func<T, string>? Text = null,
+    Align Align = Align.Middle) : Column(Title, Width, Align) {
+    /// <summary>
+    /// Changes the look of a cell for its item. Before that, the cell always gets its column's color and text style
+    /// back.
+    /// </summary>
     public Action<Element, T>? Dress { get; init; }
 }
 
@@ -26,15 +32,18 @@ public sealed class Table<T> : Table {
     readonly List<Action<T>> showInRow;
     IReadOnlyList<T> items = [];
 
-    internal Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build)
+    internal Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown,
+        Func<Layout, Action<T>>? build)
         : this(on, columns, rowHeight, shown, build, []) { }
 
-    Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build, List<Action<T>> showInRow)
+    Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build,
+        List<Action<T>> showInRow)
         : base(on, columns, rowHeight, shown, row => { if (build is not null) showInRow.Add(build(row)); }) =>
         (this.columns, this.showInRow) = (columns, showInRow);
 
     /// <summary>
-    /// Shows these items from the top. Picks the row that has the focus, if the user steers with keys or a controller, and otherwise the first.
+    /// Shows these items from the top. Picks the row that has the focus, if the user steers with keys or a controller,
+    /// and otherwise the first.
     /// </summary>
     public void Show(IReadOnlyList<T> items) {
         this.items = items;
@@ -53,7 +62,8 @@ public sealed class Table<T> : Table {
 }
 
 /// <summary>
-/// Rows that can be chosen, of which only the ones in view exist: a list of a thousand players costs no more than one of ten.
+/// Rows that can be chosen, of which only the ones in view exist: a list of a thousand players costs no more than one
+/// of ten.
 /// </summary>
 public abstract class Table : Control {
     const float Inset = 16, MostRowsPerFrame = 0.4f;
@@ -66,14 +76,22 @@ public abstract class Table : Control {
     int firstShown, firstCellIndex, sortedColumn = -1, pickedIndex;
     float unscrolledRows;
 
-    private protected Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout> build) {
+    private protected Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown,
+        Action<Layout> build) {
         this.columns = columns;
         titleHeight = TitleHeight(columns);
-        bool hasTitles = titleHeight > 0, isTall = titleHeight > 32;
-        float top = titleHeight, width = on.Size.X;
-        float freeWidth = (width - 2 * Inset - columns.Sum(c => c.Width)) / Math.Max(1, columns.Count(c => c.Width == 0));
+        bool hasTitles = titleHeight > 0;
+        bool isTall = titleHeight > 32;
+        float top = titleHeight;
+        float width = on.Size.X;
+        float freeWidth = (width - 2 * Inset - columns.Sum(c => c.Width))
+            / Math.Max(1, columns.Count(c => c.Width == 0));
         float x = Inset;
-        sortLine = new Element("sort") { Plate = new(Theme.Blue) { IsSlanted = true }, IsShown = false, Size = new(0, 3) };
+        sortLine = new Element("sort") {
+            Plate = new(Theme.Blue) { IsSlanted = true },
+            IsShown = false,
+            Size = new(0, 3)
+        };
         foreach (var column in columns) {
             float wide = column.Width == 0 ? freeWidth : column.Width;
             if (hasTitles) {
@@ -87,7 +105,11 @@ public abstract class Table : Control {
         }
         for (int i = 0; i < shown; i++) {
             int slot = i;
-            var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
+            var row = new Element($"row{i}") {
+                Position = new(0, top + i * rowHeight),
+                Size = new(width, rowHeight),
+                IsShown = false
+            };
             row.Pressed = () => Press(slot, IsByPointer);
             row.Focused = isHere => {
                 if (IsByPointer) RowHovered?.Invoke(isHere ? firstShown + slot : pickedIndex);
@@ -115,7 +137,8 @@ public abstract class Table : Control {
             Size = new(width - 2 * Inset, 2 * rowHeight)
         };
         on.Add(emptyText);
-        scrollBar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - firstShown));
+        scrollBar = new(on, width + 8, top, shown * rowHeight,
+            way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - firstShown));
         on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
         On(on);
@@ -133,23 +156,28 @@ public abstract class Table : Control {
     /// <summary>Called with the row that was pressed.</summary>
     public Action<int>? RowPressed { get; set; }
     /// <summary>
-    /// Called with the picked row. With keys the user picks a row by going there, with the mouse by clicking it. It stays picked until he picks another, and is
-    /// marked, unless <see cref="RowPressed"/> is set.
+    /// Called with the picked row. With keys the user picks a row by going there, with the mouse by clicking it. It
+    /// stays picked until he picks another, and is marked, unless <see cref="RowPressed"/> is set.
     /// </summary>
     public Action<int>? RowPicked { get; set; }
     /// <summary>
-    /// Called with the row under the pointer, and with the picked row once the pointer has left the table. Used by lists in which a click changes something, so
-    /// that the user can look at a row first.
+    /// Called with the row under the pointer, and with the picked row once the pointer has left the table. Used by
+    /// lists in which a click changes something, so that the user can look at a row first.
     /// </summary>
     public Action<int>? RowHovered { get; set; }
     /// <summary>
-    /// Called with the row that was pressed with keys or a controller. With the mouse, a click only picks a row, and a button beside the list does the rest.
+    /// Called with the row that was pressed with keys or a controller. With the mouse, a click only picks a row, and a
+    /// button beside the list does the rest.
     /// </summary>
     public Action<int>? RowConfirmed { get; set; }
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? SteeredSideways { get; set; }
-    /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
-    public Element? RowToFocus => Count == 0 ? null : rows[Math.Clamp(pickedIndex - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
+    /// <summary>
+    /// The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list
+    /// is empty.
+    /// </summary>
+    public Element? RowToFocus =>
+        Count == 0 ? null : rows[Math.Clamp(pickedIndex - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows that can be in view, from the top. Those below the last item are hidden.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
@@ -166,7 +194,9 @@ public abstract class Table : Control {
     }
 
     private protected void Show(int count) {
-        (Count, firstShown, pickedIndex) = (count, 0, 0);
+        Count = count;
+        firstShown = 0;
+        pickedIndex = 0;
         for (int i = 0; i < titles.Count; i++) if (columns[i].Heading is { } heading) titles[i].Text = heading();
         Refresh();
         if (!TryPickFocused() && count > 0) Pick(0);
@@ -175,7 +205,10 @@ public abstract class Table : Control {
     private protected abstract void Write(int slot, int index);
     private protected Element CellOf(int slot, int column) => rows[slot][firstCellIndex + column];
 
-    /// <summary>After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or if no row has the focus.</summary>
+    /// <summary>
+    /// After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or if no
+    /// row has the focus.
+    /// </summary>
     bool TryPickFocused() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return false;
@@ -186,7 +219,9 @@ public abstract class Table : Control {
 
     static bool IsByPointer => World.Current.Interface.IsByPointer;
 
-    /// <summary>Picks a row without moving the focus, for example to keep the same player picked after sorting.</summary>
+    /// <summary>
+    /// Picks a row without moving the focus, for example to keep the same player picked after sorting.
+    /// </summary>
     public void Pick(int index) {
         pickedIndex = index;
         MarkPicked();
@@ -207,7 +242,8 @@ public abstract class Table : Control {
 
     void ResetCells(Element row) {
         for (int i = 0; i < columns.Count; i++) {
-            var (cell, style) = (row[firstCellIndex + i], Theme.Style(columns[i].Style));
+            var cell = row[firstCellIndex + i];
+            var style = Theme.Style(columns[i].Style);
             cell.Color = i == sortedColumn ? Theme.White : columns[i].Color;
             cell.Style = i == sortedColumn ? style with { Face = FontFace.Heavy } : style;
         }
@@ -221,18 +257,20 @@ public abstract class Table : Control {
             row.IsShown = firstShown + i < Count;
             if (!row.IsShown) continue;
             row.Look = (firstShown + i) % 2 == 0 ? Theme.EvenRow : Theme.OddRow;
-            (row.Mark, row.IsInteractable) = (Mark.None, true);
+            row.Mark = Mark.None;
+            row.IsInteractable = true;
             ResetCells(row);
             Write(i, firstShown + i);
         }
         MarkPicked();
         emptyText.IsShown = Count == 0;
-        scrollBar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, firstShown / (float)Math.Max(1, Count - rows.Count));
+        scrollBar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count,
+            firstShown / (float)Math.Max(1, Count - rows.Count));
     }
 
     /// <summary>
-    /// Underlines the title by which the rows are sorted. <paramref name="title"/> counts only titles that can be pressed. The next <see cref="Show"/>
-    /// highlights the column's cells.
+    /// Underlines the title by which the rows are sorted. <paramref name="title"/> counts only titles that can be
+    /// pressed. The next <see cref="Show"/> highlights the column's cells.
     /// </summary>
     public void MarkSorted(int title) {
         int column = sortedColumn = columns.Index().Where(c => c.Item.Sort is not null).ElementAt(title).Index;
@@ -245,7 +283,8 @@ public abstract class Table : Control {
 
     /// <summary>Brings a row into view.</summary>
     public Element Reveal(int index) {
-        if (index < 0 || index >= Count) throw new ArgumentOutOfRangeException(nameof(index), $"The table has {Count} rows, and no row {index}.");
+        if (index < 0 || index >= Count)
+            throw new ArgumentOutOfRangeException(nameof(index), $"The table has {Count} rows, and no row {index}.");
         if (index < firstShown || index >= firstShown + rows.Count) {
             firstShown = index < firstShown ? index : index - rows.Count + 1;
             Refresh();
@@ -277,7 +316,10 @@ public abstract class Table : Control {
         return Count > rows.Count;
     }
 
-    /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays in its place.</summary>
+    /// <summary>
+    /// One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays in its
+    /// place.
+    /// </summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override Element? AfterPointer => table.RowPicked is null ? null : table.RowToFocus;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Tabs side by side, with a line that slides to the active one, and the strip of pages that slides with it.</summary>
+/// <summary>
+/// Tabs side by side, with a line that slides to the active one, and the strip of pages that slides with it.
+/// </summary>
 public sealed class Tabs : Control {
     readonly Element marker = new("marker") { Plate = new(Theme.Blue) { IsSlanted = true }, IsLoose = true };
     readonly List<Element> tabs = [];
@@ -10,7 +12,9 @@ public sealed class Tabs : Control {
 
     internal override bool TakesPointer => false;
 
-    /// <summary>The pages that the tabs switch between, side by side. Each is as wide as the element around the strip.</summary>
+    /// <summary>
+    /// The pages that the tabs switch between, side by side. Each is as wide as the element around the strip.
+    /// </summary>
     public Element? Strip { get; set; }
     public int Active { get; private set; } = -1;
 
@@ -30,20 +34,24 @@ public sealed class Tabs : Control {
         if (Active >= 0 && slide?.IsRunning != true) (marker.Position, marker.Size) = MarkerUnder(tabs[Active]);
     }
 
-    static (Vector2, Vector2) MarkerUnder(Element tab) => (tab.Position + new Vector2(0, tab.Size.Y - 2), new(tab.Size.X, 4));
+    static (Vector2, Vector2) MarkerUnder(Element tab) =>
+        (tab.Position + new Vector2(0, tab.Size.Y - 2), new(tab.Size.X, 4));
 
     /// <summary>Marks a tab, and shows its page. The active tab can't be pressed.</summary>
     public void Select(int index, bool atOnce = false) {
         if (Active == index && !atOnce) return;
         Active = index;
         slide?.Stop();
-        for (int i = 0; i < tabs.Count; i++) (tabs[i].TakesInput, tabs[i].Color) = (i != index, i == index ? Theme.White : Theme.Soft);
-        Vector2 from = marker.Position, size = marker.Size;
+        for (int i = 0; i < tabs.Count; i++)
+            (tabs[i].TakesInput, tabs[i].Color) = (i != index, i == index ? Theme.White : Theme.Soft);
+        Vector2 from = marker.Position;
+        Vector2 size = marker.Size;
         var (to, wanted) = MarkerUnder(tabs[index]);
         var strip = Strip;
         // Pages that slide away can still be seen, but not used.
         for (int i = 0; i < strip?.Children.Count; i++) strip.Children[i].TakesInput = i == index;
-        strip?.Move(new(-index * strip.Parent!.Size.X, strip.Position.Y), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
+        strip?.Move(new(-index * strip.Parent!.Size.X, strip.Position.Y), atOnce ? 0 : Theme.WindowSeconds,
+            realTime: true);
         void MoveMarker(float t) {
             marker.Position = Vector2.Lerp(from, to, t);
             marker.Size = Vector2.Lerp(size, wanted, t);

@@ -9,8 +9,8 @@ public readonly record struct Letter(char Character, Vector2 At, Color? Color);
 public enum Align { Start, Middle, End, Stretch }
 
 /// <summary>
-/// A text set letter by letter in its box. If it is too long, it becomes narrower, then smaller, and only as a last resort ends in dots. Parts of it may have
-/// colors of their own: <c>&lt;color=#ED435B&gt;3rd&lt;/color&gt; and 4</c>.
+/// A text set letter by letter in its box. If it is too long, it becomes narrower, then smaller, and only as a last
+/// resort ends in dots. Parts of it may have colors of their own: <c>&lt;color=#ED435B&gt;3rd&lt;/color&gt; and 4</c>.
 /// </summary>
 public sealed class TextBlock {
     const float LeastWidthKept = 0.88f;
@@ -34,10 +34,13 @@ public sealed class TextBlock {
 
     /// <param name="width">Width of the box; 0 if it is as wide as the text.</param>
     /// <param name="height">Height of the box; 0 if it is as high as the text.</param>
-    /// <param name="firstLine">Index of the line at the top of the box, for a text that the user writes; null for others.</param>
-    internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps, int? firstLine = null) {
+    /// <param name="firstLine">Index of the line at the top of the box, for a text that the user writes; null for
+    /// others.</param>
+    internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps,
+        int? firstLine = null) {
         (plainText, var colors) = firstLine is null ? ReadColors(text) : (text, null);
-        bool scrolls = wraps && firstLine is not null, breaksWords = scrolls;
+        bool scrolls = wraps && firstLine is not null;
+        bool breaksWords = scrolls;
         for (; ; ) {
             string spelled = style.Spell(plainText);
             Squeeze = 1;
@@ -49,7 +52,8 @@ public sealed class TextBlock {
                 widest = WidestLineWidth(spelled, lines, style) * Squeeze;
             }
             Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
-            IsTooLong = !scrolls && (width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f);
+            IsTooLong = !scrolls
+                && (width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f);
             if (IsTooLong && style.Smaller is { } smaller) style = smaller;
             // If there is no smaller style, long words are broken.
             else if (IsTooLong && wraps && !breaksWords) breaksWords = true;
@@ -65,7 +69,12 @@ public sealed class TextBlock {
         SeenLines = scrolls ? Math.Min(lines.Count, Math.Max(1, (int)(height / style.Line - 0.5f))) : lines.Count;
         // A text that scrolls has the same margin above and below, however long it is.
         if (scrolls) firstLineTop = height / style.Line % 1 * style.Line / 2 - first * style.Line;
-        else firstLineTop = vertical switch { Align.Start => 0, Align.End => height - Size.Y, _ => (height - Size.Y) / 2 };
+        else
+            firstLineTop = vertical switch {
+                Align.Start => 0,
+                Align.End => height - Size.Y,
+                _ => (height - Size.Y) / 2
+            };
         Letters = PlaceLetters(colors, first, width, align);
     }
 
@@ -73,16 +82,20 @@ public sealed class TextBlock {
         var letters = new List<Letter>(plainText.Length);
         float y = firstLineTop + first * Style.Line;
         foreach (var line in lines.Skip(first).Take(SeenLines)) {
-            float wanted = WidthOf(plainText.AsSpan()[line], Style) * Squeeze, room = width - Style.Width(Dots) * Squeeze;
+            float wanted = WidthOf(plainText.AsSpan()[line], Style) * Squeeze;
+            float room = width - Style.Width(Dots) * Squeeze;
             bool isCut = wanted > width + 0.5f;
             float x = Math.Max(0, width - wanted) * align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
             for (int i = line.Start.Value; i < line.End.Value; i++) {
-                float wide = Style.Width(plainText[i]), inner = Style.Face.Width(plainText[i]) * Style.Size + Style.Spacing;
+                float wide = Style.Width(plainText[i]);
+                float inner = Style.Face.Width(plainText[i]) * Style.Size + Style.Spacing;
                 if (isCut && x + wide * Squeeze > room) {
                     if (room >= 0) letters.Add(new(Dots, new(x, y + Style.Line / 2 + Style.Baseline), colors?[i]));
                     break;
                 }
-                if (plainText[i] > ' ') letters.Add(new(plainText[i], new(x + (wide - inner) / 2 * Squeeze, y + Style.Line / 2 + Style.Baseline), colors?[i]));
+                if (plainText[i] > ' ')
+                    letters.Add(new(plainText[i],
+                        new(x + (wide - inner) / 2 * Squeeze, y + Style.Line / 2 + Style.Baseline), colors?[i]));
                 x += wide * Squeeze;
             }
             y += Style.Line;
@@ -112,13 +125,16 @@ public sealed class TextBlock {
 
     /// <summary>Upper left corner of the cursor when it stands before that letter.</summary>
     internal Vector2 PlaceOf(int letter) {
-        int line = LineOf(letter), start = StartOf(line);
-        return new(letter == start ? 0 : (WidthOf(plainText.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze, firstLineTop + line * Style.Line);
+        int line = LineOf(letter);
+        int start = StartOf(line);
+        return new(letter == start ? 0 : (WidthOf(plainText.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze,
+            firstLineTop + line * Style.Line);
     }
 
     /// <summary>The letter before which the cursor goes after a click at that point.</summary>
     internal int LetterAt(Vector2 point) {
-        int line = Math.Clamp((int)MathF.Floor((point.Y - firstLineTop) / Style.Line), 0, lines.Count - 1), letter = StartOf(line);
+        int line = Math.Clamp((int)MathF.Floor((point.Y - firstLineTop) / Style.Line), 0, lines.Count - 1);
+        int letter = StartOf(line);
         for (float x = 0; letter < EndOf(line); letter++) {
             float wide = Style.Width(plainText[letter]) * Squeeze;
             if (point.X < x + wide / 2) break;
@@ -135,7 +151,9 @@ public sealed class TextBlock {
         for (int i = 0; i < text.Length; i++) {
             if (text[i] == '\n') {
                 lines.Add(start..i);
-                (start, space, x) = (i + 1, -1, 0);
+                start = i + 1;
+                space = -1;
+                x = 0;
                 continue;
             }
             if (text[i] == ' ') space = i;
@@ -167,7 +185,8 @@ public sealed class TextBlock {
                 color = null;
                 i = end;
             } else if (string.CompareOrdinal(text, i, openTag, 0, openTag.Length) == 0 && end >= i + openTag.Length + 6
-                && int.TryParse(text.AsSpan(i + openTag.Length, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int rgb)) {
+                && int.TryParse(text.AsSpan(i + openTag.Length, 6), NumberStyles.HexNumber,
+                    CultureInfo.InvariantCulture, out int rgb)) {
                 color = Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
                 i = end;
             } else {

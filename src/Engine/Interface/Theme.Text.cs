@@ -31,13 +31,15 @@ public static partial class Theme {
     };
 
     /// <summary>
-    /// A text style by its name, or by its typeface and size: "h24" is heavy and 24 high ("n24" without capitals), "c20" condensed ("m20" without capitals),
-    /// "r16" regular, "s14" semi-bold. A "#" at the end makes all digits equally wide.
+    /// A text style by its name, or by its typeface and size: "h24" is heavy and 24 high ("n24" without capitals),
+    /// "c20" condensed ("m20" without capitals), "r16" regular, "s14" semi-bold. A "#" at the end makes all digits
+    /// equally wide.
     /// </summary>
     public static TextStyle Style(string name) {
         if (name.EndsWith('#')) return Style(name[..^1]) with { HasEvenDigits = true };
         if (Styles.TryGetValue(name, out var style)) return style;
-        if (name.Length < 2 || !int.TryParse(name.AsSpan(1), out int size)) throw new ArgumentException($"The theme has no text style '{name}'.");
+        if (name.Length < 2 || !int.TryParse(name.AsSpan(1), out int size))
+            throw new ArgumentException($"The theme has no text style '{name}'.");
         return name[0] switch {
             'n' => Number(size, MathF.Ceiling(size * 1.1f)),
             'h' => Title(size, MathF.Ceiling(size * 1.1f)),
@@ -49,7 +51,8 @@ public static partial class Theme {
         };
     }
 
-    static TextStyle Number(float size, float line, float spacing = 0) => new(FontFace.Heavy, size, line, spacing, IsCapitals: false);
+    static TextStyle Number(float size, float line, float spacing = 0) =>
+        new(FontFace.Heavy, size, line, spacing, IsCapitals: false);
     static TextStyle Title(float size, float line, float spacing = 0) => new(FontFace.Heavy, size, line, spacing);
     static TextStyle Small(float size, float line, float spacing = 0) => new(FontFace.Bold, size, line, spacing);
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Shows which of two sides is chosen, value 0 or 1. A press flips it. Clicking a side, or steering left or right, chooses that side.</summary>
+/// <summary>
+/// Shows which of two sides is chosen, value 0 or 1. A press flips it. Clicking a side, or steering left or right,
+/// chooses that side.
+/// </summary>
 public sealed class Toggle(Action flip) : Control {
     /// <summary>Room on each side of a word, including the slant of the plate.</summary>
     const float WordMargin = 10;
@@ -15,7 +18,12 @@ public sealed class Toggle(Action flip) : Control {
     internal Element Build(Element on, Element holder, string off, string onText) {
         for (int i = 0; i < 2; i++) {
             int side = i;
-            halves[i] = new(i == 0 ? off : onText) { Text = i == 0 ? off : onText, Align = Align.Middle, Holder = holder, Pressed = () => Choose(side) };
+            halves[i] = new(i == 0 ? off : onText) {
+                Text = i == 0 ? off : onText,
+                Align = Align.Middle,
+                Holder = holder,
+                Pressed = () => Choose(side)
+            };
             on.Add(halves[i]);
         }
         on.Pressed = flip;
@@ -35,14 +43,18 @@ public sealed class Toggle(Action flip) : Control {
         for (int i = 0; i < 2; i++) {
             halves[i].Style = style;
             bool isChosen = i == (int)Element.Value;
-            halves[i].At(i * middle, 0).Sized(i == 0 ? middle : size.X - middle, size.Y).Colored(isChosen ? Theme.White : Theme.Soft)
+            halves[i].At(i * middle, 0).Sized(i == 0 ? middle : size.X - middle, size.Y)
+                .Colored(isChosen ? Theme.White : Theme.Soft)
                 .On(isChosen ? Theme.Chosen : Theme.NotChosen);
         }
     }
 
-    float NeededWidth(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * WordMargin;
+    float NeededWidth(int half, TextStyle style) =>
+        new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * WordMargin;
 
-    /// <summary>Border between the two halves. A long word gets more than half; if both are too long, both are squeezed alike.</summary>
+    /// <summary>
+    /// Border between the two halves. A long word gets more than half; if both are too long, both are squeezed alike.
+    /// </summary>
     static float BorderBetween(float width, float first, float second) =>
         first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 

@@ -4,7 +4,10 @@ namespace OrvoFootball.Engine;
 public abstract class Window : Component {
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
-    /// <summary>Whether the window fades in real time. Otherwise it fades in game time, which stands still while the match is paused.</summary>
+    /// <summary>
+    /// Whether the window fades in real time. Otherwise it fades in game time, which stands still while the match is
+    /// paused.
+    /// </summary>
     protected virtual bool FadesInRealTime => true;
     /// <summary>Whether the window handles keys and sticks itself, so that they don't move the focus.</summary>
     protected virtual bool SteersItself => false;
@@ -12,7 +15,10 @@ public abstract class Window : Component {
     /// <summary>Windows of a higher layer lie above the others, whatever scene they belong to.</summary>
     protected virtual int Layer => 0;
 
-    /// <summary>Makes the window's elements. Most windows define this in their own .Layout.cs. Runs before <see cref="Component.Created"/>.</summary>
+    /// <summary>
+    /// Makes the window's elements. Most windows define this in their own .Layout.cs. Runs before
+    /// <see cref="Component.Created"/>.
+    /// </summary>
     protected abstract void BuildLayout(Layout ui);
 
     private protected override void Prepare() {
@@ -35,6 +41,8 @@ public abstract class Window : Component {
 
     /// <summary>Whether any part of the window can be seen, even while it fades out.</summary>
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
-    /// <summary>Whether the window can be used now: it is shown, and neither closing nor ignoring presses for a moment.</summary>
+    /// <summary>
+    /// Whether the window can be used now: it is shown, and neither closing nor ignoring presses for a moment.
+    /// </summary>
     public bool IsOpen => Root.IsOpen;
 }

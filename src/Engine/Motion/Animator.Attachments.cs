@@ -1,15 +1,20 @@
 namespace OrvoFootball.Engine;
 
-// Points that the body carries, such as the hand with the ball. The window shows them on the drawn body. The rules read them in each step, and they must get
-// the same without a window: for them, a separate body is posed, with no more joints than needed.
+// Points that the body carries, such as the hand with the ball. The window shows them on the drawn body. The rules read
+// them in each step, and they must get the same without a window: for them, a separate body is posed, with no more
+// joints than needed.
 public sealed partial class Animator {
     readonly Pose carryPose;
     readonly Figure carryFigure;
     readonly Dictionary<string, Node> attached = [];
-    /// <summary>The steps in which <see cref="carryPose"/> and all of <see cref="carryFigure"/> were last worked out.</summary>
+    /// <summary>
+    /// The steps in which <see cref="carryPose"/> and all of <see cref="carryFigure"/> were last worked out.
+    /// </summary>
     long carryPoseStep = -1, carryFigureStep = -1;
 
-    /// <summary>A point that the body carries, such as "rightHandFinger", as a node to which others can be attached.</summary>
+    /// <summary>
+    /// A point that the body carries, such as "rightHandFinger", as a node to which others can be attached.
+    /// </summary>
     public Node Attachment(string name) {
         if (attached.TryGetValue(name, out var node)) return node;
         var place = motions.Skeleton.Attachments.FirstOrDefault(a => a.Name == name)

@@ -2,18 +2,27 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-// The body as the window draws it, beyond what the rules know: feet don't slide, men take time to turn, and they don't pass through each other.
+// The body as the window draws it, beyond what the rules know: feet don't slide, men take time to turn, and they don't
+// pass through each other.
 public sealed partial class Animator {
-    /// <summary>Longest gap between two drawn frames across which movements stay smooth, in seconds. After a longer one, they start afresh.</summary>
+    /// <summary>
+    /// Longest gap between two drawn frames across which movements stay smooth, in seconds. After a longer one, they
+    /// start afresh.
+    /// </summary>
     const float LongestGap = 0.1f;
     /// <summary>Farther than anybody runs between two drawn frames, in units: the rules have put him there.</summary>
     const float FarthestMove = 0.6f;
 
     readonly Figure figure;
     readonly Foot[] feet;
-    /// <summary>World positions of the parts of his trunk that others can bump into, not counting any push by others.</summary>
+    /// <summary>
+    /// World positions of the parts of his trunk that others can bump into, not counting any push by others.
+    /// </summary>
     readonly Vector3[] trunk;
-    /// <summary>How far other men push the drawn man aside, and how far momentum carries him on when the rules suddenly change his movement.</summary>
+    /// <summary>
+    /// How far other men push the drawn man aside, and how far momentum carries him on when the rules suddenly change
+    /// his movement.
+    /// </summary>
     Soft pushedAside, glide;
     /// <summary>How far his hips sink so that the leg is long enough for a foot that stays behind.</summary>
     Soft hipSink;
@@ -22,7 +31,10 @@ public sealed partial class Animator {
     readonly Limb[] limbs;
     Clip? drawnClip;
     Vector3 lastPlace, lastVelocity;
-    /// <summary>His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn then.</summary>
+    /// <summary>
+    /// His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn
+    /// then.
+    /// </summary>
     (Vector3 Place, float Heading, float Behind) lastTurn;
     /// <summary>The turn of his head relative to his chest in the last drawn frame.</summary>
     Quaternion neck = Quaternion.Identity;
@@ -33,7 +45,8 @@ public sealed partial class Animator {
     float stepCycle;
 
     /// <summary>
-    /// A hand or a foot: where it was last drawn (from his spot, along the field's axes), how fast it moved, and how far it is from where the pose has it.
+    /// A hand or a foot: where it was last drawn (from his spot, along the field's axes), how fast it moved, and how
+    /// far it is from where the pose has it.
     /// </summary>
     struct Limb {
         public int Joint;
@@ -41,10 +54,13 @@ public sealed partial class Animator {
         public Vector3 LastDrawn, Velocity;
         public Soft Offset;
         /// <summary>
-        /// Relative to the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
+        /// Relative to the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the
+        /// elbow was last drawn.
         /// </summary>
         public Vector3 Line, Hinge, Elbow;
-        /// <summary>Angle by which the elbow lags behind its pose, in radians, around the line from shoulder to hand.</summary>
+        /// <summary>
+        /// Angle by which the elbow lags behind its pose, in radians, around the line from shoulder to hand.
+        /// </summary>
         public float Swing;
     }
 
@@ -58,7 +74,8 @@ public sealed partial class Animator {
         HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
         bool handsReach = HandsWeight(share) > 0 || clip.Grips.Length > 0;
-        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, handsReach || limb.Offset.Now.LengthSquared() > 1e-2f);
+        foreach (ref var limb in limbs.AsSpan())
+            if (limb.IsHand) SwingElbow(ref limb, handsReach || limb.Offset.Now.LengthSquared() > 1e-2f);
         drawnClip = clip;
         return figure;
     }
@@ -74,7 +91,8 @@ public sealed partial class Animator {
         bool isElsewhere = sinceDrawn > LongestGap || Vector3.Distance(place, lastPlace) > FarthestMove;
         if (isElsewhere) foreach (var foot in feet) foot.StartAfresh();
         Glide(place, sinceDrawn);
-        // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, the push comes faster, like a blow.
+        // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, the push comes faster,
+        // like a blow.
         pushedAside.MoveToward(PushByOthers(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
         var aside = pushedAside.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
@@ -85,16 +103,20 @@ public sealed partial class Animator {
     void Glide(Vector3 place, float seconds) {
         const float farthestGlide = 0.45f, fastestMove = 30;
         var way = (place - lastPlace) / seconds;
-        if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) (glide, way) = (default, default);
-        // In a firm clip, such as a hit, he stops at once, unless code is still moving him into place.
+        if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) {
+            glide = default;
+            way = default;
+        } // In a firm clip, such as a hit, he stops at once, unless code is still moving him into place.
         else if (!clip.IsFirm || !MovesNode) glide.Speed += lastVelocity - way;
         glide.MoveToward(default, seconds, 0.14f);
         if (glide.Now.Length() > farthestGlide) glide = default;
-        (lastPlace, lastVelocity) = (place, way);
+        lastPlace = place;
+        lastVelocity = way;
     }
 
     /// <summary>
-    /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he lies or gets up. Otherwise they would jump there.
+    /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he lies or gets
+    /// up. Otherwise they would jump there.
     /// </summary>
     void EaseLimbs(bool areHands, Quaternion turn) {
         const float easeSeconds = 0.12f, farthestOffset = 0.7f, leastJump = 0.1f;
@@ -104,7 +126,8 @@ public sealed partial class Animator {
             // Measured along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.LastDrawn - now;
-            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
+            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump)
+                limb.Offset = new() { Now = jump, Speed = limb.Velocity };
             limb.Offset.MoveToward(default, sinceDrawn, easeSeconds);
             if (limb.Offset.Now.Length() > farthestOffset) limb.Offset = default;
             if (limb.Offset.Now.LengthSquared() > 1e-6f)
@@ -115,36 +138,52 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// When a hand passes its own shoulder, the pose suddenly flips the elbow to the other side. Here the elbow takes the time that an arm needs, and swings
-    /// around the line from shoulder to hand.
+    /// When a hand passes its own shoulder, the pose suddenly flips the elbow to the other side. Here the elbow takes
+    /// the time that an arm needs, and swings around the line from shoulder to hand.
     /// </summary>
     void SwingElbow(ref Limb limb, bool handsReach) {
-        const float suddenDegreesPerSecond = 5400, suddenDegrees = 140, mostDegreesPerSecond = 900, mostUnitsPerSecond = 9;
-        const float leastArmBend = 0.02f, radian = MathF.PI / 180;
-        int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
+        const float suddenDegreesPerSecond = 5400;
+        const float suddenDegrees = 140;
+        const float mostDegreesPerSecond = 900;
+        const float mostUnitsPerSecond = 9;
+        const float leastArmBend = 0.02f;
+        const float radian = MathF.PI / 180;
+        int elbow = figure.Skeleton.At(limb.Joint).Parent;
+        int shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
         var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
-        Vector3 line = Vector3.Transform(way, fromChest), hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
-        Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
+        Vector3 line = Vector3.Transform(way, fromChest);
+        Vector3 hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
+        Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest);
+        Vector3 held = at;
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
             // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
-            var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.RotationBetween(limb.Line, line));
-            float jump = AngleAround(line, before, hinge), mostSwing = mostDegreesPerSecond * sinceDrawn * radian;
-            if (MathF.Abs(jump) > MathF.Min(suddenDegreesPerSecond * sinceDrawn, suddenDegrees) * radian) limb.Swing -= jump;
+            var before = Vector3.Dot(limb.Line, line) > 0.99f
+                ? limb.Hinge
+                : Vector3.Transform(limb.Hinge, Engine.Figure.RotationBetween(limb.Line, line));
+            float jump = AngleAround(line, before, hinge);
+            float mostSwing = mostDegreesPerSecond * sinceDrawn * radian;
+            if (MathF.Abs(jump) > MathF.Min(suddenDegreesPerSecond * sinceDrawn, suddenDegrees) * radian)
+                limb.Swing -= jump;
             if (limb.Swing != 0) {
                 limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
                 limb.Swing -= Math.Clamp(limb.Swing, -mostSwing, mostSwing);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
-            // With the hand near the shoulder, the line between the two turns quickly. The elbow then stays as close as possible to where it was.
-            if (handsReach && Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn && Vector3.Cross(held, line).Length() > leastArmBend) {
+            // With the hand near the shoulder, the line between the two turns quickly. The elbow then stays as close as
+            // possible to where it was.
+            if (handsReach
+                && Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn
+                && Vector3.Cross(held, line).Length() > leastArmBend) {
                 limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
         }
-        (limb.Line, limb.Hinge, limb.Elbow) = (line, hinge, held);
+        limb.Line = line;
+        limb.Hinge = hinge;
+        limb.Elbow = held;
         if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
     }
 
@@ -155,8 +194,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// The rules may turn a man in a single step, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns
-    /// how many degrees he still has to turn.
+    /// The rules may turn a man in a single step, even while he is lying down. The drawn man takes the time that a body
+    /// needs, and turns as he gets up. Returns how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
         const float slowestTurnSpeed = 260, fastestTurnSpeed = 640, speedPerDegree = 8;
@@ -164,23 +203,30 @@ public sealed partial class Animator {
         float behind = 0;
         if (seconds < LongestGap && Vector3.DistanceSquared(place, lastTurn.Place) < FarthestMove * FarthestMove) {
             behind = MathF.IEEERemainder(lastTurn.Behind + lastTurn.Heading - heading, 360);
-            float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
-            float turn = MathF.Min(slowestTurnSpeed + speedPerDegree * MathF.Abs(behind), fastestTurnSpeed) * uprightShare * seconds;
+            float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight)
+                / (standingHeight - kneelingHeight), 0, 1);
+            float turn = MathF.Min(slowestTurnSpeed + speedPerDegree * MathF.Abs(behind), fastestTurnSpeed)
+                * uprightShare * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         lastTurn = (place, heading, behind);
         return behind;
     }
 
-    /// <summary>Puts his feet where they stand. If one stays behind, his hips sink so that the leg reaches it, unless he is on his knees already.</summary>
+    /// <summary>
+    /// Puts his feet where they stand. If one stays behind, his hips sink so that the leg reaches it, unless he is on
+    /// his knees already.
+    /// </summary>
     void SetFeet(Vector3 place, Quaternion turn, float seconds) {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
-        float room = deepestSink, deep = 0;
+        float room = deepestSink;
+        float deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
         if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) StepFeet(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // Only a standing man's feet are held in place.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f,
+                !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
         hipSink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
@@ -188,18 +234,25 @@ public sealed partial class Animator {
         foreach (var foot in feet) foot.Put(figure);
     }
 
-    /// <summary>Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they step.</summary>
+    /// <summary>
+    /// Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they
+    /// step.
+    /// </summary>
     void StepFeet(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
         const float stepLength = 0.35f, quickestSeconds = 0.26f;
-        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds, rhythm.Seconds), before = stepCycle;
+        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds,
+            rhythm.Seconds);
+        float before = stepCycle;
         stepCycle = (stepCycle + seconds / lasts) % 1;
         int next = stepCycle < before ? 0 : before < 0.5f && stepCycle >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
             next = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
-            // A foot that is far out of place, for example when he spins around, steps without waiting for the other to land.
+            // A foot that is far out of place, for example when he spins around, steps without waiting for the other to
+            // land.
             if (feet[next].StepUrgency < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
-        for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
+        for (int i = 0; i < feet.Length; i++)
+            feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
     }
 
     void PoseTrunk(float share) {
@@ -211,27 +264,35 @@ public sealed partial class Animator {
         float behind = DegreesBehind(place, Heading(turn), seconds);
         MakePose(shownPose, share);
         // The farther he still has to turn, the less his hands reach for the ball or another man.
-        PoseFigure(figure, shownPose, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
+        PoseFigure(figure, shownPose,
+            HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
-        for (int i = 0; i < parts.Length; i++) trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
+        for (int i = 0; i < parts.Length; i++)
+            trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
     }
 
-    /// <summary>Turns his head to what he watches, as far and as fast as a neck can turn: his eyes may jump from man to man.</summary>
+    /// <summary>
+    /// Turns his head to what he watches, as far and as fast as a neck can turn: his eyes may jump from man to man.
+    /// </summary>
     void TurnHead(Vector3 place, Quaternion turn, float seconds) {
         const float mostDegreesFromPose = 70, mostDegreesFromChest = 80, mostDegreesPerSecond = 480;
-        var (chest, head) = (figure.Bones[motions.Chest].Turn, figure.Bones[motions.Head]);
+        var chest = figure.Bones[motions.Chest].Turn;
+        var head = figure.Bones[motions.Head];
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = LimitTurn(Engine.Figure.RotationBetween(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.RotationBetween(Vector3.Transform(Vector3.UnitZ, goal), way),
+                mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
         if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostDegreesFromChest)
             goal = LimitTurn(Engine.Figure.RotationBetween(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
-        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck : goal;
+        neck = seconds is > 0 and < LongestGap
+            ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck
+            : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }
 
@@ -242,7 +303,10 @@ public sealed partial class Animator {
         return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
     }
 
-    /// <summary>How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until they only touch.</summary>
+    /// <summary>
+    /// How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until
+    /// they only touch.
+    /// </summary>
     Vector3 PushByOthers(float share) {
         const float pushRadius = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;
@@ -266,7 +330,8 @@ public sealed partial class Animator {
         for (int i = 0; i < parts.Length; i++) {
             for (int j = 0; j < parts.Length; j++) {
                 var apart = trunk[i] - other.trunk[j];
-                float along = Vector3.Dot(apart, way), reach = parts[i].Radius * Height + parts[j].Radius * other.Height;
+                float along = Vector3.Dot(apart, way);
+                float reach = parts[i].Radius * Height + parts[j].Radius * other.Height;
                 float rest = reach * reach - (apart.LengthSquared() - along * along);
                 if (rest > 0) deepest = MathF.Max(deepest, MathF.Sqrt(rest) - along);
             }

@@ -7,15 +7,22 @@ public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
     /// <summary>
-    /// The point in the world where his hands will meet the ball. Code may set it again in each step until the ball arrives. Since he keeps running, it may be
-    /// far ahead of him at first. After the ball has arrived, the point moves with him. The end of the catch clears it.
+    /// The point in the world where his hands will meet the ball. Code may set it again in each step until the ball
+    /// arrives. Since he keeps running, it may be far ahead of him at first. After the ball has arrived, the point
+    /// moves with him. The end of the catch clears it.
     /// </summary>
     public Vector3? Reach { get; set; }
-    /// <summary>Seconds until the ball arrives, if known: hands wait for a late ball and hurry for an early one. If null, the clip sets the time.</summary>
+    /// <summary>
+    /// Seconds until the ball arrives, if known: hands wait for a late ball and hurry for an early one. If null, the
+    /// clip sets the time.
+    /// </summary>
     public float? SecondsToBall { get; set; }
     public LookAt LookAt { get; } = new();
 
-    /// <summary><see cref="Reach"/>, relative to where he will stand at the catch: as expected in this step, and in the one before.</summary>
+    /// <summary>
+    /// <see cref="Reach"/>, relative to where he will stand at the catch: as expected in this step, and in the one
+    /// before.
+    /// </summary>
     Vector3 reachTarget, reachTargetBefore;
     bool isReaching;
 
@@ -23,21 +30,28 @@ public sealed partial class Animator {
         reachTargetBefore = reachTarget;
         float rest = SecondsToBall ?? clip.Meets - stateTime;
         if (rest < 0 && isReaching || Reach is not { } ball) return;
-        reachTarget = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
+        reachTarget = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0),
+            Quaternion.Inverse(Root.Rotation)) / Height;
         if (!isReaching) reachTargetBefore = reachTarget;
         isReaching = true;
     }
 
-    /// <summary>How many seconds the poses of a catch advance in a step, so that the hands arrive with the ball.</summary>
+    /// <summary>
+    /// How many seconds the poses of a catch advance in a step, so that the hands arrive with the ball.
+    /// </summary>
     float PaceCatch(float seconds) {
         const float fastestPace = 2;
         if (SecondsToBall is not { } rest) return seconds;
         SecondsToBall = rest - seconds;
         float own = MathF.Max(0, clip.Meets - phase);
-        return rest > seconds ? MathF.Min(own / rest, fastestPace) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastestPace * seconds) : 0, seconds);
+        return rest > seconds
+            ? MathF.Min(own / rest, fastestPace) * seconds
+            : MathF.Max(own > 0 ? MathF.Min(own, fastestPace * seconds) : 0, seconds);
     }
 
-    /// <summary>Position of his hands between the clip's pose (0) and the clip's target, such as the ball (1).</summary>
+    /// <summary>
+    /// Position of his hands between the clip's pose (0) and the clip's target, such as the ball (1).
+    /// </summary>
     float HandsWeight(float share) {
         if (clip.Hands is not { } hands || !(hands.Joint < 0 ? isReaching : Partner is not null)) return 0;
         float at = phase - (1 - share) * phaseAdvance;
@@ -46,15 +60,20 @@ public sealed partial class Animator {
 
     void MoveHands(Figure figure, float weight, float share) {
         var hands = clip.Hands!;
-        var point = hands.Joint < 0 ? Vector3.Lerp(reachTargetBefore, reachTarget, share) : PartnerJoint(hands.Joint, share);
+        var point = hands.Joint < 0
+            ? Vector3.Lerp(reachTargetBefore, reachTarget, share)
+            : PartnerJoint(hands.Joint, share);
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
         // He doesn't stretch for what is still far away, nor for a man who is past him.
         const float nearReach = 0.68f, farReach = 0.88f, waitingReach = 0.42f;
         var chest = figure.Bones[motions.Chest];
         var to = point - chest.Position;
-        float length = to.Length(), farShare = Math.Clamp((length - nearReach) / (farReach - nearReach), 0, 1);
-        if (hands.Joint >= 0) weight *= (1 - farShare) * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
+        float length = to.Length();
+        float farShare = Math.Clamp((length - nearReach) / (farReach - nearReach), 0, 1);
+        if (hands.Joint >= 0)
+            weight *= (1 - farShare)
+                * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
         if (weight <= 0) return;
         if (hands.Joint < 0) {
             // The hands point to a ball that is coming, and meet it when it arrives.
@@ -101,14 +120,16 @@ public sealed partial class Animator {
     Vector3 ToOwnCoordinates(Animator man, Vector3 at, float share) {
         var (there, itsTurn) = man.Root.At(world.Clock, share);
         var (place, turn) = Root.At(world.Clock, share);
-        return Vector3.Transform(there + Vector3.Transform(at * man.Height, itsTurn) - place, Quaternion.Inverse(turn)) / Height;
+        return Vector3.Transform(there + Vector3.Transform(at * man.Height, itsTurn) - place, Quaternion.Inverse(turn))
+            / Height;
     }
 
     /// <summary>Turns his shoulders toward a point beside or behind him.</summary>
     void TurnTrunk(Figure figure, Vector3 point, float weight) {
         const float radiansWithoutTurn = 0.6f, mostRadians = 1.4f;
         var chest = figure.Bones[motions.Chest];
-        Vector3 way = point - chest.Position, ahead = Vector3.Transform(Vector3.UnitZ, chest.Turn);
+        Vector3 way = point - chest.Position;
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, chest.Turn);
         float beside = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), 2 * MathF.PI);
         float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - radiansWithoutTurn, 0, mostRadians), beside);
         // For a ball above his head he needs no turn.
@@ -118,19 +139,26 @@ public sealed partial class Animator {
         figure.Rotate(motions.Chest, half);
     }
 
-    /// <summary>If his arms are too short to reach a point, bends his trunk toward it, and if that is not enough, lifts him off the ground.</summary>
+    /// <summary>
+    /// If his arms are too short to reach a point, bends his trunk toward it, and if that is not enough, lifts him off
+    /// the ground.
+    /// </summary>
     void Stretch(Figure figure, Vector3 point, float weight) {
         const float armLength = 0.33f, mostBendRadians = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
         if (MissingLength(out var shoulders) <= 0) return;
         var bend = Engine.Figure.RotationBetween(shoulders - waist, point - waist);
-        float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = MissingLength(out _) / Vector3.Distance(waist, shoulders);
+        float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1));
+        float wanted = MissingLength(out _) / Vector3.Distance(waist, shoulders);
         if (angle > 0.01f)
-            figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBendRadians) / angle) * weight));
+            figure.Rotate(motions.Spine,
+                Quaternion.Slerp(Quaternion.Identity, bend,
+                    MathF.Min(1, MathF.Min(wanted, mostBendRadians) / angle) * weight));
         if (MissingLength(out shoulders) <= 0) return;
         // A jump only makes up for missing height, not for distance to the side.
         float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), armLength);
-        figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(armLength * armLength - aside * aside), 0, mostLift) * weight);
+        figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(armLength * armLength - aside * aside), 0, mostLift)
+            * weight);
 
         float MissingLength(out Vector3 shoulders) {
             shoulders = (figure.Bones[motions.RightArm].Position + figure.Bones[motions.LeftArm].Position) / 2;

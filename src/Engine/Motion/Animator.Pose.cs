@@ -6,7 +6,9 @@ public sealed partial class Animator {
     readonly Figure partnerFigure;
     /// <summary>The weight of each overlay, 0 to 1, and for how many seconds its conditions have held.</summary>
     readonly float[] overlayWeights, overlaySeconds;
-    /// <summary>Whether a parameter that overlays depend on has changed, and whether an overlay is fading in or out.</summary>
+    /// <summary>
+    /// Whether a parameter that overlays depend on has changed, and whether an overlay is fading in or out.
+    /// </summary>
     bool hasNewParameters = true, isOverlaying;
     readonly float[] layerWeights = [1, 1, 1];
 
@@ -16,7 +18,10 @@ public sealed partial class Animator {
     /// <summary>Seconds since the last change of poses, and how many the old pose takes to fade.</summary>
     float sinceFadeBegan, fadeSeconds;
 
-    /// <summary>Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. What a layer shows depends on the parameters.</summary>
+    /// <summary>
+    /// Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. What a layer shows depends on
+    /// the parameters.
+    /// </summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
     void PoseFigure(Figure figure, Pose pose, float handsWeight, float share) {
@@ -27,7 +32,9 @@ public sealed partial class Animator {
     /// <summary>Position in the clip, in seconds at the clip's own speed. In a loop it keeps counting.</summary>
     internal float Phase => clip.Loops && look is { Stride: > 0 } ? cycle * clip.Length : phase;
 
-    /// <summary>Blends the pose from the clip, the pose before it and the overlays. Hands don't reach for anything yet.</summary>
+    /// <summary>
+    /// Blends the pose from the clip, the pose before it and the overlays. Hands don't reach for anything yet.
+    /// </summary>
     void MakePose(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.CopyFrom(oldPose);
@@ -42,7 +49,8 @@ public sealed partial class Animator {
         if (sinceFadeBegan < fadeSeconds) pose.BlendToward(oldPose, 1 - Smooth((sinceFadeBegan - back) / fadeSeconds));
         for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
-            if (overlayWeights[i] > 0) pose.BlendToward(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
+            if (overlayWeights[i] > 0)
+                pose.BlendToward(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
         }
     }
 
@@ -62,7 +70,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>How much his legs follow the other clip that plays below his waist, 0 to 1.</summary>
-    float UnderShare(float at) => Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
+    float UnderShare(float at) =>
+        Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {
         share = Math.Clamp(share, 0, 1);
@@ -73,7 +82,8 @@ public sealed partial class Animator {
         MakePose(shownPose, 1);
         oldPose.CopyFrom(shownPose);
         oldPose.Unwind();
-        (sinceFadeBegan, fadeSeconds) = (0, seconds);
+        sinceFadeBegan = 0;
+        fadeSeconds = seconds;
     }
 
     /// <summary>Ends the fade from the old pose, so that only the new one shows.</summary>
@@ -94,10 +104,13 @@ public sealed partial class Animator {
         isOverlaying = false;
         for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
-            bool holds = hasNewParameters ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) : overlaySeconds[i] > 0;
+            bool holds = hasNewParameters
+                ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If)
+                : overlaySeconds[i] > 0;
             overlaySeconds[i] = holds ? overlaySeconds[i] + World.StepSeconds : 0;
             bool isSeen = holds && overlaySeconds[i] <= overlay.Lasts;
-            overlayWeights[i] = Math.Clamp(overlayWeights[i] + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            overlayWeights[i] = Math.Clamp(overlayWeights[i]
+                + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
             isOverlaying |= overlayWeights[i] is > 0 and < 1 || isSeen && overlay.Lasts < float.MaxValue;
         }
         hasNewParameters = false;

@@ -4,7 +4,9 @@ namespace OrvoFootball.Engine;
 
 // Root motion: how the clips move the body over the field.
 public sealed partial class Animator {
-    /// <summary>The speed that code asks for, in units a second. A man who leaves his stance has not reached it yet.</summary>
+    /// <summary>
+    /// The speed that code asks for, in units a second. A man who leaves his stance has not reached it yet.
+    /// </summary>
     float wantedSpeed;
 
     void Move(float from, float seconds) {
@@ -21,7 +23,8 @@ public sealed partial class Animator {
                 RootKind.Speed => ahead * (SetWantedSpeed(root, stride) * AdvanceRamp(seconds) * seconds),
                 RootKind.Course => Vector3.Transform(ahead, Yaw(parameterValues[root.Parameter2]))
                     * (SetWantedSpeed(root, stride) * AdvanceRamp(seconds) * seconds),
-                RootKind.Stick => StickWay(right, ahead, parameterValues[root.Parameter], parameterValues[root.Parameter2])
+                RootKind.Stick =>
+                    StickWay(right, ahead, parameterValues[root.Parameter], parameterValues[root.Parameter2])
                     * (root.Factor * stride * AdvanceRamp(seconds) * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * stateStart.Speed * seconds),
                 RootKind.Drift => stateStart.Velocity * (root.Curve[from] * seconds),
@@ -43,7 +46,9 @@ public sealed partial class Animator {
         return speed;
     }
 
-    /// <summary>Speeds up a man who has left his stance. Returns the share of the wanted speed that he has reached, 0 to 1.</summary>
+    /// <summary>
+    /// Speeds up a man who has left his stance. Returns the share of the wanted speed that he has reached, 0 to 1.
+    /// </summary>
     float AdvanceRamp(float seconds) {
         if (rampSeconds <= 0) return 1;
         sinceRampBegan += seconds;
@@ -73,8 +78,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value at that time. So he can't overshoot, even if code turns him,
-    /// too.
+    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value at that time. So he
+    /// can't overshoot, even if code turns him, too.
     /// </summary>
     Quaternion TurnTowardGoal(Quaternion now) {
         float goal = stateStart.Turn * clip.Turn[stateTime];

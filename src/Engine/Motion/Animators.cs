@@ -9,8 +9,8 @@ sealed class Animators {
     public IReadOnlyList<Animator> All => animators;
 
     /// <summary>
-    /// Adds an animator, and returns its number. Numbers start again at 0 once all earlier animators are gone, so that a scene plays the same whatever came
-    /// before it.
+    /// Adds an animator, and returns its number. Numbers start again at 0 once all earlier animators are gone, so that
+    /// a scene plays the same whatever came before it.
     /// </summary>
     public int Add(Animator animator) {
         if (animators.TrueForAll(other => other.Root.IsDestroyed)) madeCount = 0;
@@ -25,7 +25,9 @@ sealed class Animators {
         }
     }
 
-    /// <summary>Moves all bodies before the first event is raised, so that an event finds every body in its new place.</summary>
+    /// <summary>
+    /// Moves all bodies before the first event is raised, so that an event finds every body in its new place.
+    /// </summary>
     public void Step() {
         for (int i = 0; i < animators.Count; i++) animators[i].Step();
         for (int i = 0; i < animators.Count; i++) animators[i].FireEvents();

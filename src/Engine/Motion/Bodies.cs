@@ -2,14 +2,22 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>All bodies of a game. They push each other apart and report who touches whom, in the order in which they were added.</summary>
+/// <summary>
+/// All bodies of a game. They push each other apart and report who touches whom, in the order in which they were added.
+/// </summary>
 public sealed class Bodies {
-    /// <summary>Bodies up to this far apart still touch, in units, because the last step has pushed them apart.</summary>
+    /// <summary>
+    /// Bodies up to this far apart still touch, in units, because the last step has pushed them apart.
+    /// </summary>
     const float ContactMargin = 0.01f;
-    /// <summary>Farthest that each of two equally heavy bodies moves in a step, in units, if one of them is off and only gives way.</summary>
+    /// <summary>
+    /// Farthest that each of two equally heavy bodies moves in a step, in units, if one of them is off and only gives
+    /// way.
+    /// </summary>
     const float MostGiveWayPerStep = 0.016f;
     /// <summary>
-    /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.
+    /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest
+    /// follows in the next steps.
     /// </summary>
     const float MostPushPerStep = 0.3f;
 
@@ -51,7 +59,9 @@ public sealed class Bodies {
     /// <summary>Lets all bodies collide again.</summary>
     public void IgnoreNone() => ignored.Clear();
 
-    /// <summary>The nearest body that a ray hits, seen from above. Bodies in which the ray begins don't count.</summary>
+    /// <summary>
+    /// The nearest body that a ray hits, seen from above. Bodies in which the ray begins don't count.
+    /// </summary>
     public Body? Ray(Vector3 from, Vector3 direction, float length) {
         var way = new Vector2(direction.X, direction.Z);
         float flat = way.Length() / MathF.Max(direction.Length(), 1e-6f);
@@ -62,7 +72,8 @@ public sealed class Bodies {
         foreach (var body in bodies) {
             if (!Collides(body)) continue;
             var to = GroundPosition(body.Node.Position) - new Vector2(from.X, from.Z);
-            float along = Vector2.Dot(to, way), inside = body.Radius * body.Radius - (to.LengthSquared() - along * along);
+            float along = Vector2.Dot(to, way);
+            float inside = body.Radius * body.Radius - (to.LengthSquared() - along * along);
             if (along <= 0 || inside <= 0 || to.LengthSquared() <= body.Radius * body.Radius) continue;
             float distance = along - MathF.Sqrt(inside);
             if (distance > nearest) continue;
@@ -90,7 +101,8 @@ public sealed class Bodies {
             for (int j = i + 1; j < discs.Length; j++) {
                 float reach = discs[i].Radius + discs[j].Radius + ContactMargin;
                 var way = discs[j].Place - discs[i].Place;
-                if (way.LengthSquared() < reach * reach) Collide(ref discs[i], ref discs[j], way, reach - ContactMargin);
+                if (way.LengthSquared() < reach * reach)
+                    Collide(ref discs[i], ref discs[j], way, reach - ContactMargin);
             }
         }
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
@@ -105,7 +117,10 @@ public sealed class Bodies {
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
-    /// <summary>Copies the active bodies into one array, which is faster to search: most of a step is looking for the few that touch.</summary>
+    /// <summary>
+    /// Copies the active bodies into one array, which is faster to search: most of a step is looking for the few that
+    /// touch.
+    /// </summary>
     void GatherDiscs() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         discCount = 0;
@@ -130,7 +145,8 @@ public sealed class Bodies {
         float distance = way.Length();
         if (distance >= apart) return;
         // Two bodies on the same spot are pushed apart across the field.
-        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : MostGiveWayPerStep);
+        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX)
+            * MathF.Min((apart - distance) / 2, areOn ? apart : MostGiveWayPerStep);
         // The heavier body gives way less.
         float share = 2 * a.Weight / (a.Weight + b.Weight);
         a.Place -= push * (2 - share);
@@ -138,7 +154,10 @@ public sealed class Bodies {
         a.IsPushed = b.IsPushed = true;
     }
 
-    /// <summary>Reports all contacts. Both lists are in the order of the bodies, so one pass through the old one shows which are new.</summary>
+    /// <summary>
+    /// Reports all contacts. Both lists are in the order of the bodies, so one pass through the old one shows which are
+    /// new.
+    /// </summary>
     void Report() {
         int old = 0;
         foreach (var (pair, a, b) in contacts) {

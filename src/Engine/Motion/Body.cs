@@ -11,10 +11,14 @@ public sealed class Body {
     public Component? Owner { get; set; }
     public float Radius { get; set; }
     /// <summary>
-    /// Whether the body collides with others. If not, it touches nobody, and rays pass through it. It also pushes nobody, unless <see cref="GivesWay"/> is set.
+    /// Whether the body collides with others. If not, it touches nobody, and rays pass through it. It also pushes
+    /// nobody, unless <see cref="GivesWay"/> is set.
     /// </summary>
     public bool IsOn { get; set; } = true;
-    /// <summary>Whether the body and others still push each other apart while <see cref="IsOn"/> is false: slowly, and without reporting contacts.</summary>
+    /// <summary>
+    /// Whether the body and others still push each other apart while <see cref="IsOn"/> is false: slowly, and without
+    /// reporting contacts.
+    /// </summary>
     public bool GivesWay { get; set; }
     /// <summary>Weight compared with that of other bodies: the heavier one is pushed less.</summary>
     public float Weight { get; set; } = 1;

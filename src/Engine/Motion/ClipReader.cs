@@ -24,7 +24,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             if (Keys.Count == 0) throw Line.Wrong("a look without poses");
             if (Slower is not null && (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace))
                 throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
-            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip),
+            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace,
+                Slower?.Make(clip), Back?.Make(clip),
                 Burst?.Make(clip), Turns, Turned);
         }
     }
@@ -48,7 +49,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "next":
                 // With "sided", the clip after a mirrored one is mirrored, too.
                 bool keepsSide = words[^1] == "sided";
-                clip.Next = builder.Clip(line, string.Join(' ', words[1..(keepsSide ? ^1 : ^0)]), row, keepsSide && clip.IsMirrored);
+                clip.Next = builder.Clip(line, string.Join(' ', words[1..(keepsSide ? ^1 : ^0)]), row,
+                    keepsSide && clip.IsMirrored);
                 break;
             case "root": roots.Add(ReadRoot(line)); break;
             case "turn":
@@ -61,18 +63,24 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "grip":
                 int on = motions.Skeleton.Find(words[1]);
                 if (on < 0) throw line.Wrong($"there is no joint '{words[1]}'");
-                grips.Add(new(on, new(-Number(line, 2), Number(line, 3), Number(line, 4)), conditions.Read(line, words.Skip(6))));
+                grips.Add(new(on, new(-Number(line, 2), Number(line, 3), Number(line, 4)),
+                    conditions.Read(line, words.Skip(6))));
                 break;
             case "steps": clip.Steps = new(Number(line, 1), words[^1] == "moved"); break;
             case "meets": clip.Meets = Number(line, 1); break;
             case "drive": clip.Drive = Number(line, 1); break;
             case "stoop": clip.Stoop = ReadCurve(line, 1, words.Length); break;
-            case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
+            case "lean":
+                clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2),
+                    conditions.Read(line, words.Skip(4)));
+                break;
             case "look": looks.Add(currentLook = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "foot": clip.Foot = Number(line, 1); break;
             case "above": clip.AboveFrom = Number(line, 1); break;
             case "under":
-                int from = Array.IndexOf(words, "from"), until = Array.IndexOf(words, "until"), over = Array.IndexOf(words, "over");
+                int from = Array.IndexOf(words, "from");
+                int until = Array.IndexOf(words, "until");
+                int over = Array.IndexOf(words, "over");
                 clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : ^0)]),
                     null, clip.IsMirrored);
                 if (from > 0) clip.UnderFrom = Number(line, from + 1);
@@ -83,8 +91,11 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "back": currentLook = looks[^1].Back = new(line, []); break;
             case "burst": currentLook = looks[^1].Burst = new(line, []); break;
             case "turns":
-                CurrentLook(line).Turns = words[1] == "hips" ? Turning.Hips : words[1] == "body" ? Turning.Body : Turning.Fixed;
-                if (CurrentLook(line).Turns == Turning.Fixed) CurrentLook(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);
+                CurrentLook(line).Turns = words[1] == "hips" ? Turning.Hips
+                    : words[1] == "body" ? Turning.Body
+                    : Turning.Fixed;
+                if (CurrentLook(line).Turns == Turning.Fixed)
+                    CurrentLook(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);
                 break;
             case "pace": CurrentLook(line).Pace = Number(line, 1); break;
             case "stride": CurrentLook(line).Stride = Number(line, 1); break;
@@ -110,22 +121,28 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Looks = [.. looks.Select(look => look.Make(clip))];
     }
 
-    /// <summary>The look that the current lines describe: the last one begun, or a new one without conditions if there is none.</summary>
+    /// <summary>
+    /// The look that the current lines describe: the last one begun, or a new one without conditions if there is none.
+    /// </summary>
     LookText CurrentLook(MotionLine line) {
         if (currentLook is null) looks.Add(currentLook = new(line, []));
         return currentLook;
     }
 
     /// <summary>
-    /// Reads <c>hands ball .03 0:0 .2:1</c> or <c>hands Chest/.1 .08 0:1</c>: the target and how far before it the hands stop, how far each is beside it, and a
-    /// curve over time from 0 (as posed) to 1 (at the target). <c>hand</c> moves only one.
+    /// Reads <c>hands ball .03 0:0 .2:1</c> or <c>hands Chest/.1 .08 0:1</c>: the target and how far before it the
+    /// hands stop, how far each is beside it, and a curve over time from 0 (as posed) to 1 (at the target). <c>hand</c>
+    /// moves only one.
     /// </summary>
     Hands ReadHands(MotionLine line) {
         var words = line.Words;
         var goal = words[1].Split('/');
-        int joint = goal[0] == "ball" ? -1 : motions.Skeleton.Find(goal[0]) is var at and >= 0 ? at : throw line.Wrong($"there is no joint '{goal[0]}'");
+        int joint = goal[0] == "ball" ? -1
+            : motions.Skeleton.Find(goal[0]) is var at and >= 0 ? at
+            : throw line.Wrong($"there is no joint '{goal[0]}'");
         int side = words[0] == "hands" ? 0 : clip.IsMirrored ? -1 : 1;
-        return new(joint, goal.Length > 1 ? Number(line, goal[1]) : 0, Number(line, 2), side, ReadCurve(line, 3, words.Length));
+        return new(joint, goal.Length > 1 ? Number(line, goal[1]) : 0, Number(line, 2), side,
+            ReadCurve(line, 3, words.Length));
     }
 
     /// <summary>Reads <c>key 0 run1  .12 run2</c>: times and poses in turn.</summary>
@@ -135,7 +152,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             if (i + 1 == line.Words.Length) throw line.Wrong("a time without a pose");
             var pose = motions.Pose(line.Words[i + 1]) ?? throw line.Wrong($"there is no pose '{line.Words[i + 1]}'");
             float at = Number(line, i);
-            if (keys.Count > 0 && at <= keys[^1].At) throw line.Wrong($"the poses of {clip.Name} must follow each other");
+            if (keys.Count > 0 && at <= keys[^1].At)
+                throw line.Wrong($"the poses of {clip.Name} must follow each other");
             keys.Add((at, clip.IsMirrored ? motions.Mirrored(pose) : pose));
         }
     }
@@ -178,13 +196,18 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             points.Add((Number(line, point[0]), Number(line, point[1])));
         }
         if (points.Count == 0) throw line.Wrong("points such as 0:1 are missing");
-        for (int i = 1; i < points.Count; i++) if (points[i].At <= points[i - 1].At) throw line.Wrong($"the points of {clip.Name} must follow each other");
+        for (int i = 1; i < points.Count; i++)
+            if (points[i].At <= points[i - 1].At) throw line.Wrong($"the points of {clip.Name} must follow each other");
         return new([.. points]);
     }
 
-    float Number(MotionLine line, int word) => word < line.Words.Length ? Number(line, line.Words[word]) : throw line.Wrong("a number is missing");
+    float Number(MotionLine line, int word) =>
+        word < line.Words.Length ? Number(line, line.Words[word]) : throw line.Wrong("a number is missing");
 
-    /// <summary>Reads a number, a mark such as @release for a number in the table row, a product, or a sum: <c>@release-.12</c>, <c>@lead*.02+.3</c>.</summary>
+    /// <summary>
+    /// Reads a number, a mark such as @release for a number in the table row, a product, or a sum: <c>@release-.12</c>,
+    /// <c>@lead*.02+.3</c>.
+    /// </summary>
     float Number(MotionLine line, string text) {
         float sum = 0;
         for (int at = 0; at < text.Length;) {
@@ -192,7 +215,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             if (end < 0) end = text.Length;
             string term = text[at..end];
             float sign = term[0] == '-' ? -1 : 1;
-            foreach (string factor in term.TrimStart('+', '-').Split('*')) sign *= factor.StartsWith('@') ? MarkValue(line, factor[1..]) : line.Float(factor);
+            foreach (string factor in term.TrimStart('+', '-').Split('*'))
+                sign *= factor.StartsWith('@') ? MarkValue(line, factor[1..]) : line.Float(factor);
             sum += sign;
             at = end;
         }
@@ -201,6 +225,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
 
     float MarkValue(MotionLine line, string column) {
         if (row is null) throw line.Wrong($"{clip.Name} has no row that gives @{column}");
-        return row.Has(column) ? row[column] : throw row.Line.Wrong($"the column '{column}' is missing, which {clip.Name} needs");
+        return row.Has(column)
+            ? row[column]
+            : throw row.Line.Wrong($"the column '{column}' is missing, which {clip.Name} needs");
     }
 }

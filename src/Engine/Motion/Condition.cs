@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept small, because hundreds are checked in each
-/// step. With <see cref="OrNext"/> it is enough if this one or the next holds.
+/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept
+/// small, because hundreds are checked in each step. With <see cref="OrNext"/> it is enough if this one or the next
+/// holds.
 /// </summary>
 readonly record struct Condition(short Parameter, float From, float To, bool IsOutside, bool OfSize, bool OrNext) {
     public const short Time = -1;
@@ -15,7 +16,9 @@ readonly record struct Condition(short Parameter, float From, float To, bool IsO
     }
 }
 
-/// <summary>Reads conditions: <c>PlayActive !PlayOver Speed&gt;=.1 |Angle|&gt;60 A/B</c>. A term stands for several of them.</summary>
+/// <summary>
+/// Reads conditions: <c>PlayActive !PlayOver Speed&gt;=.1 |Angle|&gt;60 A/B</c>. A term stands for several of them.
+/// </summary>
 sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDictionary<string, string[]> terms) {
     public Condition[] Read(MotionLine line, IEnumerable<string> words) {
         var all = new List<Condition>();
@@ -25,7 +28,8 @@ sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDicti
                 continue;
             }
             var choices = word.Split('/');
-            for (int i = 0; i < choices.Length; i++) all.Add(ReadOne(line, choices[i]) with { OrNext = i < choices.Length - 1 });
+            for (int i = 0; i < choices.Length; i++)
+                all.Add(ReadOne(line, choices[i]) with { OrNext = i < choices.Length - 1 });
         }
         return [.. all];
     }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>One row of a table: the parameter's value for which it holds, the name of a clip or shape, and numbers by column.</summary>
+/// <summary>
+/// One row of a table: the parameter's value for which it holds, the name of a clip or shape, and numbers by column.
+/// </summary>
 public sealed class MotionRow {
     readonly Dictionary<string, float> columns;
 
@@ -21,12 +23,15 @@ public sealed class MotionRow {
 }
 
 /// <summary>
-/// A table with a row for each value of a parameter. What a family of clips has in common is written once, in the clip; what differs is in the table.
+/// A table with a row for each value of a parameter. What a family of clips has in common is written once, in the clip;
+/// what differs is in the table.
 /// </summary>
 public sealed class MotionTable {
     readonly SortedDictionary<int, MotionRow> rows = [];
 
-    /// <summary>Reads lines such as <c>1010 High : end .90 push .10</c>. A row <c>all</c> gives defaults to the rows below it.</summary>
+    /// <summary>
+    /// Reads lines such as <c>1010 High : end .90 push .10</c>. A row <c>all</c> gives defaults to the rows below it.
+    /// </summary>
     internal MotionTable(MotionBlock block) {
         if (block.Head.Words.Length != 3) throw block.Head.Wrong("table NAME PARAMETER");
         (Name, Parameter) = (block.Head.Words[1], block.Head.Words[2]);
@@ -40,8 +45,10 @@ public sealed class MotionTable {
                 common = columns;
                 continue;
             }
-            if (!int.TryParse(line.Words[0], CultureInfo.InvariantCulture, out int value)) throw line.Wrong($"'{line.Words[0]}' is not a whole number");
-            if (!rows.TryAdd(value, new(line, value, string.Join(' ', line.Words[1..end]), columns))) throw line.Wrong($"{value} is there already");
+            if (!int.TryParse(line.Words[0], CultureInfo.InvariantCulture, out int value))
+                throw line.Wrong($"'{line.Words[0]}' is not a whole number");
+            if (!rows.TryAdd(value, new(line, value, string.Join(' ', line.Words[1..end]), columns)))
+                throw line.Wrong($"{value} is there already");
         }
     }
 

@@ -15,14 +15,16 @@ sealed record MotionLine(string File, int Number, string[] Words) {
 
     public float Float(int word) => word < Words.Length ? Float(Words[word]) : throw Wrong("a number is missing");
 
-    public float Float(string word) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
+    public float Float(string word) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
         ? value : throw Wrong($"'{word}' is not a number");
 
     /// <summary>Up to three numbers, separated by slashes; missing ones are 0.</summary>
     public Vector3 Triple(string word) {
         var numbers = word.Split('/');
         if (numbers.Length > 3) throw Wrong($"'{word}' has more than three numbers");
-        return new(Float(numbers[0]), numbers.Length > 1 ? Float(numbers[1]) : 0, numbers.Length > 2 ? Float(numbers[2]) : 0);
+        return new(Float(numbers[0]), numbers.Length > 1 ? Float(numbers[1]) : 0,
+            numbers.Length > 2 ? Float(numbers[2]) : 0);
     }
 }
 
@@ -32,7 +34,10 @@ sealed record MotionBlock(MotionLine Head, List<MotionLine> Members) {
     public string Name => Head.Rest();
 }
 
-/// <summary>Reads motion texts. A block begins at the margin; its members are indented or separated by two spaces; # begins a comment.</summary>
+/// <summary>
+/// Reads motion texts. A block begins at the margin; its members are indented or separated by two spaces; # begins a
+/// comment.
+/// </summary>
 static partial class MotionText {
     public static List<MotionBlock> Read(string file, string text) {
         var blocks = new List<MotionBlock>();
@@ -42,7 +47,8 @@ static partial class MotionText {
             int end = raw.IndexOf('#');
             string content = end < 0 ? raw : raw[..end];
             if (string.IsNullOrWhiteSpace(content)) continue;
-            var members = Member().Split(content.Trim()).Select(text => new MotionLine(file, number, Space().Split(text)));
+            var members = Member().Split(content.Trim())
+                .Select(text => new MotionLine(file, number, Space().Split(text)));
             if (!char.IsWhiteSpace(content[0])) blocks.Add(new(members.First(), [.. members.Skip(1)]));
             else if (blocks.Count > 0) blocks[^1].Members.AddRange(members);
             else throw members.First().Wrong("this line belongs to nothing");
@@ -53,7 +59,9 @@ static partial class MotionText {
     [GeneratedRegex(@"\s+")]
     private static partial Regex Space();
 
-    /// <summary>Two spaces separate the members on a line, but not before a number, which belongs to the member before it.</summary>
+    /// <summary>
+    /// Two spaces separate the members on a line, but not before a number, which belongs to the member before it.
+    /// </summary>
     [GeneratedRegex(@"\s{2,}(?![-.@0-9\s])")]
     private static partial Regex Member();
 }

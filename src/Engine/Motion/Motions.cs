@@ -3,15 +3,17 @@ using System.Collections.Frozen;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The clips that one kind of body plays: the one it starts with, the requests that lead to others, and the overlays.</summary>
+/// <summary>
+/// The clips that one kind of body plays: the one it starts with, the requests that lead to others, and the overlays.
+/// </summary>
 sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
     /// <summary>For each parameter, whether an overlay depends on it.</summary>
     public required bool[] AffectsOverlay { get; init; }
 }
 
 /// <summary>
-/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips, and the machines that lead from clip to clip. It never changes once
-/// read, so all games share one.
+/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips, and the machines that lead from
+/// clip to clip. It never changes once read, so all games share one.
 /// </summary>
 public sealed class Motions {
     static readonly ConcurrentDictionary<string, Lazy<Motions>> LibrariesByFolder = [];
@@ -27,13 +29,19 @@ public sealed class Motions {
     readonly Dictionary<string, Machine> machines = [];
     readonly List<MotionLine> neededStates = [];
 
-    /// <summary>Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.</summary>
+    /// <summary>
+    /// Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.
+    /// </summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
-        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) ReadBlock(block);
+        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text))
+            .OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) {
+            ReadBlock(block);
+        }
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
         ParametersById = parameterIndexes.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
         (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
-        (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
+        (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"),
+            Skeleton.Find("HandR"), Skeleton.Find("HandL"));
         (RightThigh, LeftThigh) = (Skeleton.Find("ThighR"), Skeleton.Find("ThighL"));
         AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
         Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
@@ -43,7 +51,9 @@ public sealed class Motions {
         builder.MakeRest();
         Clips = builder.Clips;
         States = builder.Clips.SelectMany(c => new[] { c.Id, c.Group }).ToFrozenSet();
-        foreach (var line in neededStates) if (!HasState(Animator.Id("Base Layer." + line.Rest(0)))) throw line.Wrong($"the state '{line.Rest(0)}' is missing");
+        foreach (var line in neededStates)
+            if (!HasState(Animator.Id("Base Layer." + line.Rest(0))))
+                throw line.Wrong($"the state '{line.Rest(0)}' is missing");
     }
 
     public Skeleton Skeleton { get; private set; } = null!;
@@ -68,7 +78,8 @@ public sealed class Motions {
 
     /// <summary>The library made from all texts of a folder. They are read only once for the whole program.</summary>
     public static Motions Open(string folder) => LibrariesByFolder.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
-        .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
+        .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal)
+        .Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
 
     /// <summary>A key pose by its name; <c>name~</c> is its mirror.</summary>
     public Pose? Pose(string name) {
@@ -76,11 +87,14 @@ public sealed class Motions {
         return name.EndsWith('~') && Pose(name[..^1]) is { } seen ? Mirrored(seen) : null;
     }
 
-    internal Pose Mirrored(Pose pose) => mirroredPoses.TryGetValue(pose, out var made) ? made : mirroredPoses[pose] = pose.Mirrored();
+    internal Pose Mirrored(Pose pose) =>
+        mirroredPoses.TryGetValue(pose, out var made) ? made : mirroredPoses[pose] = pose.Mirrored();
 
     public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
 
-    /// <summary>Whether there is a state, or a group of states, with this hash of its full name. See <see cref="Animator.Id"/>.</summary>
+    /// <summary>
+    /// Whether there is a state, or a group of states, with this hash of its full name. See <see cref="Animator.Id"/>.
+    /// </summary>
     public bool HasState(int state) => States.Contains(state);
 
     internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine
@@ -121,8 +135,8 @@ public sealed class Motions {
     }
 
     /// <summary>
-    /// Reads names, each with its starting value if that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" go back to 0 after one
-    /// step.
+    /// Reads names, each with its starting value if that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin
+    /// with "trigger" go back to 0 after one step.
     /// </summary>
     void ReadParameters(MotionBlock block) {
         foreach (var line in block.Members) {
@@ -164,7 +178,8 @@ public sealed class Motions {
         }
         builder.Finish();
         return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
-            AffectsOverlay = [.. startValues.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+            AffectsOverlay = [.. startValues.Select((_,
+                parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
         };
     }
 }

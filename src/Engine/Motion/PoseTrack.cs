@@ -7,7 +7,10 @@ sealed class PoseTrack {
     readonly float[] times;
     readonly Pose[] poses;
     readonly bool loops;
-    /// <summary>How fast each angle changes at each key pose. Calculated only when the track is first used, because most tracks never are.</summary>
+    /// <summary>
+    /// How fast each angle changes at each key pose. Calculated only when the track is first used, because most tracks
+    /// never are.
+    /// </summary>
     Pose[]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {
@@ -23,12 +26,17 @@ sealed class PoseTrack {
         int last = times.Length - 1;
         for (int i = 0; i <= last; i++) {
             slopes[i] = new(poses[i].Skeleton);
-            int before = i > 0 ? i - 1 : loops ? last - 1 : -1, after = i < last ? i + 1 : loops ? 1 : -1;
+            int before = i > 0 ? i - 1 : loops ? last - 1 : -1;
+            int after = i < last ? i + 1 : loops ? 1 : -1;
             if (before < 0 || after < 0 || last == 0) continue;
-            float left = i > 0 ? times[i] - times[i - 1] : times[last] - times[last - 1], right = i < last ? times[i + 1] - times[i] : times[1] - times[0];
-            Pose from = poses[before], here = poses[i], to = poses[after];
+            float left = i > 0 ? times[i] - times[i - 1] : times[last] - times[last - 1];
+            float right = i < last ? times[i + 1] - times[i] : times[1] - times[0];
+            Pose from = poses[before];
+            Pose here = poses[i];
+            Pose to = poses[after];
             for (int j = 0; j < here.Angles.Length; j++)
-                slopes[i].Changing[j] = Slope((here.Angles[j] - from.Angles[j]) / left, (to.Angles[j] - here.Angles[j]) / right);
+                slopes[i].Changing[j] = Slope((here.Angles[j] - from.Angles[j]) / left,
+                    (to.Angles[j] - here.Angles[j]) / right);
             slopes[i].Root = Slope((here.Root - from.Root) / left, (to.Root - here.Root) / right);
         }
         return slopes;
@@ -42,14 +50,27 @@ sealed class PoseTrack {
             return;
         }
         slopes ??= FindSlopes();
-        float length = times[next] - times[next - 1], s = (time - times[next - 1]) / length, s2 = s * s, s3 = s2 * s;
-        float a = 2 * s3 - 3 * s2 + 1, b = (s3 - 2 * s2 + s) * length, c = 1 - a, d = (s3 - s2) * length;
-        ReadOnlySpan<Vector<float>> from = poses[next - 1].Numbers, leaving = slopes[next - 1].Numbers, to = poses[next].Numbers, coming = slopes[next].Numbers;
+        float length = times[next] - times[next - 1];
+        float s = (time - times[next - 1]) / length;
+        float s2 = s * s;
+        float s3 = s2 * s;
+        float a = 2 * s3 - 3 * s2 + 1;
+        float b = (s3 - 2 * s2 + s) * length;
+        float c = 1 - a;
+        float d = (s3 - s2) * length;
+        ReadOnlySpan<Vector<float>> from = poses[next - 1].Numbers;
+        ReadOnlySpan<Vector<float>> leaving = slopes[next - 1].Numbers;
+        ReadOnlySpan<Vector<float>> to = poses[next].Numbers;
+        ReadOnlySpan<Vector<float>> coming = slopes[next].Numbers;
         var numbers = into.Numbers;
         for (int i = 0; i < numbers.Length; i++) numbers[i] = a * from[i] + b * leaving[i] + c * to[i] + d * coming[i];
     }
 
-    /// <summary>The slope at a key pose: 0 where the movement turns back, else between the slopes on both sides, nearer the smaller one.</summary>
-    static Vector3 Slope(Vector3 before, Vector3 after) => new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));
+    /// <summary>
+    /// The slope at a key pose: 0 where the movement turns back, else between the slopes on both sides, nearer the
+    /// smaller one.
+    /// </summary>
+    static Vector3 Slope(Vector3 before, Vector3 after) =>
+        new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));
     static float Slope(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }

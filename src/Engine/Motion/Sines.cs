@@ -3,14 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Sines and cosines of many angles at once, with almost the full precision of a float. They are the same on every machine.</summary>
+/// <summary>
+/// Sines and cosines of many angles at once, with almost the full precision of a float. They are the same on every
+/// machine.
+/// </summary>
 static class Sines {
     /// <summary>Length of an array for so many numbers, rounded up so that they can be worked on in groups.</summary>
     public static int PaddedLength(int numbers) => (numbers + 15) / 16 * 16;
 
     /// <summary>
-    /// Finds the sines and cosines of all angles. Each angle is first multiplied by its factor, which gives a number of quarter turns. All arrays have the same
-    /// <see cref="PaddedLength"/>.
+    /// Finds the sines and cosines of all angles. Each angle is first multiplied by its factor, which gives a number of
+    /// quarter turns. All arrays have the same <see cref="PaddedLength"/>.
     /// </summary>
     public static void Find(ReadOnlySpan<Vector<float>> angles, float[] factors, float[] sines, float[] cosines) {
         var by = MemoryMarshal.Cast<float, Vector<float>>(factors.AsSpan());
@@ -24,9 +27,13 @@ static class Sines {
             var quarter = Vector.AsVectorInt32(rounded);
             var x = (angle - (rounded - whole)) * (MathF.PI / 2);
             var square = x * x;
-            var s = x + x * square * (new Vector<float>(-1.6666654611e-1f) + square * (new Vector<float>(8.3321608736e-3f) - square * 1.9515295891e-4f));
+            var s = x
+                + x * square
+                    * (new Vector<float>(-1.6666654611e-1f)
+                        + square * (new Vector<float>(8.3321608736e-3f) - square * 1.9515295891e-4f));
             var c = Vector<float>.One - square * 0.5f + square * square
-                * (new Vector<float>(4.166664568e-2f) + square * (new Vector<float>(-1.388731625e-3f) + square * 2.443315712e-5f));
+                * (new Vector<float>(4.166664568e-2f)
+                    + square * (new Vector<float>(-1.388731625e-3f) + square * 2.443315712e-5f));
             var isOdd = Vector.Equals(quarter & Vector<int>.One, Vector<int>.One);
             var sinSign = (quarter & new Vector<int>(2)) << 30;
             var cosSign = ((quarter + Vector<int>.One) & new Vector<int>(2)) << 30;

@@ -2,18 +2,23 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value that moves to its goal like a weight on a damped spring, smoothly and without swinging back and forth.</summary>
+/// <summary>
+/// A value that moves to its goal like a weight on a damped spring, smoothly and without swinging back and forth.
+/// </summary>
 struct Soft {
     public Vector3 Now, Speed;
 
-    /// <param name="elapsed">Seconds since the last call. If it is 0, or more than 0.1 s, the value is at its goal at once.</param>
+    /// <param name="elapsed">Seconds since the last call. If it is 0, or more than 0.1 s, the value is at its goal at
+    /// once.</param>
     /// <param name="settleSeconds">Seconds that it takes to cover most of the way to the goal.</param>
     public void MoveToward(Vector3 goal, float elapsed, float settleSeconds) {
         if (elapsed is <= 0 or > 0.1f) {
-            (Now, Speed) = (goal, default);
+            Now = goal;
+            Speed = default;
             return;
         }
-        float stiff = 2 / settleSeconds, damping = MathF.Exp(-stiff * elapsed);
+        float stiff = 2 / settleSeconds;
+        float damping = MathF.Exp(-stiff * elapsed);
         var off = Now - goal;
         var change = (Speed + off * stiff) * elapsed;
         Now = goal + (off + change) * damping;

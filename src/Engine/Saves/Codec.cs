@@ -35,38 +35,57 @@ abstract class Codec(Type type, ValueKind kind) {
     }
 
     static Codec Make(Type type) {
-        if (type.IsEnum || type == typeof(bool) || type == typeof(char) || type == typeof(byte) || type == typeof(sbyte) || type == typeof(short)
-            || type == typeof(ushort) || type == typeof(int) || type == typeof(uint) || type == typeof(long) || type == typeof(ulong)
+        if (type.IsEnum
+            || type == typeof(bool)
+            || type == typeof(char)
+            || type == typeof(byte)
+            || type == typeof(sbyte)
+            || type == typeof(short)
+            || type == typeof(ushort)
+            || type == typeof(int)
+            || type == typeof(uint)
+            || type == typeof(long)
+            || type == typeof(ulong)
             || type == typeof(DateTime))
             return new IntegerCodec(type);
         if (type == typeof(float)) return new RealCodec(type, ValueKind.Single, 4);
         if (type == typeof(double)) return new RealCodec(type, ValueKind.Double, 8);
         if (type == typeof(string)) return new TextCodec();
         if (type.IsArray && type.GetArrayRank() <= 2)
-            return Generic(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(TableCodec<>), type.GetElementType()!);
+            return Generic(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(TableCodec<>),
+                type.GetElementType()!);
         if (type.IsGenericType) {
             var open = type.GetGenericTypeDefinition();
             if (open == typeof(List<>)) return Generic(typeof(ListCodec<>), type.GetGenericArguments());
             if (open == typeof(Dictionary<,>)) return Generic(typeof(DictionaryCodec<,>), type.GetGenericArguments());
             if (open == typeof(HashSet<>)) return Generic(typeof(SetCodec<>), type.GetGenericArguments());
         }
-        if (type.IsPointer || type.IsInterface || type.IsAbstract || type == typeof(object) || type.IsAssignableTo(typeof(Delegate)) || type == typeof(nint))
+        if (type.IsPointer
+            || type.IsInterface
+            || type.IsAbstract
+            || type == typeof(object)
+            || type.IsAssignableTo(typeof(Delegate))
+            || type == typeof(nint))
             throw new NotSupportedException($"A record cannot hold a {type}.");
         return type.IsValueType ? new StructCodec(type) : Generic(typeof(ClassCodec<>), type);
 
         static Codec Generic(Type open, params Type[] of) =>
-            (Codec)Activator.CreateInstance(open.MakeGenericType(of), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, null, null, null)!;
+            (Codec)Activator.CreateInstance(open.MakeGenericType(of),
+                BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, null, null, null)!;
     }
 
     /// <summary>
-    /// The fields to save: all but those marked <c>[NonSerialized]</c>, base classes first. The hidden field of a property gets the property's name.
+    /// The fields to save: all but those marked <c>[NonSerialized]</c>, base classes first. The hidden field of a
+    /// property gets the property's name.
     /// </summary>
     protected static IEnumerable<Part> FieldsOf(Type type) {
         var classes = new Stack<Type>();
-        for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType) classes.Push(at);
+        for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType)
+            classes.Push(at);
         var names = new HashSet<string>();
         foreach (var of in classes) {
-            foreach (var field in of.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) {
+            foreach (var field in of.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) {
                 if (field.IsDefined(typeof(NonSerializedAttribute))) continue;
                 string name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
                 if (!names.Add(name)) names.Add(name = $"{of.Name}.{name}");
@@ -84,9 +103,12 @@ abstract class Codec(Type type, ValueKind kind) {
     delegate ref byte LocateInObject(object owner);
     delegate ref byte LocateInValue(ref byte owner);
 
-    /// <summary>Distance in bytes from the start of an object's data to a field; the same for all objects of the type.</summary>
+    /// <summary>
+    /// Distance in bytes from the start of an object's data to a field; the same for all objects of the type.
+    /// </summary>
     static int OffsetOf(Type type, FieldInfo field) {
-        var method = new DynamicMethod("Locate", typeof(byte).MakeByRefType(), [type.IsValueType ? typeof(byte).MakeByRefType() : typeof(object)],
+        var method = new DynamicMethod("Locate", typeof(byte).MakeByRefType(),
+            [type.IsValueType ? typeof(byte).MakeByRefType() : typeof(object)],
             typeof(Codec).Module, skipVisibility: true);
         var il = method.GetILGenerator();
         il.Emit(OpCodes.Ldarg_0);
@@ -106,7 +128,9 @@ abstract class Codec(Type type, ValueKind kind) {
     protected static ref byte StartOf(object of) => ref Unsafe.As<Data>(of).First;
 }
 
-/// <summary>Whole numbers, bools, characters, enums and dates. A file stores them all alike, whatever their size in memory.</summary>
+/// <summary>
+/// Whole numbers, bools, characters, enums and dates. A file stores them all alike, whatever their size in memory.
+/// </summary>
 sealed class IntegerCodec(Type type) : Codec(type, ValueKind.Integer) {
     readonly TypeCode typeCode = Type.GetTypeCode(type);
 
@@ -127,7 +151,9 @@ sealed class IntegerCodec(Type type) : Codec(type, ValueKind.Integer) {
             case TypeCode.Int32: Unsafe.As<byte, int>(ref at) = (int)value; break;
             case TypeCode.Boolean: at = value != 0 ? (byte)1 : (byte)0; break;
             case TypeCode.Byte or TypeCode.SByte: at = (byte)value; break;
-            case TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Char: Unsafe.As<byte, short>(ref at) = (short)value; break;
+            case TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Char:
+                Unsafe.As<byte, short>(ref at) = (short)value;
+                break;
             case TypeCode.UInt32: Unsafe.As<byte, uint>(ref at) = (uint)value; break;
             case TypeCode.DateTime: Unsafe.As<byte, DateTime>(ref at) = DateTime.FromBinary(value); break;
             default: Unsafe.As<byte, long>(ref at) = value; break;
@@ -145,7 +171,8 @@ sealed class RealCodec(Type type, ValueKind kind, int size) : Codec(type, kind) 
 
 sealed class TextCodec() : Codec(typeof(string), ValueKind.Text) {
     internal override void Write(GraphWriter writer, ref byte at) => writer.Text(Unsafe.As<byte, string?>(ref at));
-    internal override void Read(GraphReader reader, Bound bound, ref byte at) => Unsafe.As<byte, string?>(ref at) = reader.Text();
+    internal override void Read(GraphReader reader, Bound bound, ref byte at) =>
+        Unsafe.As<byte, string?>(ref at) = reader.Text();
 }
 
 sealed class StructCodec(Type type) : Codec(type, ValueKind.Struct) {

@@ -1,7 +1,8 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Writes and reads records with every field, private ones too. Shared objects and arrays stay shared. The file names the
+/// Writes and reads records with every field, private ones too. Shared objects and arrays stay shared. The file names
+/// the
 /// fields of each class, so that fields may come, go and move; fields marked <c>[NonSerialized]</c> stay out.
 /// </summary>
 /// <remarks>

@@ -6,9 +6,13 @@ namespace OrvoFootball.Engine;
 /// <summary>A type of value as the file describes it, with the codec that reads it in this version.</summary>
 sealed class Bound {
     internal required Codec Codec;
-    /// <summary>The parts of the value, in the file's order. A part that this version no longer has is skipped.</summary>
+    /// <summary>
+    /// The parts of the value, in the file's order. A part that this version no longer has is skipped.
+    /// </summary>
     internal BoundPart[] Parts = [];
-    /// <summary>Whether the class has a field that the file lacks. That field keeps the value that it has in a new object.</summary>
+    /// <summary>
+    /// Whether the class has a field that the file lacks. That field keeps the value that it has in a new object.
+    /// </summary>
     internal bool LacksFields;
 }
 
@@ -20,10 +24,14 @@ sealed class GraphReader(byte[] bytes) {
     /// <summary>Maximum number of types and fields that a file may name. A franchise names several hundred.</summary>
     const int MostNames = 10_000;
     /// <summary>
-    /// Maximum number of reading steps for each byte of the file. Skipped parts may be read again, but a file can't be built to keep the game reading forever.
+    /// Maximum number of reading steps for each byte of the file. Skipped parts may be read again, but a file can't be
+    /// built to keep the game reading forever.
     /// </summary>
     const int MostStepsPerByte = 8;
-    /// <summary>Maximum memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of it.</summary>
+    /// <summary>
+    /// Maximum memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of
+    /// it.
+    /// </summary>
     const long MostMemory = 1 << 27;
     /// <summary>Memory for keeping track of one text or object, in bytes.</summary>
     const int BytesPerEntry = 16;
@@ -72,7 +80,9 @@ sealed class GraphReader(byte[] bytes) {
         return data;
     }
 
-    /// <summary>Reads how many items follow. Each takes at least a byte, so there can't be more of them than bytes left.</summary>
+    /// <summary>
+    /// Reads how many items follow. Each takes at least a byte, so there can't be more of them than bytes left.
+    /// </summary>
     /// <param name="size">Bytes that each item will take in memory.</param>
     internal int Count(int size = 0) {
         long count = Integer();
@@ -90,7 +100,8 @@ sealed class GraphReader(byte[] bytes) {
     }
 
     void CountSteps(long more) {
-        if ((stepCount += more) > MostStepsPerByte * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
+        if ((stepCount += more) > MostStepsPerByte * (bytes.Length + 1000L))
+            throw new InvalidDataException("The record never ends.");
     }
 
     /// <summary>Refuses a record that would need too much memory: a damaged file may claim any size.</summary>
@@ -107,7 +118,8 @@ sealed class GraphReader(byte[] bytes) {
             if (written == position) Raw(Count());
             return known;
         }
-        int start = position, length = Count(sizeof(char));
+        int start = position;
+        int length = Count(sizeof(char));
         Reserve(BytesPerEntry);
         texts.Add((Encoding.UTF8.GetString(Raw(length)), start));
         return texts[^1].Text;
@@ -126,7 +138,9 @@ sealed class GraphReader(byte[] bytes) {
 
         int CountNames() {
             int count = Count();
-            return (names += count) <= MostNames ? count : throw new InvalidDataException("The file names too many things.");
+            return (names += count) <= MostNames
+                ? count
+                : throw new InvalidDataException("The file names too many things.");
         }
     }
 
@@ -154,9 +168,11 @@ sealed class GraphReader(byte[] bytes) {
     }
 
     /// <summary>
-    /// Reads an object's number, and its contents if they follow. <paramref name="make"/> makes the empty object, and may first read how many items it has.
+    /// Reads an object's number, and its contents if they follow. <paramref name="make"/> makes the empty object, and
+    /// may first read how many items it has.
     /// </summary>
-    internal T? Object<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
+    internal T? Object<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill)
+        where T : class {
         int number = (int)Integer();
         if (number == 0) return null;
         if (number < 0 || number > objectCount + 1) throw new InvalidDataException("The record is damaged.");
@@ -164,17 +180,21 @@ sealed class GraphReader(byte[] bytes) {
         var (value, start) = objects[number - 1];
         if (value is not null) return (T)value;
         // The object's first mention was in a field that is gone: go back and read it there.
-        var (here, then) = (position, objectCount);
-        (position, objectCount) = (start, number - 1);
+        int here = position;
+        int then = objectCount;
+        position = start;
+        objectCount = number - 1;
         var made = Contents(bound, make, fill);
-        (position, objectCount) = (here, then);
+        position = here;
+        objectCount = then;
         return made;
     }
 
     T Contents<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         Enter();
         Reserve(BytesPerEntry);
-        int number = objectCount++, start = position;
+        int number = objectCount++;
+        int start = position;
         var made = make(this, bound);
         if (number == objects.Count) objects.Add((made, start));
         else if (objects[number].Value is { } known) made = (T)known;

@@ -7,7 +7,8 @@ namespace OrvoFootball.Engine;
 /// <summary>Turns a record into bytes, and numbers its objects, so that each is written once.</summary>
 sealed class GraphWriter {
     /// <summary>
-    /// Greatest depth of objects within objects. The reader allows twice that: if fields have moved since, it may reach an object by a longer path.
+    /// Greatest depth of objects within objects. The reader allows twice that: if fields have moved since, it may reach
+    /// an object by a longer path.
     /// </summary>
     const int DeepestNesting = GraphReader.DeepestNesting / 2;
 
@@ -52,7 +53,8 @@ sealed class GraphWriter {
     }
 
     /// <summary>
-    /// Writes a text as a number: 0 for null, or the number that the same text got before. A new text gets the next number, and its letters follow.
+    /// Writes a text as a number: 0 for null, or the number that the same text got before. A new text gets the next
+    /// number, and its letters follow.
     /// </summary>
     internal void Text(string? text) {
         if (text is null) {
@@ -80,9 +82,13 @@ sealed class GraphWriter {
         return !known;
     }
 
-    /// <summary>Counts how deep objects lie within objects. A record too deep to be loaded is refused now, not when it is needed.</summary>
+    /// <summary>
+    /// Counts how deep objects lie within objects. A record too deep to be loaded is refused now, not when it is
+    /// needed.
+    /// </summary>
     internal void Enter() {
-        if (++depth > DeepestNesting) throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
+        if (++depth > DeepestNesting)
+            throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
     }
 
     internal void Leave() => depth--;

@@ -12,11 +12,16 @@ public sealed class SoundSource : Component {
     public bool Loops { get; set; }
     /// <summary>Speed and pitch; 1 is the clip as it was recorded.</summary>
     public float Pitch { get; set; } = 1;
-    /// <summary>Whether the sound comes from the place of its node, and not from everywhere. Such sounds are silent while the match is paused.</summary>
+    /// <summary>
+    /// Whether the sound comes from the place of its node, and not from everywhere. Such sounds are silent while the
+    /// match is paused.
+    /// </summary>
     public bool HasPlace { get; set; }
     /// <summary>Force of the hit that is heard, from 0 to 1: a harder one sounds louder and lower.</summary>
     public float Force { get; set; } = OrdinaryForce;
-    /// <summary>The clip that was started last, even if <see cref="Sound"/> has changed since. Null after <see cref="Stop"/>.</summary>
+    /// <summary>
+    /// The clip that was started last, even if <see cref="Sound"/> has changed since. Null after <see cref="Stop"/>.
+    /// </summary>
     public Sound? Playing { get; private set; }
     public bool IsPaused { get; private set; }
     /// <summary>Goes up with each start, so that the window notices a second start of the same clip.</summary>

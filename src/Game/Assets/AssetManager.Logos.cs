@@ -9,10 +9,12 @@ public partial class AssetManager {
     public static Picture? GetMediumTeamLogo(int teamIndex) => LogoOf(teamIndex, TeamGraphicType.MEDIUM_LOGO);
     public static Picture? GetSmallTeamLogo(int teamIndex) => LogoOf(teamIndex, TeamGraphicType.SMALL_LOGO);
     public static Picture? GetTinyTeamLogo(int teamIndex) => LogoOf(teamIndex, TeamGraphicType.TINY_LOGO);
-    public static Picture? GetEndzoneGraphic(int teamIndex) => TeamAssetManager.LoadTeamGraphic(teamIndex, TeamGraphicType.ENDZONE);
+    public static Picture? GetEndzoneGraphic(int teamIndex) =>
+        TeamAssetManager.LoadTeamGraphic(teamIndex, TeamGraphicType.ENDZONE);
 
     static Picture? LogoOf(int teamIndex, TeamGraphicType size) {
-        if (!Logos.TryGetValue((teamIndex, size), out var logo)) Logos[(teamIndex, size)] = logo = TeamAssetManager.LoadLogoSprite(teamIndex, size);
+        if (!Logos.TryGetValue((teamIndex, size), out var logo))
+            Logos[(teamIndex, size)] = logo = TeamAssetManager.LoadLogoSprite(teamIndex, size);
         return logo;
     }
 

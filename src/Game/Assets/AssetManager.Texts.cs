@@ -11,38 +11,51 @@ public partial class AssetManager {
     public static string RemoveWhitespace(string s) => s.RemoveWhitespace();
     public static string[] SplitTextFile(string contents) => contents.Split('\n');
     /// <summary>The lines of a text, trimmed, without the empty ones.</summary>
-    public static string[] SplitAndTrimTextFile(string contents) => [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
+    public static string[] SplitAndTrimTextFile(string contents) =>
+        [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
 
-    /// <summary>Keys and values of a uniform's text. A line without "=" or with a key that was there before is skipped and logged.</summary>
+    /// <summary>
+    /// Keys and values of a uniform's text. A line without "=" or with a key that was there before is skipped and
+    /// logged.
+    /// </summary>
     public static Dictionary<string, string> ReadProperties(string contents) {
         var properties = new Dictionary<string, string>();
         foreach (string line in SplitAndTrimTextFile(contents)) {
             string[] parts = line.Split('=');
             if (parts.Length < 2) World.Current.Log.Warning($"A line without '=' was skipped: {line}");
-            else if (!properties.TryAdd(TrimString(parts[0]), TrimString(parts[1]))) World.Current.Log.Warning($"A repeated key was skipped: {line}");
+            else if (!properties.TryAdd(TrimString(parts[0]), TrimString(parts[1])))
+                World.Current.Log.Warning($"A repeated key was skipped: {line}");
         }
         return properties;
     }
 
     /// <summary>
-    /// The "key=value" pairs of a team's text, in order, one per line. Skips lines that start with "#", have more or less than one "=", or an empty side.
+    /// The "key=value" pairs of a team's text, in order, one per line. Skips lines that start with "#", have more or
+    /// less than one "=", or an empty side.
     /// </summary>
     public static IEnumerable<(string Key, string Value)> ReadPairs(IEnumerable<string> lines) {
         foreach (string line in lines) {
             if (line.StartsWith('#') || line.Split('=') is not [string left, string right]) continue;
-            string key = TrimString(left), value = TrimString(right);
+            string key = TrimString(left);
+            string value = TrimString(right);
             if (key.Length > 0 && value.Length > 0) yield return (key, value);
         }
     }
 
     /// <summary>A whole number as files write it, whatever the user's language.</summary>
-    public static bool TryParseInt(string? text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+    public static bool TryParseInt(string? text, out int value) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
     /// <summary>Reads "r, g, b" with whole numbers from 0 to 255.</summary>
     public static bool TryConvertToColor(string? s, out Color color) {
         color = new Color(1, 0, 1);
         string[] parts = (s ?? "").Trim('\t', ' ').Split(',');
-        if (parts.Length < 3 || !TryParseInt(parts[0], out int r) || !TryParseInt(parts[1], out int g) || !TryParseInt(parts[2], out int b)) return false;
+        if (parts.Length < 3
+            || !TryParseInt(parts[0], out int r)
+            || !TryParseInt(parts[1], out int g)
+            || !TryParseInt(parts[2], out int b)) {
+            return false;
+        }
         color = Color.FromBytes(r, g, b);
         return true;
     }
@@ -54,5 +67,6 @@ public partial class AssetManager {
     }
 
     public static string ConvertColorToRGB(Color color) =>
-        string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(color.R * 255)}, {(int)MathF.Round(color.G * 255)}, {(int)MathF.Round(color.B * 255)}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{(int)MathF.Round(color.R * 255)}, {(int)MathF.Round(color.G * 255)}, {(int)MathF.Round(color.B * 255)}");
 }

@@ -9,7 +9,8 @@ public static class BadgeDatabase {
     public static CoachBadge? GetCoachBadge(int badgeID) {
         if (badgeID == -1) return null;
         var badges = Shared<Statics>.Value.coachBadges ??= LoadCoachDatabase();
-        if (!badges.TryGetValue(badgeID, out var badge)) World.Current.Log.Warning($"No coach badge was found in the database with badgeID: {badgeID}");
+        if (!badges.TryGetValue(badgeID, out var badge))
+            World.Current.Log.Warning($"No coach badge was found in the database with badgeID: {badgeID}");
         return badge;
     }
 
@@ -17,7 +18,8 @@ public static class BadgeDatabase {
     static Dictionary<int, CoachBadge> LoadCoachDatabase() {
         var badges = new Dictionary<int, CoachBadge>();
         foreach (var badge in PersistentData.instance.LoadBundle(BundleName)?.LoadAll<CoachBadge>() ?? [])
-            if (!badges.TryAdd(badge.badgeID, badge)) World.Current.Log.Warning($"A second badge with the number {badge.badgeID} was skipped: {badge.title}");
+            if (!badges.TryAdd(badge.badgeID, badge))
+                World.Current.Log.Warning($"A second badge with the number {badge.badgeID} was skipped: {badge.title}");
         return badges;
     }
 }

@@ -11,5 +11,8 @@ public sealed class CoachBadge {
     /// <summary>Whether the badge also has an effect in higher roles.</summary>
     public bool allowHigherRoleToActivate;
 
-    [JsonIgnore] public Picture? icon => PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());
+    [JsonIgnore]
+    public Picture? icon =>
+        PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(
+            ((CoachBadgeName)badgeID).ToString());
 }

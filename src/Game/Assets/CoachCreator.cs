@@ -6,18 +6,23 @@ public static class CoachCreator {
     const int totalBadges = 25;
 
     static readonly CoachBadgeName[] offensiveBadges = [
-        CoachBadgeName.Passing_Expert, CoachBadgeName.Backs_Expert, CoachBadgeName.Receiving_Expert, CoachBadgeName.OLine_Expert,
-        CoachBadgeName.Players_Coach, CoachBadgeName.Cultivator, CoachBadgeName.Offensive_Guru, CoachBadgeName.Drill_Master,
+        CoachBadgeName.Passing_Expert, CoachBadgeName.Backs_Expert, CoachBadgeName.Receiving_Expert,
+        CoachBadgeName.OLine_Expert,
+        CoachBadgeName.Players_Coach, CoachBadgeName.Cultivator, CoachBadgeName.Offensive_Guru,
+        CoachBadgeName.Drill_Master,
         CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies, CoachBadgeName.Play_Action_Pro,
     ];
     static readonly CoachBadgeName[] defensiveBadges = [
-        CoachBadgeName.DLine_Expert, CoachBadgeName.Linebacker_Expert, CoachBadgeName.DB_Expert, CoachBadgeName.Players_Coach,
-        CoachBadgeName.Cultivator, CoachBadgeName.Defensive_Guru, CoachBadgeName.Locker_Room_Hero, CoachBadgeName.Drill_Master,
+        CoachBadgeName.DLine_Expert, CoachBadgeName.Linebacker_Expert, CoachBadgeName.DB_Expert,
+        CoachBadgeName.Players_Coach,
+        CoachBadgeName.Cultivator, CoachBadgeName.Defensive_Guru, CoachBadgeName.Locker_Room_Hero,
+        CoachBadgeName.Drill_Master,
         CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies, CoachBadgeName.Blitz_Pro,
     ];
 
     /// <summary>
-    /// The range of a rating, without its upper end. The columns are: head coach, three coordinators, offensive position coaches, defensive ones, scouts,
+    /// The range of a rating, without its upper end. The columns are: head coach, three coordinators, offensive
+    /// position coaches, defensive ones, scouts,
     /// and any other.
     /// </summary>
     static readonly (int From, int Below)[]
@@ -73,7 +78,10 @@ public static class CoachCreator {
     public static int GetDevelopment(CoachPositions position) => PickRating(Development, position);
     public static int GetDiscipline(CoachPositions position) => PickRating(Discipline, position);
 
-    /// <summary>Gives the coach one badge, or none. Head coaches and special teams coordinators get any badge, others one that suits their position.</summary>
+    /// <summary>
+    /// Gives the coach one badge, or none. Head coaches and special teams coordinators get any badge, others one that
+    /// suits their position.
+    /// </summary>
     public static void GenerateBadges(CoachData coach) {
         coach.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;
         if (Dice.Int(0, 100) >= badgeChance) return;

@@ -13,7 +13,8 @@ public sealed class CustomLogoData {
 
     [JsonConstructor] CustomLogoData() { }
 
-    public CustomLogoData(string sourceLogoName, string sourceAssetBundle, Color red, Color green, Color blue, Color white) {
+    public CustomLogoData(string sourceLogoName, string sourceAssetBundle, Color red, Color green, Color blue,
+        Color white) {
         SourceLogoName = sourceLogoName;
         SourceAssetBundle = sourceAssetBundle;
         SetLogoColors(red, green, blue, white);
@@ -27,15 +28,23 @@ public sealed class CustomLogoData {
     }
 
     /// <summary>Whether the mask exists, and each of its areas has a valid color.</summary>
-    internal bool IsComplete => new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
+    internal bool IsComplete =>
+        new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
         && SourceLogoName is not null && SourceAssetBundle is not null
         && PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not null;
 
-    /// <summary>The logo in its colors. It is painted on another thread, so that a page of teams does not wait for one logo after the other.</summary>
+    /// <summary>
+    /// The logo in its colors. It is painted on another thread, so that a page of teams does not wait for one logo
+    /// after the other.
+    /// </summary>
     public Picture? CreateColoredTexture() {
         static Color Of(float[] replacement) => new(replacement[0], replacement[1], replacement[2]);
-        if (PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not { } mask) return null;
-        var (red, green, blue, white) = (Of(RedReplacement), Of(GreenReplacement), Of(BlueReplacement), Of(WhiteReplacement));
+        if (PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not { } mask)
+            return null;
+        var red = Of(RedReplacement);
+        var green = Of(GreenReplacement);
+        var blue = Of(BlueReplacement);
+        var white = Of(WhiteReplacement);
         var painting = Task.Run(() => new Stencil(mask).Paint(red, green, blue, white).Pixels);
         return new(mask.Width / 2, mask.Height / 2, () => painting.GetAwaiter().GetResult()) { Name = mask.Name };
     }

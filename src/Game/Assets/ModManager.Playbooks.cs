@@ -23,6 +23,7 @@ public sealed partial class ModManager {
         var plays = Plays.self;
         plays.customOffensivePlaybooks.Clear();
         plays.customDefensivePlaybooks.Clear();
-        foreach (var playbook in LoadCustomPlaybooks()) (playbook.IsOffense ? plays.customOffensivePlaybooks : plays.customDefensivePlaybooks).Add(playbook);
+        foreach (var playbook in LoadCustomPlaybooks())
+            (playbook.IsOffense ? plays.customOffensivePlaybooks : plays.customDefensivePlaybooks).Add(playbook);
     }
 }

@@ -3,7 +3,9 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
-/// <summary>Gives access to the "Mods" folder beside the game's content: to its teams, fields, settings and logs.</summary>
+/// <summary>
+/// Gives access to the "Mods" folder beside the game's content: to its teams, fields, settings and logs.
+/// </summary>
 public sealed partial class ModManager : Component {
     public static ModManager self { get => Door<ModManager>.Value; private set => Door<ModManager>.Value = value; }
 
@@ -15,7 +17,10 @@ public sealed partial class ModManager : Component {
 
     sealed class Statics { public string appPath = ""; }
     /// <summary>The folder that holds the mods folder; empty until the mods have started.</summary>
-    public static string appPath { get => Shared<Statics>.Value.appPath; private set => Shared<Statics>.Value.appPath = value; }
+    public static string appPath {
+        get => Shared<Statics>.Value.appPath;
+        private set => Shared<Statics>.Value.appPath = value;
+    }
 
     string[] userModFolders = [];
 
@@ -24,7 +29,8 @@ public sealed partial class ModManager : Component {
         self = this;
     }
 
-    static string ParentOfData => Path.GetDirectoryName(Path.GetFullPath(World.Current.Host.ContentFolder))!.Replace('\\', '/').TrimEnd('/');
+    static string ParentOfData =>
+        Path.GetDirectoryName(Path.GetFullPath(World.Current.Host.ContentFolder))!.Replace('\\', '/').TrimEnd('/');
     public static string AppModPath => ParentOfData + modPath;
     public static string GetAppPath() => appPath;
     public static string GetModPath() => modPath;
@@ -38,11 +44,15 @@ public sealed partial class ModManager : Component {
         FillCustomPlaybooks();
     }
 
-    /// <summary>Lists the team folders that have all their files, without the sample, and logs what the others lack.</summary>
+    /// <summary>
+    /// Lists the team folders that have all their files, without the sample, and logs what the others lack.
+    /// </summary>
     public void CreateUserModFolders() =>
-        userModFolders = RemoveExtraDirectories([.. Folders(appPath + modPath + TeamModsFolder).Select(name => IsComplete(name) ? name : "REMOVE")]);
+        userModFolders = RemoveExtraDirectories([.. Folders(
+            appPath + modPath + TeamModsFolder).Select(name => IsComplete(name) ? name : "REMOVE")]);
 
-    public static string[] RemoveExtraDirectories(string[] folders) => [.. folders.Where(folder => folder is not ("SAMPLE" or "REMOVE"))];
+    public static string[] RemoveExtraDirectories(string[] folders) =>
+        [.. folders.Where(folder => folder is not ("SAMPLE" or "REMOVE"))];
     public int GetCountOfTeamFolders() => userModFolders.Length;
     /// <summary>The folder of a mod team; empty for one that is no longer there.</summary>
     public string GetTeamFolderAt(int i) => (uint)i < (uint)userModFolders.Length ? userModFolders[i] : "";
@@ -51,7 +61,8 @@ public sealed partial class ModManager : Component {
         string folder = appPath + modPath + TeamModsFolder + name;
         var log = new Logger(appPath + modPath + "/Logs/", "StartupLoadMods", "txt", true);
         if (!Directory.Exists(folder + "/Uniforms/")) {
-            log.Log(LogType.ERROR, $"An unknown error occurred when trying to parse something in {folder}, not loading this team");
+            log.Log(LogType.ERROR,
+                $"An unknown error occurred when trying to parse something in {folder}, not loading this team");
             return false;
         }
         bool isComplete = true;
@@ -62,13 +73,21 @@ public sealed partial class ModManager : Component {
         }
         foreach (string file in new[] { "TEAM.TXT", "PLAYCALLING.TXT", "ROSTER.CSV", "COACHINGSTAFF.CSV" })
             Require(FindFile(folder, file) is not null, $"{folder}/{file}");
-        Require(FilesWith(folder + "/Uniforms/", UniformFileExtensions).Any(), $"any uniform files in {folder}/Uniforms/");
-        foreach (string file in new[] { "endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png", "medium_logo.png" })
+        Require(FilesWith(folder + "/Uniforms/", UniformFileExtensions).Any(),
+            $"any uniform files in {folder}/Uniforms/");
+        foreach (string file in new[] {
+            "endzone.png",
+            "large_logo.png",
+            "small_logo.png",
+            "tiny_logo.png",
+            "medium_logo.png"
+        })
             Require(FindFile(folder, file) is not null, $"{file} in {folder}");
         return isComplete;
     }
 
-    static string[] Folders(string parent) => Directory.Exists(parent) ? [.. Directory.GetDirectories(parent).Select(Path.GetFileName)!] : [];
+    static string[] Folders(string parent) =>
+        Directory.Exists(parent) ? [.. Directory.GetDirectories(parent).Select(Path.GetFileName)!] : [];
 
     static string[] Files(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
 
@@ -122,13 +141,17 @@ public sealed partial class ModManager : Component {
     public static float? ParseFloat(string value) =>
         float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
 
-    /// <summary>Writes a text file, over the old one if there is any. Writes nothing if the folder is missing.</summary>
-    public static void SaveLinesToTextFile(string folderUnderMods, string filenameWithExtension, IEnumerable<string> lines) {
+    /// <summary>
+    /// Writes a text file, over the old one if there is any. Writes nothing if the folder is missing.
+    /// </summary>
+    public static void SaveLinesToTextFile(string folderUnderMods, string filenameWithExtension,
+        IEnumerable<string> lines) {
         string folder = AppModPath + folderUnderMods;
         if (!Directory.Exists(folder)) {
             World.Current.Log.Warning($"Could not find the folder '{folderUnderMods}' under the Mods folder!");
             return;
         }
-        File.WriteAllText(Path.Combine(folder, filenameWithExtension), string.Concat(lines.Select(line => line + Environment.NewLine)));
+        File.WriteAllText(Path.Combine(folder, filenameWithExtension),
+            string.Concat(lines.Select(line => line + Environment.NewLine)));
     }
 }

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>The colors of a selectable element by its state.</summary>
-public readonly record struct ColorBlock(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled, float Multiplier, float Fade);
+public readonly record struct ColorBlock(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled,
+    float Multiplier, float Fade);
 
 /// <summary>The interface's own colors.</summary>
 public static class OrvoFootballColors {

@@ -8,8 +8,10 @@ public static partial class PlayerCreator {
 
     static Dice Dice => World.Current.Dice;
 
-    public static string GetRandomFirstName() => PickName(Shared<Statics>.Value.firstNames ??= TeamResourcesManager.LoadPlayerFirstNamesBank());
-    public static string GetRandomLastName() => PickName(Shared<Statics>.Value.lastNames ??= TeamResourcesManager.LoadPlayerLastNameBank());
+    public static string GetRandomFirstName() =>
+        PickName(Shared<Statics>.Value.firstNames ??= TeamResourcesManager.LoadPlayerFirstNamesBank());
+    public static string GetRandomLastName() =>
+        PickName(Shared<Statics>.Value.lastNames ??= TeamResourcesManager.LoadPlayerLastNameBank());
     static string PickName(string[] bank) => bank.Length > 0 ? bank[Dice.Int(0, bank.Length)] : "UNKNOWN";
 
     public static PlayerData CreatePlayer(Position position, RosterType rosterType) {
@@ -73,7 +75,8 @@ public static partial class PlayerCreator {
         _ => (int)(Dice.Float(0.8f, 1) * value),
     };
 
-    public static int GetPotential(PlayerCreateType type) => Dice.Int(type == PlayerCreateType.SUPERSTAR ? 93 : 65, 100);
+    public static int GetPotential(PlayerCreateType type) =>
+        Dice.Int(type == PlayerCreateType.SUPERSTAR ? 93 : 65, 100);
     public static int GetAwareness() => Dice.Int(60, 100);
     public static int GetDiscipline() => Dice.Int(65, 100);
     public static int GetEndurance() => Dice.Int(60, 100);

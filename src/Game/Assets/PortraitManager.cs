@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>Loads the portraits of players and coaches, and caches those of the two teams that are shown.</summary>
 public sealed class PortraitManager : Component {
-    public static PortraitManager self { get => Door<PortraitManager>.Value; private set => Door<PortraitManager>.Value = value; }
+    public static PortraitManager self {
+        get => Door<PortraitManager>.Value;
+        private set => Door<PortraitManager>.Value = value;
+    }
 
     public const int NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE = 65;
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
@@ -21,7 +24,10 @@ public sealed class PortraitManager : Component {
         ClearTeamPlayerPortraits();
     }
 
-    /// <summary>Has to be called before another pair of teams is shown: portraits are cached by place in the roster, whatever the team.</summary>
+    /// <summary>
+    /// Has to be called before another pair of teams is shown: portraits are cached by place in the roster, whatever
+    /// the team.
+    /// </summary>
     public void ClearTeamPlayerPortraits() {
         userTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         compTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
@@ -39,31 +45,41 @@ public sealed class PortraitManager : Component {
     }
 
     /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
-    public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
+    public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) =>
+        LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
-        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? ClothedIn(portrait, team?.GetPrimaryColor() ?? NoTeamColor) : null;
+        LoadPlayerPortrait(skinValue, portraitID) is { } portrait
+        ? ClothedIn(portrait, team?.GetPrimaryColor() ?? NoTeamColor)
+        : null;
 
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID) {
         int tone = Math.Clamp(skinValue, 1, 6);
-        return FromMods($"Player Portraits/Skin Tone {tone}", $"{portraitID}") ?? LoadPlayerPortraitFromAssetBundle(tone, portraitID);
+        return FromMods($"Player Portraits/Skin Tone {tone}", $"{portraitID}")
+            ?? LoadPlayerPortraitFromAssetBundle(tone, portraitID);
     }
 
     public Picture? LoadPlayerPortraitFromAssetBundle(int skinValue, int portraitID) => PersistentData.instance
-        .LoadBundle($"player_portraits/skin_tone_{Math.Clamp(skinValue, 1, 6)}")?.Load<Picture>($"{portraitID % NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE}");
+        .LoadBundle($"player_portraits/skin_tone_{Math.Clamp(skinValue, 1, 6)}")?.Load<Picture>(
+            $"{portraitID % NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE}");
 
     public Picture? LoadCoachPortrait(int skinValue, int portraitID, int age) {
-        int type = skinValue < 4 ? 1 : 2, band = Math.Clamp((age - 30) / 10, 0, 3);
+        int type = skinValue < 4 ? 1 : 2;
+        int band = Math.Clamp((age - 30) / 10, 0, 3);
         return FromMods($"Coach Portraits/Skin Type {type}", $"{portraitID}_{band}") ?? PersistentData.instance
-            .LoadBundle($"coach_portraits/skin_tone_{type}")?.Load<Picture>($"{portraitID % NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE}_{band}");
+            .LoadBundle($"coach_portraits/skin_tone_{type}")?.Load<Picture>(
+                $"{portraitID % NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE}_{band}");
     }
 
     static Picture? FromMods(string folder, string name) =>
-        AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file ? ModManager.CreateTexture(file) : null;
+        AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file
+        ? ModManager.CreateTexture(file)
+        : null;
 
     /// <summary>
-    /// The portrait with its clothes in this color: every purely gray pixel is cloth. The shoulders reach the sides of the picture, where they fade
+    /// The portrait with its clothes in this color: every purely gray pixel is cloth. The shoulders reach the sides of
+    /// the picture, where they fade
     /// out instead of being cut off.
     /// </summary>
     public static Picture ClothedIn(Picture portrait, Color color) => new(portrait.Width, portrait.Height, () => {
@@ -73,7 +89,8 @@ public sealed class PortraitManager : Component {
             var pixel = pixels[i];
             if (pixel.A == 0) continue;
             byte alpha = (byte)(pixel.A * alphas[i % alphas.Length]);
-            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(color.R, pixel.R), Dye(color.G, pixel.G), Dye(color.B, pixel.B), alpha)
+            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B
+                ? new(Dye(color.R, pixel.R), Dye(color.G, pixel.G), Dye(color.B, pixel.B), alpha)
                 : new(pixel.R, pixel.G, pixel.B, alpha);
         }
         return pixels;

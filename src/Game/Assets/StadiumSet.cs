@@ -24,13 +24,18 @@ public sealed record StadiumSet {
     public bool useInStandaloneBuilds;
     /// <summary>Whether the crowd is drawn as flat pictures.</summary>
     public bool uses2DFans;
-    /// <summary>Points of the camera's flight before the match, at halftime and after the end, and its angles there, in degrees.</summary>
+    /// <summary>
+    /// Points of the camera's flight before the match, at halftime and after the end, and its angles there, in degrees.
+    /// </summary>
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 
     [JsonIgnore]
     public Picture? previewImage =>
-        previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+        previewName == ""
+        ? null
+        : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
 
-    public Picture? GetFieldTexture() => fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);
+    public Picture? GetFieldTexture() =>
+        fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);
 }

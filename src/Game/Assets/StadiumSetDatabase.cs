@@ -29,8 +29,14 @@ public static class StadiumSetDatabase {
 
     public static void LoadDatabaseForce() {
         currentIndex = 0;
-        stadiumList.AddRange(PersistentData.instance.LoadBundle(BundleName)?.LoadAll<StadiumSet>().Where(set => set.useInMobileBuilds) ?? []);
-        stadiumList.Add(new StadiumSet { homeTeamStadium = RandomEntry, stadiumName = RandomEntry, stadiumLocation = RandomEntry, capacity = RandomEntry });
+        stadiumList.AddRange(PersistentData.instance.LoadBundle(BundleName)?.LoadAll<StadiumSet>().Where(set =>
+            set.useInMobileBuilds) ?? []);
+        stadiumList.Add(new StadiumSet {
+            homeTeamStadium = RandomEntry,
+            stadiumName = RandomEntry,
+            stadiumLocation = RandomEntry,
+            capacity = RandomEntry
+        });
     }
 
     public static bool IsRandomized => currentIndex == stadiumList.Count - 1;
@@ -39,11 +45,13 @@ public static class StadiumSetDatabase {
     /// <summary>Chooses the stadium of a city, or the first one if the city has none.</summary>
     public static void SetStadiumForHomeCity(string teamCity) {
         ValidateDatabase();
-        currentIndex = Math.Max(0, stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
+        currentIndex = Math.Max(0,
+            stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
     }
 
     /// <summary>
-    /// Chooses the stadium of a team. If its city has none, as for most teams made by users, one named after the city is added at the top of the list.
+    /// Chooses the stadium of a team. If its city has none, as for most teams made by users, one named after the city
+    /// is added at the top of the list.
     /// </summary>
     public static void SetHomeStadium(TeamData team) {
         ValidateDatabase();
@@ -52,7 +60,12 @@ public static class StadiumSetDatabase {
         SetStadiumForHomeCity(city);
         var found = GetStadiumData();
         if (found.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
-        ownStadium = found with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, previewName = OwnPreview };
+        ownStadium = found with {
+            homeTeamStadium = city,
+            stadiumName = $"{city} Stadium",
+            stadiumLocation = city,
+            previewName = OwnPreview
+        };
         stadiumList.Insert(0, ownStadium);
     }
 

@@ -4,13 +4,13 @@ using System.Runtime.InteropServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size. Each of its pixels mixes the colors of the areas
-/// that it covers, so edges are soft, and none gets the color of a third area.
+/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size. Each of its
+/// pixels mixes the colors of the areas that it covers, so edges are soft, and none gets the color of a third area.
 /// </summary>
 public sealed class Stencil {
     /// <summary>
-    /// Each painted pixel covers four pixels of the mask. Its mix is a number in base 5 with a digit for each color: how many of the four are red, green, blue
-    /// and white. The others are clear.
+    /// Each painted pixel covers four pixels of the mask. Its mix is a number in base 5 with a digit for each color:
+    /// how many of the four are red, green, blue and white. The others are clear.
     /// </summary>
     const int MixBase = 5, CoveredPixels = 4;
     static ReadOnlySpan<ushort> Digits => [0, MixBase * MixBase * MixBase, MixBase * MixBase, MixBase, 1];
@@ -34,7 +34,8 @@ public sealed class Stencil {
             var mixed = mixes.AsSpan(y / 2 * Width, Width);
             for (int x = 0; x < row.Length; x++) {
                 // Most pixels are like the one before, which saves looking up their area.
-                if (row[x] != last) (last, digit) = (row[x], digits[(int)TextureUtility.AreaOf(Unsafe.BitCast<uint, Pixel>(row[x]))]);
+                if (row[x] != last)
+                    (last, digit) = (row[x], digits[(int)TextureUtility.AreaOf(Unsafe.BitCast<uint, Pixel>(row[x]))]);
                 mixed[x / 2] += digit;
             }
         }
@@ -54,16 +55,23 @@ public sealed class Stencil {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Paint(Picture target, Color red, Color green, Color blue, Color white) {
         Span<Pixel> paints = stackalloc Pixel[CoveredPixels * MixBase * MixBase * MixBase + 1];
-        Vector4 r = Of(red), g = Of(green), b = Of(blue), w = Of(white);
-        // Clear pixels have the color of the white areas, which are the rims of logos. So a logo that is drawn smaller gets no fringe.
+        Vector4 r = Of(red);
+        Vector4 g = Of(green);
+        Vector4 b = Of(blue);
+        Vector4 w = Of(white);
+        // Clear pixels have the color of the white areas, which are the rims of logos. So a logo that is drawn smaller
+        // gets no fringe.
         paints[0] = TextureUtility.ToPixel(white) with { A = 0 };
         for (int mix = 1; mix < paints.Length; mix++) {
-            int reds = mix / (MixBase * MixBase * MixBase), greens = mix / (MixBase * MixBase) % MixBase,
-                blues = mix / MixBase % MixBase, whites = mix % MixBase;
+            int reds = mix / (MixBase * MixBase * MixBase);
+            int greens = mix / (MixBase * MixBase) % MixBase;
+            int blues = mix / MixBase % MixBase;
+            int whites = mix % MixBase;
             var sum = r * reds + g * greens + b * blues + w * whites;
             int covered = reds + greens + blues + whites;
             if (covered <= CoveredPixels)
-                paints[mix] = new(Byte(sum.X / covered), Byte(sum.Y / covered), Byte(sum.Z / covered), Byte(255f * covered / CoveredPixels));
+                paints[mix] = new(Byte(sum.X / covered), Byte(sum.Y / covered), Byte(sum.Z / covered),
+                    Byte(255f * covered / CoveredPixels));
         }
         var pixels = target.Pixels;
         for (int i = 0; i < mixes.Length; i++) pixels[i] = paints[mixes[i]];

@@ -4,21 +4,25 @@ namespace OrvoFootball;
 
 // The tables of players and coaches.
 public static partial class TeamAssetManager {
-    public const string RosterHeader = "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
+    public const string RosterHeader =
+        "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
         + "BLKBRK, TACKLE, THRPWR, FITNESS, AWARE, AGIL, COVER, HITPWR, ENDUR, VISOR, SLEEVES, BANDS, WRAPS, AGE, POTENTIAL, PORTRAIT, DISCIPLINE";
-    public const string StaffHeader = "INDEX        FIRST        LAST        SKIN           PORTRAIT        AGE        EXPERIENCE        OFFENSE        "
+    public const string StaffHeader =
+        "INDEX        FIRST        LAST        SKIN           PORTRAIT        AGE        EXPERIENCE        OFFENSE        "
         + "DEFENSE        EVALUATION        MOTIVATION        DEVELOPMENT        DISCIPLINE        BADGE 1        BADGE 2        BADGE 3        POTENTIAL";
     const int StaffColumns = 17;
 
     /// <summary>
-    /// Reads a roster, without the rows that have a missing or bad cell. In a mod, the table also needs all columns, and players after the 53rd are
+    /// Reads a roster, without the rows that have a missing or bad cell. In a mod, the table also needs all columns,
+    /// and players after the 53rd are
     /// dropped.
     /// </summary>
     public static RosterData ParseTeamRoster(string contents, bool isMods, RosterType rosterType) {
         string[] lines = contents.Split('\n');
         int headers = lines[0].Split(',').Length;
         if (isMods && headers != NUMBER_OF_PLAYER_ATTRIBUTES) {
-            WriteToModLog(LogType.ERROR, $"Found {headers} headers, should be {NUMBER_OF_PLAYER_ATTRIBUTES}.  Columns should be in this order:");
+            WriteToModLog(LogType.ERROR,
+                $"Found {headers} headers, should be {NUMBER_OF_PLAYER_ATTRIBUTES}.  Columns should be in this order:");
             WriteToModLog(LogType.ERROR, "     " + RosterHeader);
             WriteToModLog(LogType.ERROR, "     Using an automatically generated roster instead");
             return TeamResourcesManager.GenerateTeamRoster();
@@ -39,19 +43,22 @@ public static partial class TeamAssetManager {
         if (isMods && players.Count < NUMBER_OF_PLAYERS_ON_ROSTER)
             WriteToModLog(LogType.ERROR, $"Not enough players in ROSTER.CSV.  Only found {players.Count} players!");
         if (isMods && players.Count > NUMBER_OF_PLAYERS_ON_ROSTER) {
-            WriteToModLog(LogType.WARNING, $"Found too many players in ROSTER.CSV.  Found {players.Count} players, discarding the extras.");
+            WriteToModLog(LogType.WARNING,
+                $"Found too many players in ROSTER.CSV.  Found {players.Count} players, discarding the extras.");
             players.RemoveRange(NUMBER_OF_PLAYERS_ON_ROSTER, players.Count - NUMBER_OF_PLAYERS_ON_ROSTER);
         }
         return new RosterData([.. players], rosterType);
     }
 
     /// <summary>
-    /// Reads the coaches, whose rows are in the order of the staff positions. One bad row gives a generated staff. In a mod, so does a missing one.
+    /// Reads the coaches, whose rows are in the order of the staff positions. One bad row gives a generated staff. In a
+    /// mod, so does a missing one.
     /// </summary>
     public static CoachData?[] ParseCoachingStaffCSVFile(string contents, bool isMods) {
         const string staffReplaced = "    Using an auto-generated coaching staff instead";
         string[] lines = contents.Split('\n');
-        if (isMods && lines[0].Split(',').Length != StaffColumns) return GenerateStaff("    " + StaffHeader, staffReplaced);
+        if (isMods && lines[0].Split(',').Length != StaffColumns)
+            return GenerateStaff("    " + StaffHeader, staffReplaced);
 
         var staff = new CoachData?[NUMBER_OF_COACHES_ON_TEAM];
         int found = 0;
@@ -72,7 +79,8 @@ public static partial class TeamAssetManager {
         if (isMods && found < staff.Length)
             return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", staffReplaced);
         if (isMods && found > staff.Length)
-            WriteToModLog(LogType.WARNING, $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
+            WriteToModLog(LogType.WARNING,
+                $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
         return staff;
     }
 
@@ -91,7 +99,10 @@ public static partial class TeamAssetManager {
         }
     }
 
-    /// <summary>The cells as numbers, with 0 for columns of text. Null if a cell is missing, or is no number where it should be one.</summary>
+    /// <summary>
+    /// The cells as numbers, with 0 for columns of text. Null if a cell is missing, or is no number where it should be
+    /// one.
+    /// </summary>
     static int[]? ParseNumbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
         if (cells.Length < columns) return null;
         int[] numbers = new int[columns];

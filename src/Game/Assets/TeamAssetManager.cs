@@ -3,7 +3,10 @@ namespace OrvoFootball;
 public enum TeamAssetType { RESOURCES, MODS }
 public enum TeamGraphicType { ENDZONE, SMALL_LOGO, LARGE_LOGO, TINY_LOGO, MEDIUM_LOGO }
 
-/// <summary>Loads a team's data from the game or from the mods, depending on the team's index. Also holds the sizes of rosters and staffs.</summary>
+/// <summary>
+/// Loads a team's data from the game or from the mods, depending on the team's index. Also holds the sizes of rosters
+/// and staffs.
+/// </summary>
 public static partial class TeamAssetManager {
     public const int NUMBER_OF_PLAYERS_ON_ROSTER = 53;
     public const int NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD = 15;
@@ -13,28 +16,50 @@ public static partial class TeamAssetManager {
     public const int NUMBER_OF_COACHES_ON_TEAM = 15;
     public const int NUMBER_OF_DEFAULT_TEAMS = 36;
 
-    // Number of players for each position, in the order in which they are generated: for a draft, for free agency, and for a team.
-    public static readonly IReadOnlyList<(Position Position, int Count)> DRAFT_POSITION_DISTRIBUTION = Distribution(60, 60, 60, 50, 75, 75, 75, 60, 20, 20);
-    public static readonly IReadOnlyList<(Position Position, int Count)> FREE_AGENT_POSITION_DISTRIBUTION = Distribution(16, 30, 38, 24, 51, 42, 36, 45, 9, 9);
-    public static readonly IReadOnlyList<(Position Position, int Count)> TEAM_POSITION_DISTRIBUTION = Distribution(3, 4, 6, 3, 9, 9, 8, 9, 1, 1);
+    // Number of players for each position, in the order in which they are generated: for a draft, for free agency, and
+    // for a team.
+    public static readonly IReadOnlyList<(Position Position,
+        int Count)> DRAFT_POSITION_DISTRIBUTION = Distribution(60, 60, 60, 50, 75, 75, 75, 60, 20, 20);
+    public static readonly IReadOnlyList<(Position Position,
+        int Count)> FREE_AGENT_POSITION_DISTRIBUTION = Distribution(16, 30, 38, 24, 51, 42, 36, 45, 9, 9);
+    public static readonly IReadOnlyList<(Position Position,
+        int Count)> TEAM_POSITION_DISTRIBUTION = Distribution(3, 4, 6, 3, 9, 9, 8, 9, 1, 1);
 
     public static readonly IReadOnlyList<(CoachPositions Position, int Count)> COACH_POSITION_DISTRIBUTION =
-        [.. StaffPositions().Select(position => (position, position == CoachPositions.Head_Coach ? 25 : position <= CoachPositions.ST_Coordinator ? 20 : 15))];
-    public static readonly IReadOnlyList<(CoachPositions Position, int Count)> SINGLE_COACHING_STAFF = [.. StaffPositions().Select(position => (position, 1))];
+        [.. StaffPositions().Select(position => (position,
+            position == CoachPositions.Head_Coach ? 25 : position <= CoachPositions.ST_Coordinator ? 20 : 15))];
+    public static readonly IReadOnlyList<(CoachPositions Position,
+        int Count)> SINGLE_COACHING_STAFF = [.. StaffPositions().Select(position => (position, 1))];
 
     static (Position, int)[] Distribution(int qb, int rb, int wr, int te, int ol, int dl, int lb, int db, int p, int k) => [
-        (Position.QB, qb), (Position.RB, rb), (Position.WR, wr), (Position.TE, te), (Position.OL, ol), (Position.DL, dl), (Position.LB, lb),
+        (Position.QB, qb),
+        (Position.RB, rb),
+        (Position.WR, wr),
+        (Position.TE, te),
+        (Position.OL, ol),
+        (Position.DL, dl),
+        (Position.LB, lb),
         (Position.DB, db), (Position.P, p), (Position.K, k),
     ];
 
-    static IEnumerable<CoachPositions> StaffPositions() => Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
+    static IEnumerable<CoachPositions> StaffPositions() =>
+        Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
 
-    /// <summary>The first index of a mod team. Below it are the built-in and the user-created teams, with gaps where one of these was deleted.</summary>
-    public static int GetNumberOfBaseTeams() => SavedGameManager.self?.UserCreatedTeams is [.., var last] ? last + 1 : NUMBER_OF_DEFAULT_TEAMS;
+    /// <summary>
+    /// The first index of a mod team. Below it are the built-in and the user-created teams, with gaps where one of
+    /// these was deleted.
+    /// </summary>
+    public static int GetNumberOfBaseTeams() =>
+        SavedGameManager.self?.UserCreatedTeams is [.., var last] ? last + 1 : NUMBER_OF_DEFAULT_TEAMS;
 
-    /// <summary>The indexes of all teams that can be chosen, in order. Use them to list teams or step through them: counting up would hit the gaps.</summary>
+    /// <summary>
+    /// The indexes of all teams that can be chosen, in order. Use them to list teams or step through them: counting up
+    /// would hit the gaps.
+    /// </summary>
     public static IReadOnlyList<int> SelectableTeams() {
-        int mods = SavedGameManager.self is { gameSettings.UseModAssets: true } ? ModManager.self?.GetCountOfTeamFolders() ?? 0 : 0;
+        int mods = SavedGameManager.self is { gameSettings.UseModAssets: true }
+            ? ModManager.self?.GetCountOfTeamFolders() ?? 0
+            : 0;
         return [.. Enumerable.Range(0, NUMBER_OF_DEFAULT_TEAMS), .. SavedGameManager.self?.UserCreatedTeams
             ?? [], .. Enumerable.Range(GetNumberOfBaseTeams(), mods)];
     }
@@ -43,18 +68,25 @@ public static partial class TeamAssetManager {
     public static bool IsTeamAvailable(int teamIndex) => SelectableTeams().Contains(teamIndex);
 
     /// <summary>Whether a team comes from the game or from a mod. Only its index tells.</summary>
-    public static TeamAssetType GetTeamAssetType(int teamIndex) => teamIndex < GetNumberOfBaseTeams() ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
+    public static TeamAssetType GetTeamAssetType(int teamIndex) =>
+        teamIndex < GetNumberOfBaseTeams() ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
 
     static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>
-        GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? mods(teamIndex - GetNumberOfBaseTeams()) : resources(teamIndex);
+        GetTeamAssetType(teamIndex) == TeamAssetType.MODS
+        ? mods(teamIndex - GetNumberOfBaseTeams())
+        : resources(teamIndex);
 
-    public static TeamFile LoadTeamFile(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamFile, TeamModManager.LoadTeamFile);
+    public static TeamFile LoadTeamFile(int teamIndex) =>
+        Load(teamIndex, TeamResourcesManager.LoadTeamFile, TeamModManager.LoadTeamFile);
     public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) =>
         Load(teamIndex, TeamResourcesManager.LoadTeamPlayCalling, TeamModManager.LoadTeamPlayCalling);
-    public static RosterData LoadTeamRoster(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamRoster, TeamModManager.LoadTeamRoster);
-    public static CoachData?[] LoadCoachingStaff(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadCoachingStaff, TeamModManager.LoadCoachingStaff);
+    public static RosterData LoadTeamRoster(int teamIndex) =>
+        Load(teamIndex, TeamResourcesManager.LoadTeamRoster, TeamModManager.LoadTeamRoster);
+    public static CoachData?[] LoadCoachingStaff(int teamIndex) =>
+        Load(teamIndex, TeamResourcesManager.LoadCoachingStaff, TeamModManager.LoadCoachingStaff);
     public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>
-        Load(teamIndex, i => TeamResourcesManager.LoadTeamGraphic(i, type), i => TeamModManager.LoadTeamGraphic(i, type));
+        Load(teamIndex, i => TeamResourcesManager.LoadTeamGraphic(i, type),
+            i => TeamModManager.LoadTeamGraphic(i, type));
     public static Picture? LoadLogoSprite(int teamIndex, TeamGraphicType type) =>
         Load(teamIndex, i => TeamResourcesManager.LoadLogoSprite(i, type), i => TeamModManager.LoadLogoSprite(i, type));
 

@@ -2,7 +2,9 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
-/// <summary>Reads and writes the teams of the mods folder. Here, a team's index is that of its folder among the complete ones.</summary>
+/// <summary>
+/// Reads and writes the teams of the mods folder. Here, a team's index is that of its folder among the complete ones.
+/// </summary>
 public static class TeamModManager {
     sealed class Statics { public string teamPath = ""; public Logger? log; }
 
@@ -11,7 +13,9 @@ public static class TeamModManager {
 
     public static void Path(string p) => Shared<Statics>.Value.teamPath = p;
     public static string GetTeamPath() => Shared<Statics>.Value.teamPath;
-    public static void Init() => Shared<Statics>.Value.log = new Logger(ModManager.appPath + ModManager.modPath + "/Logs/", "LoadTeam", "txt", true);
+    public static void Init() =>
+        Shared<Statics>.Value.log = new Logger(ModManager.appPath + ModManager.modPath + "/Logs/", "LoadTeam",
+            "txt", true);
 
     static string FolderOf(int teamIndex) => GetTeamPath() + ModManager.self.GetTeamFolderAt(teamIndex);
 
@@ -24,27 +28,40 @@ public static class TeamModManager {
     };
 
     public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>
-        ModManager.FindFile(FolderOf(teamIndex), Graphics[type].File) is { } file ? ModManager.CreateTexture(file) : null;
+        ModManager.FindFile(FolderOf(teamIndex), Graphics[type].File) is { } file
+        ? ModManager.CreateTexture(file)
+        : null;
 
     /// <summary>A team's logo: the lower left square of its picture, or null if the picture is smaller.</summary>
     public static Picture? LoadLogoSprite(int teamIndex, TeamGraphicType type) {
         int side = Graphics[type].SpriteSide;
-        if (LoadTeamGraphic(teamIndex, type) is not { } picture || side == 0 || picture.Width < side || picture.Height < side) return null;
-        return new Picture(side, side, () => [.. Enumerable.Range(0, side).SelectMany(row => picture.Pixels.Skip(row * picture.Width).Take(side))]);
+        if (LoadTeamGraphic(teamIndex, type) is not { } picture
+            || side == 0
+            || picture.Width < side
+            || picture.Height < side) {
+            return null;
+        }
+        return new Picture(side, side,
+            () => [.. Enumerable.Range(0, side)
+                .SelectMany(row => picture.Pixels.Skip(row * picture.Width).Take(side))]);
     }
 
-    /// <summary>A text file from the team's folder. If it cannot be read, the text is empty, and the mod log says why.</summary>
+    /// <summary>
+    /// A text file from the team's folder. If it cannot be read, the text is empty, and the mod log says why.
+    /// </summary>
     public static string LoadTextFile(int teamIndex, string filename) {
         string folder = FolderOf(teamIndex);
         try {
-            return File.ReadAllText(ModManager.FindFile(folder, filename) ?? throw new FileNotFoundException("it is missing"));
+            return File.ReadAllText(
+                ModManager.FindFile(folder, filename) ?? throw new FileNotFoundException("it is missing"));
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             TeamModsLogger?.Log(LogType.ERROR, $"Cannot read {folder}/{filename}: {failure.Message}");
             return "";
         }
     }
 
-    public static TeamFile LoadTeamFile(int teamIndex) => TeamResourcesManager.ReadTeamFile(LoadTextFile(teamIndex, "TEAM.TXT"));
+    public static TeamFile LoadTeamFile(int teamIndex) =>
+        TeamResourcesManager.ReadTeamFile(LoadTextFile(teamIndex, "TEAM.TXT"));
 
     public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) {
         var playCalling = TeamResourcesManager.ReadPlayCalling(LoadTextFile(teamIndex, "PLAYCALLING.TXT"));
@@ -54,7 +71,8 @@ public static class TeamModManager {
 
     public static RosterData LoadTeamRoster(int teamIndex) =>
         TeamAssetManager.ParseTeamRoster(LoadTable(teamIndex, "ROSTER.CSV"), true, RosterType.MainTeamRoster);
-    public static CoachData?[] LoadCoachingStaff(int teamIndex) => TeamAssetManager.ParseCoachingStaffCSVFile(LoadTable(teamIndex, "COACHINGSTAFF.CSV"), true);
+    public static CoachData?[] LoadCoachingStaff(int teamIndex) =>
+        TeamAssetManager.ParseCoachingStaffCSVFile(LoadTable(teamIndex, "COACHINGSTAFF.CSV"), true);
 
     static string LoadTable(int teamIndex, string filename) {
         TeamModsLogger?.Log(LogType.INFO, $"Loading file - {FolderOf(teamIndex)} / {filename}");
@@ -74,20 +92,26 @@ public static class TeamModManager {
             ("OffPlaybook", teamData.GetOffensivePlaybook()),
             ("DefPlaybook", teamData.GetDefensivePlaybook()),
         ];
-        var kept = AssetManager.ReadPairs(LoadTextFile(teamIndex, "TEAM.TXT").Split('\n')).Where(old => !pairs.Any(pair => pair.Key == old.Key));
+        var kept = AssetManager.ReadPairs(LoadTextFile(teamIndex, "TEAM.TXT").Split('\n'))
+            .Where(old => !pairs.Any(pair => pair.Key == old.Key));
         Write(teamIndex, "TEAM.TXT", pairs.Concat(kept).Select(pair => $"{pair.Key}={pair.Value}"));
     }
 
     public static void SavePlaycalling_WriteToFile(TeamData teamData) =>
-        Write(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams(), "PLAYCALLING.TXT", teamData.PlayCalling.ToLines());
+        Write(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams(), "PLAYCALLING.TXT",
+            teamData.PlayCalling.ToLines());
 
-    /// <summary>Writes one of the team's files, and replaces an old one even if its name differs in case. Does nothing if the team's folder is gone.</summary>
+    /// <summary>
+    /// Writes one of the team's files, and replaces an old one even if its name differs in case. Does nothing if the
+    /// team's folder is gone.
+    /// </summary>
     static void Write(int teamIndex, string filename, IEnumerable<string> lines) {
         string folder = FolderOf(teamIndex);
         if (ModManager.self.GetTeamFolderAt(teamIndex) == "") {
             World.Current.Log.Warning($"There is no mod team {teamIndex} to write {filename} to.");
             return;
         }
-        File.WriteAllText(ModManager.FindFile(folder, filename) ?? $"{folder}/{filename}", string.Join(Environment.NewLine, lines));
+        File.WriteAllText(ModManager.FindFile(folder, filename) ?? $"{folder}/{filename}",
+            string.Join(Environment.NewLine, lines));
     }
 }

@@ -22,10 +22,12 @@ public static class TeamResourcesManager {
     };
 
     /// <summary>A text from the team's bundle. Empty if it is missing, which the log says.</summary>
-    public static string LoadTeamTextFile(int teamIndex, string textFileName) => BundleOf(teamIndex)?.Load<string>(textFileName) ?? "";
+    public static string LoadTeamTextFile(int teamIndex, string textFileName) =>
+        BundleOf(teamIndex)?.Load<string>(textFileName) ?? "";
 
     public static TeamFile LoadTeamFile(int teamIndex) => ReadTeamFile(LoadTeamTextFile(teamIndex, "TEAM"));
-    public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) => ReadPlayCalling(LoadTeamTextFile(teamIndex, "PLAYCALLING"));
+    public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) =>
+        ReadPlayCalling(LoadTeamTextFile(teamIndex, "PLAYCALLING"));
     public static RosterData LoadTeamRoster(int teamIndex) =>
         TeamAssetManager.ParseTeamRoster(LoadTeamTextFile(teamIndex, "ROSTER.CSV"), false, RosterType.MainTeamRoster);
     public static CoachData?[] LoadCoachingStaff(int teamIndex) =>
@@ -37,7 +39,9 @@ public static class TeamResourcesManager {
         return file;
     }
 
-    /// <summary>How the computer calls plays for a team. A value that is no whole number is skipped and logged.</summary>
+    /// <summary>
+    /// How the computer calls plays for a team. A value that is no whole number is skipped and logged.
+    /// </summary>
     public static TeamPlayCalling ReadPlayCalling(string text) {
         var playCalling = new TeamPlayCalling();
         foreach (var (key, value) in AssetManager.ReadPairs(text.Split('\n'))) {
@@ -49,11 +53,15 @@ public static class TeamResourcesManager {
 
     public static string[] LoadPlayerFirstNamesBank() => LoadNames("playerFirstNames");
     public static string[] LoadPlayerLastNameBank() => LoadNames("playerLastNames");
-    static string[] LoadNames(string bank) => AssetManager.SplitAndTrimTextFile(PersistentData.instance.LoadBundle("players")?.Load<string>(bank) ?? "");
+    static string[] LoadNames(string bank) =>
+        AssetManager.SplitAndTrimTextFile(PersistentData.instance.LoadBundle("players")?.Load<string>(bank) ?? "");
 
-    public static RosterData GenerateDraftClass() => GenerateRoster(TeamAssetManager.DRAFT_POSITION_DISTRIBUTION, RosterType.Draft);
-    public static RosterData GenerateFreeAgentClass() => GenerateRoster(TeamAssetManager.FREE_AGENT_POSITION_DISTRIBUTION, RosterType.FreeAgency);
-    public static RosterData GenerateTeamRoster() => GenerateRoster(TeamAssetManager.TEAM_POSITION_DISTRIBUTION, RosterType.MainTeamRoster);
+    public static RosterData GenerateDraftClass() =>
+        GenerateRoster(TeamAssetManager.DRAFT_POSITION_DISTRIBUTION, RosterType.Draft);
+    public static RosterData GenerateFreeAgentClass() =>
+        GenerateRoster(TeamAssetManager.FREE_AGENT_POSITION_DISTRIBUTION, RosterType.FreeAgency);
+    public static RosterData GenerateTeamRoster() =>
+        GenerateRoster(TeamAssetManager.TEAM_POSITION_DISTRIBUTION, RosterType.MainTeamRoster);
 
     static RosterData GenerateRoster(IReadOnlyList<(Position Position, int Count)> distribution, RosterType type) {
         var players = new List<PlayerData>();
@@ -68,5 +76,6 @@ public static class TeamResourcesManager {
     }
 
     public static CoachData[] GenerateCoachClass(IReadOnlyList<(CoachPositions Position, int Count)> distribution) =>
-        [.. distribution.SelectMany(entry => Enumerable.Range(0, entry.Count).Select(_ => CoachCreator.CreateCoach(entry.Position)))];
+        [.. distribution.SelectMany(entry => Enumerable.Range(0, entry.Count)
+            .Select(_ => CoachCreator.CreateCoach(entry.Position)))];
 }

@@ -6,7 +6,8 @@ namespace OrvoFootball;
 enum MaskArea { Clear, Red, Green, Blue, White }
 
 /// <summary>
-/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales pictures. A picture never changes its
+/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales
+/// pictures. A picture never changes its
 /// size, so scaling returns a new one.
 /// </summary>
 public static class TextureUtility {
@@ -14,11 +15,16 @@ public static class TextureUtility {
     const int LeastChannel = 151;
 
     /// <summary>The area of a mask to which a pixel belongs.</summary>
-    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastChannel, G: >= LeastChannel, B: >= LeastChannel }
-        ? MaskArea.White : mask.R >= LeastChannel ? MaskArea.Red : mask.G >= LeastChannel ? MaskArea.Green : MaskArea.Blue;
+    internal static MaskArea AreaOf(Pixel mask) =>
+        mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastChannel, G: >= LeastChannel, B: >= LeastChannel }
+        ? MaskArea.White
+        : mask.R >= LeastChannel ? MaskArea.Red
+        : mask.G >= LeastChannel ? MaskArea.Green
+        : MaskArea.Blue;
 
     /// <summary>Paints a mask into the target, with a color for each of its areas.</summary>
-    public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {
+    public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue,
+        Color white) {
         ReadOnlySpan<Pixel> paints = [default, ToPixel(red), ToPixel(green), ToPixel(blue), ToPixel(white)];
         var pixels = targetTexture.Pixels;
         for (int i = 0; i < pixels.Length; i++) pixels[i] = paints[(int)AreaOf(sourceLogoMap[i])];
@@ -32,14 +38,19 @@ public static class TextureUtility {
         return colored.Pixels;
     }) { Name = mask.Name };
 
-    /// <summary>A small mask with soft edges in these colors. One of its pixels may belong partly to several areas.</summary>
+    /// <summary>
+    /// A small mask with soft edges in these colors. One of its pixels may belong partly to several areas.
+    /// </summary>
     public static Picture ColoredSoftly(Picture mask, Color red, Color green, Color blue, Color white) =>
         new(mask.Width, mask.Height, () => ColorSoftly(mask.Pixels, red, green, blue, white)) { Name = mask.Name };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel[] ColorSoftly(Pixel[] mask, Color red, Color green, Color blue, Color white) {
         const float fullChannel = 255;
-        Vector4 r = Share(red), g = Share(green), b = Share(blue), w = Share(white);
+        Vector4 r = Share(red);
+        Vector4 g = Share(green);
+        Vector4 b = Share(blue);
+        Vector4 w = Share(white);
         Pixel paint = default;
         uint last = 0;
         var painted = new Pixel[mask.Length];
@@ -57,7 +68,8 @@ public static class TextureUtility {
         }
         return painted;
 
-        static Vector4 Share(Color color) => ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / fullChannel : default;
+        static Vector4 Share(Color color) =>
+            ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / fullChannel : default;
     }
 
     public static Pixel ToPixel(Color color) {
@@ -72,16 +84,22 @@ public static class TextureUtility {
 
     /// <summary>Pastes a picture centered on a point of another. What reaches past the edge is cut off.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation, int yLocation) {
-        int left = xLocation - textureToWrite.Width / 2, bottom = yLocation - textureToWrite.Height / 2;
-        int first = Math.Max(0, -left), count = Math.Min(textureToWrite.Width, baseTexture.Width - left) - first;
-        for (int y = Math.Max(0, -bottom); y < textureToWrite.Height && bottom + y < baseTexture.Height && count > 0; y++) {
+    public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation,
+        int yLocation) {
+        int left = xLocation - textureToWrite.Width / 2;
+        int bottom = yLocation - textureToWrite.Height / 2;
+        int first = Math.Max(0, -left);
+        int count = Math.Min(textureToWrite.Width, baseTexture.Width - left) - first;
+        for (int y = Math.Max(0, -bottom);
+                y < textureToWrite.Height && bottom + y < baseTexture.Height && count > 0; y++) {
             var under = baseTexture.Pixels.AsSpan((bottom + y) * baseTexture.Width + left + first, count);
             var written = textureToWrite.Pixels.AsSpan(y * textureToWrite.Width + first, count);
             for (int x = 0; x < under.Length; x++) {
                 var over = written[x];
                 if (over.A == 255) under[x] = over;
-                else if (over.A > 0) under[x] = new(Mix(under[x].R, over.R, over.A), Mix(under[x].G, over.G, over.A), Mix(under[x].B, over.B, over.A));
+                else if (over.A > 0)
+                    under[x] = new(Mix(under[x].R, over.R, over.A), Mix(under[x].G, over.G, over.A),
+                        Mix(under[x].B, over.B, over.A));
             }
         }
         baseTexture.Changed();
@@ -91,7 +109,8 @@ public static class TextureUtility {
 
     /// <summary>Turns a picture by 90, 180 or 270 degrees. With any other angle it stays as it is.</summary>
     public static Picture RotateTexture(Picture texture, int rotation) {
-        var (wide, high) = (texture.Width, texture.Height);
+        int wide = texture.Width;
+        int high = texture.Height;
         return rotation switch {
             90 => MovePixels(texture, high, wide, (x, y) => (high - 1 - y, x)),
             180 => MovePixels(texture, wide, high, (x, y) => (wide - 1 - x, high - 1 - y)),
@@ -116,11 +135,19 @@ public static class TextureUtility {
         return moved;
     }
 
-    /// <summary>Turns a picture about its center, without changing its size, and mirrors it along its diagonal. Logos on helmets need both.</summary>
+    /// <summary>
+    /// Turns a picture about its center, without changing its size, and mirrors it along its diagonal. Logos on helmets
+    /// need both.
+    /// </summary>
     public static Picture RotateTextureAnyAngle(Picture tex, float angle) {
         var turned = Blank(tex.Width, tex.Height);
-        float radians = angle / 180 * MathF.PI, cos = MathF.Cos(radians), sin = MathF.Sin(radians), w = tex.Width, h = tex.Height;
-        float x0 = Rotate_X(angle, -w / 2, -h / 2) + w / 2, y0 = Rotate_Y(angle, -w / 2, -h / 2) + h / 2;
+        float radians = angle / 180 * MathF.PI;
+        float cos = MathF.Cos(radians);
+        float sin = MathF.Sin(radians);
+        float w = tex.Width;
+        float h = tex.Height;
+        float x0 = Rotate_X(angle, -w / 2, -h / 2) + w / 2;
+        float y0 = Rotate_Y(angle, -w / 2, -h / 2) + h / 2;
         for (int i = 0; i < tex.Width; i++, x0 -= sin, y0 += cos) {
             var (x, y) = (x0, y0);
             for (int j = 0; j < tex.Height; j++) {
@@ -132,23 +159,29 @@ public static class TextureUtility {
         return turned;
     }
 
-    public static float Rotate_X(float angle, float x, float y) => x * MathF.Cos(angle / 180 * MathF.PI) - y * MathF.Sin(angle / 180 * MathF.PI);
-    public static float Rotate_Y(float angle, float x, float y) => x * MathF.Sin(angle / 180 * MathF.PI) + y * MathF.Cos(angle / 180 * MathF.PI);
+    public static float Rotate_X(float angle, float x, float y) =>
+        x * MathF.Cos(angle / 180 * MathF.PI) - y * MathF.Sin(angle / 180 * MathF.PI);
+    public static float Rotate_Y(float angle, float x, float y) =>
+        x * MathF.Sin(angle / 180 * MathF.PI) + y * MathF.Cos(angle / 180 * MathF.PI);
 
     /// <summary>The pixel at that place, or a clear one outside the picture.</summary>
     public static Pixel GetPixel(Picture tex, float x, float y) {
-        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
-        return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height ? tex.Pixels[row * tex.Width + column] : default;
+        int column = (int)MathF.Floor(x);
+        int row = (int)MathF.Floor(y);
+        return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height
+            ? tex.Pixels[row * tex.Width + column]
+            : default;
     }
 
     /// <summary>The picture in another size. If that size is not above 0, the picture stays as it is.</summary>
     public static Picture ResizeTexture(Picture texture, int width, int height) =>
         width > 0 && height > 0 ? ScaleTexture(texture, width, height) : texture;
-    public static Picture ScaleTexture(Picture tex, float percentage) => ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));
+    public static Picture ScaleTexture(Picture tex, float percentage) =>
+        ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));
 
     /// <summary>
-    /// Each new pixel is the mean of the old ones that it covers, weighted by their alpha: so smaller pictures have soft edges without a fringe. In larger
-    /// ones, each pixel is blended from the old ones next to it.
+    /// Each new pixel is the mean of the old ones that it covers, weighted by their alpha: so smaller pictures have
+    /// soft edges without a fringe. In larger ones, each pixel is blended from the old ones next to it.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Picture ScaleTexture(Picture tex, int width, int height) {
@@ -172,7 +205,9 @@ public static class TextureUtility {
                         a += share;
                     }
                 }
-                if (a > 0) scaled.Pixels[y * width + x] = new((byte)(r / a + 0.5f), (byte)(g / a + 0.5f), (byte)(b / a + 0.5f), (byte)(a + 0.5f));
+                if (a > 0)
+                    scaled.Pixels[y * width + x] = new((byte)(r / a + 0.5f), (byte)(g / a + 0.5f), (byte)(b / a + 0.5f),
+                        (byte)(a + 0.5f));
             }
         }
         return scaled;
@@ -181,12 +216,16 @@ public static class TextureUtility {
     /// <summary>For each new row or column, the old ones that it covers, and their shares, which add up to 1.</summary>
     static (int At, float Share)[][] FindShares(int from, int to) {
         var all = new (int, float)[to][];
-        float step = (float)from / to, reach = MathF.Max(step, 1);
+        float step = (float)from / to;
+        float reach = MathF.Max(step, 1);
         for (int i = 0; i < to; i++) {
-            float middle = (i + 0.5f) * step, least = middle - reach / 2, most = middle + reach / 2;
+            float middle = (i + 0.5f) * step;
+            float least = middle - reach / 2;
+            float most = middle + reach / 2;
             var shares = new List<(int, float)>();
             for (int at = (int)MathF.Floor(least); at < most; at++)
-                if (MathF.Min(most, at + 1) - MathF.Max(least, at) is > 1e-5f and var part) shares.Add((Math.Clamp(at, 0, from - 1), part / reach));
+                if (MathF.Min(most, at + 1) - MathF.Max(least, at) is > 1e-5f and var part)
+                    shares.Add((Math.Clamp(at, 0, from - 1), part / reach));
             all[i] = [.. shares];
         }
         return all;

@@ -21,15 +21,30 @@ public sealed partial class UniformConfig {
         return config;
     }
 
-    /// <summary>Colors all pieces. The home uniform leads with the team's primary color, all others with the alternate one.</summary>
+    /// <summary>
+    /// Colors all pieces. The home uniform leads with the team's primary color, all others with the alternate one.
+    /// </summary>
     public static void ColorUniformToTeamsColors(UniformConfig config, TeamData teamData) {
-        Color primary = teamData.GetPrimaryColor(), secondary = teamData.GetSecondaryColor(), alternate = teamData.GetAlternateColor();
+        Color primary = teamData.GetPrimaryColor();
+        Color secondary = teamData.GetSecondaryColor();
+        Color alternate = teamData.GetAlternateColor();
         bool isHome = config.UniformSetName == "HOME";
-        string first = AssetManager.ConvertColorToRGB(isHome ? primary : alternate), second = AssetManager.ConvertColorToRGB(secondary),
-            third = AssetManager.ConvertColorToRGB(isHome ? alternate : primary), black = AssetManager.ConvertColorToRGB(Color.Black);
-        (config.HelmetColor1, config.HelmetColor2, config.HelmetColor3, config.HelmetColor4) = (first, second, third, black);
-        (config.JerseyColor1, config.JerseyColor2, config.JerseyColor3, config.JerseyColor4) = (first, second, third, black);
-        (config.PantColor1, config.PantColor2, config.PantColor3, config.PantColor4) = (first, second, third, black);
+        string first = AssetManager.ConvertColorToRGB(isHome ? primary : alternate);
+        string second = AssetManager.ConvertColorToRGB(secondary);
+        string third = AssetManager.ConvertColorToRGB(isHome ? alternate : primary);
+        string black = AssetManager.ConvertColorToRGB(Color.Black);
+        config.HelmetColor1 = first;
+        config.HelmetColor2 = second;
+        config.HelmetColor3 = third;
+        config.HelmetColor4 = black;
+        config.JerseyColor1 = first;
+        config.JerseyColor2 = second;
+        config.JerseyColor3 = third;
+        config.JerseyColor4 = black;
+        config.PantColor1 = first;
+        config.PantColor2 = second;
+        config.PantColor3 = third;
+        config.PantColor4 = black;
 
         config.SetNumberFillColor(Color.Black);
         config.SetNumberOutlineColor1(true, new Color(0.5f, 0.5f, 0.5f));

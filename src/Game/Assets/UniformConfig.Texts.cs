@@ -4,7 +4,9 @@ namespace OrvoFootball;
 public sealed partial class UniformConfig {
     delegate ref string Field(UniformConfig uniform);
 
-    /// <summary>The keys, in the order in which they are written. Some may be missing in a text, which counts as "N".</summary>
+    /// <summary>
+    /// The keys, in the order in which they are written. Some may be missing in a text, which counts as "N".
+    /// </summary>
     static readonly (string Key, bool IsOptional, Field Field)[] Keys = [
         ("UNIFORM_NAME", false, u => ref u.UniformSetName),
         ("HELMET_NAME", false, u => ref u.HelmetName),
@@ -39,7 +41,8 @@ public sealed partial class UniformConfig {
     ];
 
     /// <summary>
-    /// Reads a uniform's text. Returns null if a key is missing that it needs, and the log says so. <paramref name="isBaseTexture"/> tells whether a
+    /// Reads a uniform's text. Returns null if a key is missing that it needs, and the log says so.
+    /// <paramref name="isBaseTexture"/> tells whether a
     /// piece is one of the team's own.
     /// </summary>
     public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {
@@ -60,7 +63,8 @@ public sealed partial class UniformConfig {
     }
 
     /// <summary>
-    /// Replaces colors and fonts that don't exist, which files from elsewhere may contain. The log says so only once, because they are valid from then
+    /// Replaces colors and fonts that don't exist, which files from elsewhere may contain. The log says so only once,
+    /// because they are valid from then
     /// on.
     /// </summary>
     internal void Mend() {
@@ -71,12 +75,15 @@ public sealed partial class UniformConfig {
                 : key == "LETTER_FONT_INDEX" ? $"{FontOf(text, LetterFonts)}"
                 : text ?? (key == "UNIFORM_NAME" ? "UNIFORM" : "N");
             if (mended == text) continue;
-            World.Current.Log.Warning($"The {key} of the uniform '{UniformSetName}' was '{text}', and is '{mended}' now.");
+            World.Current.Log.Warning(
+                $"The {key} of the uniform '{UniformSetName}' was '{text}', and is '{mended}' now.");
             text = mended;
         }
     }
 
-    /// <summary>Returns a valid color, or "N" where there may be none: for outlines, and for pieces that keep their own colors.</summary>
+    /// <summary>
+    /// Returns a valid color, or "N" where there may be none: for outlines, and for pieces that keep their own colors.
+    /// </summary>
     string ValidColor(string key, string? text) {
         bool mayBeNone = key switch {
             "HELMET_COLOR2" or "HELMET_COLOR3" or "HELMET_COLOR4" => !HelmetHasCustomColors(),
@@ -85,9 +92,11 @@ public sealed partial class UniformConfig {
             _ => key.EndsWith("COLOR1", StringComparison.Ordinal) || key.Contains("OUTLINE", StringComparison.Ordinal),
         };
         if (mayBeNone && text is ['N', ..]) return text;
-        if (!AssetManager.TryConvertToColor(text, out var color)) return mayBeNone ? "N" : AssetManager.ConvertColorToRGB(Color.White);
+        if (!AssetManager.TryConvertToColor(text, out var color))
+            return mayBeNone ? "N" : AssetManager.ConvertColorToRGB(Color.White);
         return color is { R: >= 0 and <= 1, G: >= 0 and <= 1, B: >= 0 and <= 1 } ? text!
-            : AssetManager.ConvertColorToRGB(new(Math.Clamp(color.R, 0, 1), Math.Clamp(color.G, 0, 1), Math.Clamp(color.B, 0, 1)));
+            : AssetManager.ConvertColorToRGB(
+                new(Math.Clamp(color.R, 0, 1), Math.Clamp(color.G, 0, 1), Math.Clamp(color.B, 0, 1)));
     }
 
     public string ToText() => string.Join(Environment.NewLine, Keys.Select(k => $"{k.Key}={k.Field(this) ?? "N"}"));

@@ -6,13 +6,14 @@ public enum UniformPiece { Pants, Jerseys, Helmets }
 
 /// <summary>The fonts of numbers and letters, in the order of their textures.</summary>
 public enum FontType {
-    Classic, Block, Chiseled, Chunk, Chunk_Tiger, Crate, Desert, Desert_Sand, Edge, Era, Future, Heavy, Heavy_Steel, Jagged, Jagged_Pattern,
-    Lux, Modern, Narrow, Roman, Rounded, Royal, Sleek, Space, Square, Square_Gradient, Stealth, Stealth_Camo, Steed, Stencil, Versus, Warner,
-    Western, Chalk, Bazaar, Gravel, Wizard, Classic_Slash, Retro, Crane,
+    Classic, Block, Chiseled, Chunk, Chunk_Tiger, Crate, Desert, Desert_Sand, Edge, Era, Future, Heavy, Heavy_Steel,
+    Jagged, Jagged_Pattern, Lux, Modern, Narrow, Roman, Rounded, Royal, Sleek, Space, Square, Square_Gradient, Stealth,
+    Stealth_Camo, Steed, Stencil, Versus, Warner, Western, Chalk, Bazaar, Gravel, Wizard, Classic_Slash, Retro, Crane,
 }
 
 /// <summary>
-/// One uniform: a helmet, a jersey and pants with their colors, held as texts. Colors are "r, g, b", or "N" for none; flags start with "N" for no.
+/// One uniform: a helmet, a jersey and pants with their colors, held as texts. Colors are "r, g, b", or "N" for none;
+/// flags start with "N" for no.
 /// </summary>
 public sealed partial class UniformConfig {
     public bool IsCustomBaseUniform;
@@ -78,7 +79,8 @@ public sealed partial class UniformConfig {
     public int GetNumberFontType() => FontOf(NumberFontIndex, NumberFonts);
     public int GetLetterFontType() => FontOf(LetterFontIndex, LetterFonts);
     /// <summary>The font that a text names, or the first one if it names none.</summary>
-    static int FontOf(string text, int count) => AssetManager.TryParseInt(text, out int font) && font >= 0 && font < count ? font : 0;
+    static int FontOf(string text, int count) =>
+        AssetManager.TryParseInt(text, out int font) && font >= 0 && font < count ? font : 0;
 
     public void SetHelmetColor1(Color color) => HelmetColor1 = AssetManager.ConvertColorToRGB(color);
     public void SetHelmetColor2(Color color) => HelmetColor2 = AssetManager.ConvertColorToRGB(color);

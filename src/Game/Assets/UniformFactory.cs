@@ -3,7 +3,8 @@ namespace OrvoFootball;
 public enum UniformAssetType { USER, COMP, TEMP }
 
 /// <summary>
-/// Jerseys with their numbers already on them, by the player's last name and number. The game stores none: in a match, the window writes the numbers.
+/// Jerseys with their numbers already on them, by the player's last name and number. The game stores none: in a match,
+/// the window writes the numbers.
 /// </summary>
 public sealed class UniformFactory {
     Dictionary<string, Picture> userTeamJerseys = [], compTeamJerseys = [];
@@ -14,8 +15,10 @@ public sealed class UniformFactory {
         _ => null,
     };
 
-    public Picture? GetSavedJersey(string playerNameNumber, UniformAssetType type) => JerseysOf(type)?.GetValueOrDefault(playerNameNumber);
+    public Picture? GetSavedJersey(string playerNameNumber, UniformAssetType type) =>
+        JerseysOf(type)?.GetValueOrDefault(playerNameNumber);
     /// <summary>Keeps a player's jersey, unless there is one already.</summary>
-    public void SaveJersey(string playerNameNumber, Picture jerseyTexture, UniformAssetType type) => JerseysOf(type)?.TryAdd(playerNameNumber, jerseyTexture);
+    public void SaveJersey(string playerNameNumber, Picture jerseyTexture, UniformAssetType type) =>
+        JerseysOf(type)?.TryAdd(playerNameNumber, jerseyTexture);
     public void ClearSavedJerseys() => (userTeamJerseys, compTeamJerseys) = ([], []);
 }

@@ -2,16 +2,25 @@ namespace OrvoFootball;
 
 /// <summary>Holds the uniform that one player's model wears. The window draws him in it.</summary>
 public class UniformManager : Component {
-    /// <summary>The colors of the skin. Players have one of 1 to 6, from the lightest to the darkest; 0 is plain white.</summary>
+    /// <summary>
+    /// The colors of the skin. Players have one of 1 to 6, from the lightest to the darkest; 0 is plain white.
+    /// </summary>
     public static readonly IReadOnlyList<Color> skinTones = [
-        Color.FromBytes(255, 255, 255), Color.FromBytes(214, 194, 177), Color.FromBytes(169, 146, 115), Color.FromBytes(155, 125, 90),
+        Color.FromBytes(255, 255, 255),
+        Color.FromBytes(214, 194, 177),
+        Color.FromBytes(169, 146, 115),
+        Color.FromBytes(155, 125, 90),
         Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];
     const int visorMaterialIndex = 0, helmetMaterialIndex = 1;
 
-    public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(), armSleevesRenderer = new(),
+    public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(),
+        armSleevesRenderer = new(),
         armBandsRenderer = new(), skinRenderer = new();
 
-    /// <summary>The uniform whose font and colors the window uses for the number on the jersey. Null if the jersey already has its number.</summary>
+    /// <summary>
+    /// The uniform whose font and colors the window uses for the number on the jersey. Null if the jersey already has
+    /// its number.
+    /// </summary>
     public UniformConfig? numberConfig { get; private set; }
     public int jerseyNumber { get; private set; }
 
@@ -21,7 +30,8 @@ public class UniformManager : Component {
         HideHelmetVisor();
     }
 
-    IEnumerable<UniformRenderer> Renderers => [helmetRenderer, upperBodyRenderer, lowerBodyRenderer, armSleevesRenderer, armBandsRenderer, skinRenderer];
+    IEnumerable<UniformRenderer> Renderers =>
+        [helmetRenderer, upperBodyRenderer, lowerBodyRenderer, armSleevesRenderer, armBandsRenderer, skinRenderer];
 
     public void SetHelmet(UniformConfig config, Picture helmetTexture) {
         SetHelmetFinish(config.HelmetIsChrome(), config.HelmetIsMatte());
@@ -29,11 +39,14 @@ public class UniformManager : Component {
     }
 
     public void SetHelmetFinish(bool isChrome, bool isMatte) =>
-        helmetRenderer.Own(helmetMaterialIndex).gloss = isChrome ? UniformMaterial.Chrome : isMatte ? UniformMaterial.Matte : UniformMaterial.Lacquer;
+        helmetRenderer.Own(helmetMaterialIndex).gloss = isChrome ? UniformMaterial.Chrome
+            : isMatte ? UniformMaterial.Matte
+            : UniformMaterial.Lacquer;
     public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
 
     /// <summary>Puts a jersey on. If the match already has one for this name and number, that one is worn.</summary>
-    public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber, UniformAssetType type) {
+    public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber,
+        UniformAssetType type) {
         var saved = PersistentData.instance?.uniformFactory.GetSavedJersey(playerName + jerseyNumber, type);
         SetJerseyTexture(saved ?? baseTexture);
         this.jerseyNumber = jerseyNumber;
@@ -59,7 +72,8 @@ public class UniformManager : Component {
     public void HideArmBands() => armBandsRenderer.enabled = false;
 
     /// <summary>Shows the visor, which is partly transparent.</summary>
-    public void ShowHelmetVisor(Color visorColor) => GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
+    public void ShowHelmetVisor(Color visorColor) =>
+        GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
     public void HideHelmetVisor() => GetVisorMaterial().color = Color.Clear;
 
     public void HideUniformRenderers() => SetHidden(true);

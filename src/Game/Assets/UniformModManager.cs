@@ -2,12 +2,16 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
-/// <summary>Reads and writes the uniforms of mod teams. Here, a team's index is that of its folder among the mod teams.</summary>
+/// <summary>
+/// Reads and writes the uniforms of mod teams. Here, a team's index is that of its folder among the mod teams.
+/// </summary>
 public static class UniformModManager {
-    static string FolderOf(int teamIndex) => $"{TeamModManager.GetTeamPath()}{ModManager.self.GetTeamFolderAt(teamIndex)}/Uniforms/";
+    static string FolderOf(int teamIndex) =>
+        $"{TeamModManager.GetTeamPath()}{ModManager.self.GetTeamFolderAt(teamIndex)}/Uniforms/";
     static void WriteToModLog(string failure) => TeamModManager.TeamModsLogger?.Log(LogType.ERROR, failure);
 
-    public static string[] GetUniformFilenames(int teamIndex) => [.. ModManager.FilesWith(FolderOf(teamIndex), ModManager.UniformFileExtensions)];
+    public static string[] GetUniformFilenames(int teamIndex) =>
+        [.. ModManager.FilesWith(FolderOf(teamIndex), ModManager.UniformFileExtensions)];
 
     /// <summary>The text of a uniform. If it cannot be read, it is empty, and the mod log says so.</summary>
     public static string LoadUniformFile(string fileName) {
@@ -25,14 +29,18 @@ public static class UniformModManager {
     public static string[] GetNamesOfUniformPieces(UniformPiece uniformPiece, int tIndex) =>
         [.. PiecesOf(tIndex, uniformPiece).Select(Path.GetFileNameWithoutExtension)!];
 
-    /// <summary>The name of a piece in a <see cref="UniformSet"/>: "Road's, Jersey" becomes "jerseys_roads_jersey".</summary>
+    /// <summary>
+    /// The name of a piece in a <see cref="UniformSet"/>: "Road's, Jersey" becomes "jerseys_roads_jersey".
+    /// </summary>
     public static string RenameUniformPieceFilename(string filename, UniformPiece type) =>
         $"{type}_{filename.Replace(' ', '_').Replace("'", "").Replace(",", "")}".ToLowerInvariant();
 
     public static UniformSet LoadUniformSet(int teamIndex) {
         TeamModManager.TeamModsLogger?.Log(LogType.INFO, $"Loading Uniforms for Mods Team #{teamIndex}");
         var pieces = ((UniformPiece[])[UniformPiece.Jerseys, UniformPiece.Helmets, UniformPiece.Pants]).SelectMany(type =>
-            PiecesOf(teamIndex, type).Select(file => (RenameUniformPieceFilename(Path.GetFileNameWithoutExtension(file), type), CreateTexture(file))));
+            PiecesOf(teamIndex,
+                type).Select(file => (RenameUniformPieceFilename(Path.GetFileNameWithoutExtension(file), type),
+                    CreateTexture(file))));
         return new UniformSet(GetUniformFilenames(teamIndex).Select(LoadUniformFile).Where(text => text != ""), pieces);
     }
 
@@ -43,14 +51,17 @@ public static class UniformModManager {
     }
 
     public static bool SaveUniformSet_IsFilenameAvailable(string newFilename, int teamIndex) =>
-        !GetUniformFilenames(teamIndex).Any(file => Path.GetFileNameWithoutExtension(file).Equals(newFilename, StringComparison.OrdinalIgnoreCase));
+        !GetUniformFilenames(teamIndex).Any(file => Path.GetFileNameWithoutExtension(file)
+            .Equals(newFilename, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses an empty name, or one that contains a path.
+    /// Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses an empty name, or one
+    /// that contains a path.
     /// </summary>
     public static string SaveUniformSet_WriteToFile(int teamIndex, string uniformName, UniformConfig config) {
         if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be used as a file name.";
-        var (before, path) = (config.UniformSetName, FolderOf(teamIndex) + uniformName + ".txt");
+        string? before = config.UniformSetName;
+        string? path = FolderOf(teamIndex) + uniformName + ".txt";
         try {
             config.UniformSetName = uniformName;
             File.WriteAllText(path, config.ToText());
@@ -70,5 +81,8 @@ public static class UniformModManager {
     }
 
     static bool IsPlainName(string name) =>
-        name.Trim() != "" && name == Path.GetFileName(name) && name.IndexOfAny(['/', '\\', ':']) < 0 && name is not ("." or "..");
+        name.Trim() != ""
+        && name == Path.GetFileName(name)
+        && name.IndexOfAny(['/', '\\', ':']) < 0
+        && name is not ("." or "..");
 }

@@ -11,7 +11,9 @@ public sealed class UniformMaterial {
     public UniformMaterial Copy() => new() { mainTexture = mainTexture, color = color, gloss = gloss };
 }
 
-/// <summary>One part of a player's model, shown or hidden, with its materials. Others may wear the same material.</summary>
+/// <summary>
+/// One part of a player's model, shown or hidden, with its materials. Others may wear the same material.
+/// </summary>
 public sealed class UniformRenderer {
     readonly UniformMaterial[] materials;
     readonly bool[] ownsMaterial;
@@ -31,9 +33,13 @@ public sealed class UniformRenderer {
 
     /// <summary>A material of this part alone: a shared one is copied first.</summary>
     public UniformMaterial Own(int index = 0) {
-        if (!ownsMaterial[index]) (materials[index], ownsMaterial[index]) = (materials[index].Copy(), true);
+        if (!ownsMaterial[index]) {
+            materials[index] = materials[index].Copy();
+            ownsMaterial[index] = true;
+        }
         return materials[index];
     }
 
-    public void Share(UniformMaterial material, int index = 0) => (materials[index], ownsMaterial[index]) = (material, false);
+    public void Share(UniformMaterial material, int index = 0) =>
+        (materials[index], ownsMaterial[index]) = (material, false);
 }

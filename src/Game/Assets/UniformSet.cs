@@ -8,16 +8,22 @@ public sealed class UniformSet {
     readonly List<string> uniformNames = [];
     readonly Dictionary<string, UniformConfig> allUniforms = [];
 
-    /// <summary>Reads the uniforms from their texts, and sorts the pieces by the names of their files: "jerseys_home" is the jersey "home".</summary>
-    public UniformSet(IEnumerable<string> uniformTexts, IEnumerable<(string Name, Picture? Texture)> textures, TeamData? teamData = null) {
+    /// <summary>
+    /// Reads the uniforms from their texts, and sorts the pieces by the names of their files: "jerseys_home" is the
+    /// jersey "home".
+    /// </summary>
+    public UniformSet(IEnumerable<string> uniformTexts, IEnumerable<(string Name, Picture? Texture)> textures,
+        TeamData? teamData = null) {
         foreach (var (file, texture) in textures) {
             if (file.IndexOf('_') is not (> 0 and var end)) continue;
             string name = file[(end + 1)..];
             if (PiecesOf(file[..end]) is not { } pieces) continue;
-            if (pieces.Exists(piece => piece.Name == name)) World.Current.Log.Warning($"A second piece of uniforms named '{file}' was skipped.");
+            if (pieces.Exists(piece => piece.Name == name))
+                World.Current.Log.Warning($"A second piece of uniforms named '{file}' was skipped.");
             else pieces.Add(new(name, texture));
         }
-        foreach (string text in uniformTexts) if (UniformConfig.FromText(text, IsTextureABaseTexture) is { } config) Add(config);
+        foreach (string text in uniformTexts)
+            if (UniformConfig.FromText(text, IsTextureABaseTexture) is { } config) Add(config);
         foreach (var config in teamData?.CustomUniforms ?? []) Add(config);
     }
 
@@ -30,7 +36,12 @@ public sealed class UniformSet {
         else World.Current.Log.Warning($"A second uniform named '{config.UniformSetName}' was skipped.");
     }
 
-    List<Piece>? PiecesOf(string kind) => kind switch { "helmets" => helmets, "jerseys" => jerseys, "pants" => pants, _ => null };
+    List<Piece>? PiecesOf(string kind) => kind switch {
+        "helmets" => helmets,
+        "jerseys" => jerseys,
+        "pants" => pants,
+        _ => null
+    };
     List<Piece>? PiecesOf(UniformPiece type) => type switch {
         UniformPiece.Helmets => helmets,
         UniformPiece.Jerseys => jerseys,
@@ -41,7 +52,8 @@ public sealed class UniformSet {
     public int GetNumberOfUniforms() => allUniforms.Count;
     public string GetUniformNameByIndex(int uniformIndex) => uniformNames[uniformIndex];
     public UniformConfig GetUniformConfig(int uniformIndex) => allUniforms[uniformNames[uniformIndex]];
-    public void SetUniformConfig(int uniformIndex, UniformConfig config) => allUniforms[uniformNames[uniformIndex]] = config;
+    public void SetUniformConfig(int uniformIndex, UniformConfig config) =>
+        allUniforms[uniformNames[uniformIndex]] = config;
     /// <summary>The index of the uniform with that name, or 0 if there is none.</summary>
     public int GetUniformIndexByName(string uniformName) => Math.Max(uniformNames.IndexOf(uniformName), 0);
     public string[] GetNamesOfUniforms() => [.. uniformNames];
@@ -52,21 +64,30 @@ public sealed class UniformSet {
         return 0;
     }
 
-    public string[]? GetNamesOfUniformPieces(UniformPiece type) => PiecesOf(type)?.Select(piece => piece.Name).ToArray();
-    public string GetUniformPieceNameByIndex(UniformPiece type, int pieceIndex) => PiecesOf(type)?[pieceIndex].Name ?? "UNKNOWN";
+    public string[]? GetNamesOfUniformPieces(UniformPiece type) =>
+        PiecesOf(type)?.Select(piece => piece.Name).ToArray();
+    public string GetUniformPieceNameByIndex(UniformPiece type, int pieceIndex) =>
+        PiecesOf(type)?[pieceIndex].Name ?? "UNKNOWN";
     public Picture? GetPieceTexture(UniformPiece type, int pieceIndex) => PiecesOf(type)?[pieceIndex].Texture;
     public Picture? GetHelmetTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Helmets, pieceIndex);
     public Picture? GetJerseyTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Jerseys, pieceIndex);
     public Picture? GetPantTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Pants, pieceIndex);
 
     int Find(UniformPiece type, string name) =>
-        PiecesOf(type)?.FindIndex(piece => piece.Name.Equals(name.Replace(' ', '_'), StringComparison.OrdinalIgnoreCase)) ?? -1;
+        PiecesOf(type)?.FindIndex(piece => piece.Name.Equals(name.Replace(' ', '_'),
+            StringComparison.OrdinalIgnoreCase)) ?? -1;
 
-    /// <summary>The index of the piece with that name, or 0 if there is none. Upper and lower case count as the same, and so do spaces and "_".</summary>
-    public int GetUniformPieceIndexByName(UniformPiece type, string uniformPieceName) => Math.Max(Find(type, uniformPieceName), 0);
+    /// <summary>
+    /// The index of the piece with that name, or 0 if there is none. Upper and lower case count as the same, and so do
+    /// spaces and "_".
+    /// </summary>
+    public int GetUniformPieceIndexByName(UniformPiece type, string uniformPieceName) =>
+        Math.Max(Find(type, uniformPieceName), 0);
     /// <summary>Whether the team has a piece of its own with that name.</summary>
     public bool IsTextureABaseTexture(UniformPiece type, string textureName) => Find(type, textureName) >= 0;
-    /// <summary>Whether the index belongs to one of the team's own pieces. Editors list the shared ones after these.</summary>
+    /// <summary>
+    /// Whether the index belongs to one of the team's own pieces. Editors list the shared ones after these.
+    /// </summary>
     public bool IsTextureIndexABaseTexture(UniformPiece type, int index) => index < (PiecesOf(type)?.Count ?? 0);
 
     public int GetPieceForUniformSet(int uniformIndex, UniformPiece type) =>

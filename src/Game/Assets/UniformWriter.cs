@@ -1,14 +1,21 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Writes a player's number on a picture of a jersey, in the uniform's font and colors. On the field, the window writes the numbers itself, so that not
+/// Writes a player's number on a picture of a jersey, in the uniform's font and colors. On the field, the window writes
+/// the numbers itself, so that not
 /// every man needs his own picture.
 /// </summary>
 public static class UniformWriter {
-    /// <summary>Size of a jersey's picture, distance from digit to digit, and places of the numbers from the lower left, in pixels.</summary>
-    const int JerseySize = 512, DigitStep = 50, BackMiddleX = 156, BackBottomY = 82, FrontMiddleX = 71, FrontBottomY = 300;
+    /// <summary>
+    /// Size of a jersey's picture, distance from digit to digit, and places of the numbers from the lower left, in
+    /// pixels.
+    /// </summary>
+    const int JerseySize = 512, DigitStep = 50, BackMiddleX = 156, BackBottomY = 82, FrontMiddleX = 71,
+        FrontBottomY = 300;
 
-    /// <summary>The jersey with the number on back and chest, painted when it is first read. A jersey of another size is scaled.</summary>
+    /// <summary>
+    /// The jersey with the number on back and chest, painted when it is first read. A jersey of another size is scaled.
+    /// </summary>
     public static Picture CreateJersey(Picture baseTexture, UniformConfig config, string name, int number) => new(JerseySize, JerseySize, () => {
         Pixel[] pixels = [.. TextureUtility.ScaleTexture(baseTexture, JerseySize, JerseySize).Pixels];
         WriteNumbers(pixels, number, config.GetNumberFontType(), config.GetNumberFillColor(),
@@ -18,20 +25,25 @@ public static class UniformWriter {
     }) { Name = name + number };
 
     /// <summary>
-    /// Writes the number on the back, and upside down on the chest, as that part of the picture is. If the font is missing, the jersey stays plain.
+    /// Writes the number on the back, and upside down on the chest, as that part of the picture is. If the font is
+    /// missing, the jersey stays plain.
     /// </summary>
-    public static void WriteNumbers(Pixel[] jersey, int number, int numberFontIndex, Color fill, Color? outer = null, Color? inner = null) {
+    public static void WriteNumbers(Pixel[] jersey, int number, int numberFontIndex, Color fill, Color? outer = null,
+        Color? inner = null) {
         var digits = LoadTextures(numberFontIndex);
         if (digits.Count < 10) return;
         number = Math.Clamp(number, 0, 99);
-        // A missing outline gets the number's color. But if only the outer one is missing, the jersey shows in its place.
-        Pixel ink = TextureUtility.ToPixel(fill), within = inner is { } line ? TextureUtility.ToPixel(line) : ink;
+        // A missing outline gets the number's color. But if only the outer one is missing, the jersey shows in its
+        // place.
+        Pixel ink = TextureUtility.ToPixel(fill);
+        Pixel within = inner is { } line ? TextureUtility.ToPixel(line) : ink;
         Pixel? around = outer is { } edge ? TextureUtility.ToPixel(edge) : inner is null ? ink : null;
         Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];
         for (int i = 0; i < written.Length; i++) {
             int left = i * DigitStep - written.Length * DigitStep / 2;
             WriteDigit(jersey, written[i], ink, within, around, BackMiddleX + left, BackBottomY);
-            WriteDigit(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddleX + left, FrontBottomY);
+            WriteDigit(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around,
+                FrontMiddleX + left, FrontBottomY);
         }
     }
 
@@ -39,12 +51,15 @@ public static class UniformWriter {
     public static IReadOnlyList<Picture> LoadTextures(int numberFontIndex) =>
         World.Current.Content.Open($"front_back_number_textures/{numberFontIndex}")?.LoadAll<Picture>() ?? [];
 
-    static void WriteDigit(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left, int bottom) {
+    static void WriteDigit(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left,
+        int bottom) {
         for (int i = 0; i < digit.Pixels.Length; i++) {
             var mask = digit.Pixels[i];
             Pixel? painted = mask.G > 0 ? around : mask.B > 0 ? within : mask.R > 0 ? ink : null;
-            int x = left + i % digit.Width, y = bottom + i / digit.Width;
-            if (painted is { } color && (uint)x < JerseySize && (uint)y < JerseySize) jersey[y * JerseySize + x] = color;
+            int x = left + i % digit.Width;
+            int y = bottom + i / digit.Width;
+            if (painted is { } color && (uint)x < JerseySize && (uint)y < JerseySize)
+                jersey[y * JerseySize + x] = color;
         }
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class CoachData {
 
     bool Holds(int badge) => Badge1 == badge || Badge2 == badge || Badge3 == badge || Badge4 == badge;
 
-    public int GetNumberOfBadges() => (Badge1 == -1 ? 0 : 1) + (Badge2 == -1 ? 0 : 1) + (Badge3 == -1 ? 0 : 1) + (Badge4 == -1 ? 0 : 1);
+    public int GetNumberOfBadges() =>
+        (Badge1 == -1 ? 0 : 1) + (Badge2 == -1 ? 0 : 1) + (Badge3 == -1 ? 0 : 1) + (Badge4 == -1 ? 0 : 1);
 
     /// <summary>Adds a badge, unless the coach already has four.</summary>
     public void EarnBadge(CoachBadgeName badge) {
@@ -21,12 +22,16 @@ public sealed partial class CoachData {
         else if (Badge4 == -1) Badge4 = (int)badge;
     }
 
-    /// <summary>Whether the coach has the badge; with <paramref name="validate"/> only where it works in his present role.</summary>
+    /// <summary>
+    /// Whether the coach has the badge; with <paramref name="validate"/> only where it works in his present role.
+    /// </summary>
     public bool HasBadge(CoachBadgeName badge, bool validate) =>
-        Holds((int)badge) && (!validate || BadgeDatabase.GetCoachBadge((int)badge) is { } known && DoesCoachMeetBadgeRequiredRole(known));
+        Holds((int)badge)
+        && (!validate || BadgeDatabase.GetCoachBadge((int)badge) is { } known && DoesCoachMeetBadgeRequiredRole(known));
 
     public bool DoesCoachMeetBadgeRequiredRole(CoachBadge badge) {
-        var (role, higher) = (badge.requiredRole, badge.allowHigherRoleToActivate);
+        var role = badge.requiredRole;
+        bool higher = badge.allowHigherRoleToActivate;
         if (role == Role.Any) return true;
         return CoachPosition switch {
             CoachPositions.Head_Coach => role == Role.Head_Coach || higher,
@@ -37,8 +42,10 @@ public sealed partial class CoachData {
             CoachPositions.ST_Coordinator => role is Role.Any_Coordinator or Role.ST_Coordinator || higher
                 && role is >= Role.Any_Position_Coach and <= Role.DB_Coach,
             // For position coaches and scouts, the roles are in the same order as the places in the staff.
-            <= CoachPositions.DB_Coach => role == Role.Any_Position_Coach || role - Role.QB_Coach == CoachPosition - CoachPositions.QB_Coach,
-            <= CoachPositions.NorthEast_Scout => role == Role.Any_Scout || role - Role.West_Scout == CoachPosition - CoachPositions.West_Scout,
+            <= CoachPositions.DB_Coach =>
+                role == Role.Any_Position_Coach || role - Role.QB_Coach == CoachPosition - CoachPositions.QB_Coach,
+            <= CoachPositions.NorthEast_Scout =>
+                role == Role.Any_Scout || role - Role.West_Scout == CoachPosition - CoachPositions.West_Scout,
             _ => false,
         };
     }

@@ -5,8 +5,8 @@ public sealed partial class CoachData {
     const int GamesInSeason = 16;
 
     /// <summary>
-    /// Makes up his past seasons from his rating, all with the same record: he was in the playoffs each year (at most ten times), or never. A coach rated
-    /// <paramref name="winless"/> would never have won.
+    /// Makes up his past seasons from his rating, all with the same record: he was in the playoffs each year (at most
+    /// ten times), or never. A coach rated <paramref name="winless"/> would never have won.
     /// </summary>
     public void SimulateCareer(int overall, int winless) {
         int wins = (int)MathF.Round((overall - winless) / 100f * GamesInSeason);

@@ -10,13 +10,17 @@ public sealed partial class CoachData {
     public int CareerWins, CareerLosses, PlayoffWins, PlayoffLosses, Championships, PlayoffAppearances;
     public int Offense, Defense, Evaluation, Motivation, Development, Discipline, Potential;
     public CoachPositions CoachPosition;
-    /// <summary>Numbers of <see cref="CoachBadgeName"/>; -1 is an empty place. Whoever creates a coach sets all four.</summary>
+    /// <summary>
+    /// Numbers of <see cref="CoachBadgeName"/>; -1 is an empty place. Whoever creates a coach sets all four.
+    /// </summary>
     public int Badge1, Badge2, Badge3, Badge4;
 
     public string FullName => $"{FirstName} {LastName}";
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
 
-    /// <summary>The value by which a list of coaches is sorted: the overall rating, one of the others, or the number of badges.</summary>
+    /// <summary>
+    /// The value by which a list of coaches is sorted: the overall rating, one of the others, or the number of badges.
+    /// </summary>
     public int GetAttributeByIndex(int attributeIndex) {
         switch (attributeIndex) {
             case 0: return GetOverall();

@@ -14,11 +14,12 @@ public static class Common {
     });
 
     /// <summary>"A. LAST", or only the last name where there is no first one.</summary>
-    public static string InitialAndLastName(string firstName, string lastName) => string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
+    public static string InitialAndLastName(string firstName, string lastName) =>
+        string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
 
     /// <summary>
-    /// Swaps the best item to the front, then the best of the others behind it, and so on. Equal items may change their order, but in every list of the league
-    /// they do it the same way.
+    /// Swaps the best item to the front, then the best of the others behind it, and so on. Equal items may change their
+    /// order, but in every list of the league they do it the same way.
     /// </summary>
     public static void SortBySwapping<T>(IList<T> items, Func<T, T, bool> isBetter) {
         for (int place = 0; place < items.Count - 1; place++) {

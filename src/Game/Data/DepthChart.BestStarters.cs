@@ -30,16 +30,18 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// An index in <see cref="playerList"/>: the next healthy man of the position, or of any position if that is allowed; else a healthy man who starts
-    /// nowhere; -1 for none.
+    /// An index in <see cref="playerList"/>: the next healthy man of the position, or of any position if that is
+    /// allowed; else a healthy man who starts nowhere; -1 for none.
     /// </summary>
-    public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart, int[]? ignorePlayersInThisFormation) {
+    public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart,
+        int[]? ignorePlayersInThisFormation) {
         for (int i = startIndex; i < playerList.Count; i++) {
             int slot = playerList[i];
             if (IsHealthy(slot) && ignorePlayersInThisFormation?.Contains(slot) != true
                 && (allowOtherPositionsToStart || MainRoster.GetPlayer(slot)!.PlayerPosition == position)) return i;
         }
-        int anybody = playerList.FindIndex(slot => IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None);
+        int anybody = playerList.FindIndex(slot => IsHealthy(slot)
+            && GetStartingPosition_Generic(slot) == Position.None);
         if (anybody < 0) World.Current.Log.Warning("Unable to find any available players.");
         return anybody;
     }
@@ -62,12 +64,15 @@ public sealed partial class DepthChart {
 
     public void SetBestStartersFor_QB(Position position) => PickStarters(position, Start.QB);
     public void SetBestStartersFor_RB(Position position) => PickStarters(position, Start.RB, Start.FB);
-    public void SetBestStartersFor_WR(Position position) => PickStarters(position, Start.WRX, Start.WRZ, Start.WRY, Start.WRA, Start.WRB);
+    public void SetBestStartersFor_WR(Position position) =>
+        PickStarters(position, Start.WRX, Start.WRZ, Start.WRY, Start.WRA, Start.WRB);
     public void SetBestStartersFor_TE(Position position) => PickStarters(position, Start.TE, Start.TE2);
-    public void SetBestStartersFor_OL(Position position) => PickStarters(position, Start.LT, Start.RT, Start.C, Start.LG, Start.RG);
+    public void SetBestStartersFor_OL(Position position) =>
+        PickStarters(position, Start.LT, Start.RT, Start.C, Start.LG, Start.RG);
     public void SetBestStartersFor_DL(Position position) => PickLine(position, NumberOfDLUsed);
     public void SetBestStartersFor_LB(Position position) => PickLinebackers(position, NumberOfLBUsed);
-    public void SetBestStartersFor_DB(Position position) => PickStarters(position, Start.LCB, Start.RCB, Start.SS, Start.FS, Start.NB, Start.DB);
+    public void SetBestStartersFor_DB(Position position) =>
+        PickStarters(position, Start.LCB, Start.RCB, Start.SS, Start.FS, Start.NB, Start.DB);
     public void SetBestStartersFor_K(Position position) => PickStarters(position, Start.K);
     public void SetBestStartersFor_P(Position position) => PickStarters(position, Start.P);
     public void SetBestStartersFor_KR(Position position) => PickReturner(position, kickRetPlayers);
@@ -105,11 +110,15 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is filled, too: one of its places is not in the
-    /// team's own front, and would keep a random man. The team's own front comes last, so that it has the best men.
+    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is
+    /// filled, too: one of its places is not in the team's own front, and would keep a random man. The team's own front
+    /// comes last, so that it has the best men.
     /// </summary>
     public void ArrangeNewRoster() {
-        foreach (int empty in allFormations.SelectMany(lineup => lineup).Distinct().Where(slot => MainRoster.GetPlayer(slot) is null).ToArray())
+        foreach (int empty in allFormations.SelectMany(lineup => lineup)
+            .Distinct()
+            .Where(slot => MainRoster.GetPlayer(slot) is null)
+            .ToArray())
             SubInNextPlayerOnDepthChartForThisStarter(empty);
         PickLine(Position.DL, 7 - NumberOfDLUsed);
         PickLinebackers(Position.LB, 7 - NumberOfLBUsed);

@@ -123,7 +123,8 @@ public sealed partial class DepthChart {
     }
 
     bool IsInBaseLineup(StartingPosition position) => position switch {
-        StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2 or StartingPosition.FB or StartingPosition.NB or StartingPosition.DB => false,
+        StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2 or StartingPosition.FB
+            or StartingPosition.NB or StartingPosition.DB => false,
         >= StartingPosition.LDE_43 and <= StartingPosition.RDE_43 => NumberOfDLUsed != 3,
         >= StartingPosition.LDE_34 and <= StartingPosition.RDE_34 => NumberOfDLUsed == 3,
         >= StartingPosition.LOLB and <= StartingPosition.ROLB => NumberOfLBUsed != 3,

@@ -5,17 +5,21 @@ public sealed partial class DepthChart {
     const int ReturnerSpot = 9;
 
     /// <summary>
-    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team stays wholly as it is if one of the two is
-    /// its returner. If only its other spots were swapped, he could be in it twice.
+    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team
+    /// stays wholly as it is if one of the two is its returner. If only its other spots were swapped, he could be in it
+    /// twice.
     /// </summary>
-    public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions, int[]? subtituteInThisFormationOnly) {
+    public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions,
+        int[]? subtituteInThisFormationOnly) {
         if (subtituteInThisFormationOnly is not null) {
             Exchange(subtituteInThisFormationOnly, outPlayer, inPlayer);
             return;
         }
         foreach (int[] lineup in allFormations) {
-            bool keepsReturner = !takePlayerOutOfReturnPositions && (lineup == kickRetPlayers || lineup == puntRetPlayers);
-            if (!keepsReturner || lineup[ReturnerSpot] != outPlayer && lineup[ReturnerSpot] != inPlayer) Exchange(lineup, outPlayer, inPlayer);
+            bool keepsReturner = !takePlayerOutOfReturnPositions
+                && (lineup == kickRetPlayers || lineup == puntRetPlayers);
+            if (!keepsReturner || lineup[ReturnerSpot] != outPlayer && lineup[ReturnerSpot] != inPlayer)
+                Exchange(lineup, outPlayer, inPlayer);
         }
     }
 
@@ -25,7 +29,8 @@ public sealed partial class DepthChart {
 
     public static bool IsValidMatchingPosition(Position playerPosition_Out, Position playerPosition_In) {
         switch (playerPosition_Out) {
-            case Position.QB or Position.WR or Position.TE or Position.K or Position.P: return playerPosition_In == playerPosition_Out;
+            case Position.QB or Position.WR or Position.TE or Position.K or Position.P:
+                return playerPosition_In == playerPosition_Out;
             case Position.RB or Position.FB: return playerPosition_In is Position.RB or Position.FB;
             case >= Position.OL and <= Position.RT: return playerPosition_In is >= Position.OL and <= Position.RT;
             case >= Position.DL and <= Position.DE: return playerPosition_In is >= Position.DL and <= Position.DE;
@@ -43,12 +48,13 @@ public sealed partial class DepthChart {
         fatiguedPlayers.Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>
-    /// Removes a player from all line-ups, because he is hurt or leaves the team. His substitute may give up other places for it, so more men move up, until
-    /// one comes who had no place.
+    /// Removes a player from all line-ups, because he is hurt or leaves the team. His substitute may give up other
+    /// places for it, so more men move up, until one comes who had no place.
     /// </summary>
     public void SubInNextPlayerOnDepthChartForThisStarter(int playerIndexToSubOut) {
         int leaving = playerIndexToSubOut;
-        bool returnsKicks = leaving == GetStartingKickReturnerIndex(), returnsPunts = leaving == GetStartingPuntReturnerIndex();
+        bool returnsKicks = leaving == GetStartingKickReturnerIndex();
+        bool returnsPunts = leaving == GetStartingPuntReturnerIndex();
         if (returnsKicks) PickReturner(Position.KR, kickRetPlayers, leaving);
         if (returnsPunts) PickReturner(Position.PR, puntRetPlayers, leaving);
 
@@ -65,16 +71,24 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Gives a healed or rested man his place back. His stand-in is an extra receiver or tight end again, if he is better than the man who moved up there.
+    /// Gives a healed or rested man his place back. His stand-in is an extra receiver or tight end again, if he is
+    /// better than the man who moved up there.
     /// </summary>
     public void ReturnToStartingPosition(int playerIndex, StartingPosition place) {
         if (place >= StartingPosition.KR) return;
         int standIn = SlotOf(place);
         SubstitutePlayers(standIn, playerIndex, false, null);
-        foreach (var lesser in (ReadOnlySpan<StartingPosition>)[StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2]) {
+        foreach (var lesser in (ReadOnlySpan<StartingPosition>)[StartingPosition.WRA, StartingPosition.WRB,
+            StartingPosition.TE2]) {
             int holder = SlotOf(lesser);
-            if (GetStartingPosition_Specific(standIn) != StartingPosition.None || MainRoster.GetPlayer(standIn) is not { } man) return;
-            if (man.PlayerPosition != StarterSpots[(int)lesser].Generic || MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) continue;
+            if (GetStartingPosition_Specific(standIn) != StartingPosition.None
+                || MainRoster.GetPlayer(standIn) is not { } man) {
+                return;
+            }
+            if (man.PlayerPosition != StarterSpots[(int)lesser].Generic
+                || MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) {
+                continue;
+            }
             SubstitutePlayers(holder, standIn, false, null);
             standIn = holder;
         }
@@ -82,23 +96,34 @@ public sealed partial class DepthChart {
 
     /// <summary>Whether the place is kept for a man who is hurt.</summary>
     public bool IsKeptForInjured(StartingPosition place) =>
-        MainRoster.GetPlayers().Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
+        MainRoster.GetPlayers()
+            .Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
 
-    /// <summary>Gives a healed man his place back. False if he had none, or if he had only replaced another man who has healed, too.</summary>
+    /// <summary>
+    /// Gives a healed man his place back. False if he had none, or if he had only replaced another man who has healed,
+    /// too.
+    /// </summary>
     public bool ReturnFromInjury(int slot, Injury injury) {
-        if (injury.startingPosition == StartingPosition.None || injury.isStandIn && !IsKeptForInjured(injury.startingPosition)) return false;
+        if (injury.startingPosition == StartingPosition.None
+            || injury.isStandIn && !IsKeptForInjured(injury.startingPosition)) {
+            return false;
+        }
         ReturnToStartingPosition(slot, injury.startingPosition);
         return true;
     }
 
     bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
 
-    /// <summary>The position that a man's substitute has to play. For an empty slot, the position at which the slot starts.</summary>
+    /// <summary>
+    /// The position that a man's substitute has to play. For an empty slot, the position at which the slot starts.
+    /// </summary>
     Position PositionOf(int slot) =>
-        MainRoster.GetPlayer(slot)?.PlayerPosition ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
+        MainRoster.GetPlayer(slot)?.PlayerPosition
+        ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
 
     /// <summary>
-    /// Replaces a man in each of his line-ups. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
+    /// Replaces a man in each of his line-ups. With too many men hurt, even a starter of another unit or a hurt man has
+    /// to line up: eleven must play.
     /// </summary>
     void ReplaceWithAnybody(int leaving) {
         OrderPlayersByOverall(PositionOf(leaving), leaving);
@@ -110,8 +135,11 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>Replaces a tired man and returns his substitute's slot, or -1 when nobody can come in. Returners keep their job.</summary>
-    public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut, List<FatigueManager.FatiguedPlayer> fatiguedPlayers) {
+    /// <summary>
+    /// Replaces a tired man and returns his substitute's slot, or -1 when nobody can come in. Returners keep their job.
+    /// </summary>
+    public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut,
+        List<FatigueManager.FatiguedPlayer> fatiguedPlayers) {
         var position = PositionOf(playerIndexToSubOut);
         OrderPlayersByOverall(position, playerIndexToSubOut);
         int next = FindSubstitute(playerIndexToSubOut, position, slot => !IsPlayerOnFatigueList(slot, fatiguedPlayers));
@@ -125,13 +153,17 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end; else the best such man of any position. A
-    /// reserve is replaced by another reserve, if there is one. Returns an index in <see cref="playerList"/>; -1 for none.
+    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end; else
+    /// the best such man of any position. A reserve is replaced by another reserve, if there is one. Returns an index
+    /// in <see cref="playerList"/>; -1 for none.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
-        int reserve = GetStartingPosition_Specific(leaving) == StartingPosition.None ? Find(place => place == StartingPosition.None) : -1;
+        int reserve = GetStartingPosition_Specific(leaving) == StartingPosition.None
+            ? Find(place => place == StartingPosition.None)
+            : -1;
         return reserve >= 0 ? reserve
-            : Find(place => place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2);
+            : Find(place =>
+                place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2);
 
         int Find(Func<StartingPosition, bool> mayLeave) {
             int any = -1;
@@ -148,8 +180,10 @@ public sealed partial class DepthChart {
     /// <summary>The slot of the best man to bring in. Changes no line-up.</summary>
     public int GetBestBenchPlayerAtPosition(Position positionOfPlayerComingOut) {
         OrderPlayersByOverall(positionOfPlayerComingOut);
-        int[] bench = [.. playerList.Where(slot => IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None)];
-        int matching = Array.FindIndex(bench, slot => IsValidMatchingPosition(positionOfPlayerComingOut, MainRoster.GetPlayer(slot)!.PlayerPosition));
+        int[] bench = [.. playerList.Where(slot => IsHealthy(slot)
+            && GetStartingPosition_Generic(slot) == Position.None)];
+        int matching = Array.FindIndex(bench,
+            slot => IsValidMatchingPosition(positionOfPlayerComingOut, MainRoster.GetPlayer(slot)!.PlayerPosition));
         if (bench.Length > 0) return bench[Math.Max(matching, 0)];
         World.Current.Log.Warning($"No available substitutes for position: {positionOfPlayerComingOut}");
         return 0;

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // The line-ups of a new depth chart, and where to find each starter in them.
 public sealed partial class DepthChart {
     /// <summary>
-    /// The roster slots of each formation, spot by spot. Rows of five leave out the offensive line and the quarterback. A defensive front marked None has
+    /// The roster slots of each formation, spot by spot. Rows of five leave out the offensive line and the quarterback.
+    /// A defensive front marked None has
     /// the same men in all its variants.
     /// </summary>
     static readonly (BaseFormation Base, SubFormation Sub, int[] Slots)[] Lineups = [.. ReadLineups(
@@ -47,9 +48,13 @@ public sealed partial class DepthChart {
     }
 
     static int IndexOf(BaseFormation formation, SubFormation variant) =>
-        Array.FindIndex(Lineups, lineup => lineup.Base == formation && (lineup.Sub == variant || lineup.Sub == SubFormation.None));
+        Array.FindIndex(Lineups,
+            lineup => lineup.Base == formation && (lineup.Sub == variant || lineup.Sub == SubFormation.None));
 
-    /// <summary>For each <see cref="StartingPosition"/>: the line-up and the spot where its starter is found, and the position he plays.</summary>
+    /// <summary>
+    /// For each <see cref="StartingPosition"/>: the line-up and the spot where its starter is found, and the position
+    /// he plays.
+    /// </summary>
     static readonly (int Lineup, int Spot, Position Generic)[] StarterSpots = [.. ReadStarters(
         "Single_Back Slot: LT 0 OL, LG 1 OL, C 2 OL, RG 3 OL, RT 4 OL, QB 5 QB, RB 6 RB, TE 7 TE, WRX 8 WR, WRZ 9 WR, WRY 10 WR",
         "Shotgun Spread_5WR: WRB 6 WR, WRA 7 WR",
@@ -75,5 +80,6 @@ public sealed partial class DepthChart {
 
     /// <summary>The positions, in the order in which they are searched for a man's starting place.</summary>
     static readonly Position[] PositionsInSearchOrder =
-        [Position.QB, Position.WR, Position.TE, Position.RB, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P];
+        [Position.QB, Position.WR, Position.TE, Position.RB, Position.OL, Position.DL, Position.LB, Position.DB,
+            Position.K, Position.P];
 }

@@ -23,10 +23,13 @@ public sealed partial class DepthChart {
     DepthChart() : this(new(0), "") { }
 
     public void SetFront(string defensivePlaybook) =>
-        (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
+        (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase)
+            ? (3, 4)
+            : (4, 3);
 
     /// <summary>Whether every spot of every formation has a man of the roster.</summary>
-    internal bool IsCompleteFor(RosterData roster) => MainRoster == roster && playerList is not null && playerOVR is not null
+    internal bool IsCompleteFor(RosterData roster) =>
+        MainRoster == roster && playerList is not null && playerOVR is not null
         && allFormations?.Count == Lineups.Length
         && allFormations.Zip(Lineups).All(pair => pair.First?.Length == pair.Second.Slots.Length && Array.TrueForAll(pair.First,
             slot => roster.GetPlayer(slot) is not null));
@@ -39,10 +42,15 @@ public sealed partial class DepthChart {
 
     /// <summary>The line-up itself, not a copy; null for a formation without one.</summary>
     public int[]? GetPlayersInFormation(FormationPositions formation) {
-        var (family, variant) = (formation.baseFormation, formation.subFormation);
-        // The kickoff team also kicks onside. No play uses the goal line's other variant, so asking for its line-up is a mistake.
-        if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick)) variant = SubFormation.Kickoff;
-        int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over) ? -1 : IndexOf(family, variant);
+        var family = formation.baseFormation;
+        var variant = formation.subFormation;
+        // The kickoff team also kicks onside. No play uses the goal line's other variant, so asking for its line-up is
+        // a mistake.
+        if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick))
+            variant = SubFormation.Kickoff;
+        int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over)
+            ? -1
+            : IndexOf(family, variant);
         if (lineup >= 0) return allFormations[lineup];
         World.Current.Log.Warning(
             "Unable to retrieve list of players in this formation. DepthChart.GetPlayersInFormation (FormationPosition formation). Formation: "

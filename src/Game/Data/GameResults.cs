@@ -7,5 +7,7 @@ public sealed class GameResults {
 
     /// <summary>The winner's index; the away team's when the scores are equal.</summary>
     public int WinningTeam =>
-        (AwayGameSummary.TeamGameStats.score >= HomeGameSummary.TeamGameStats.score ? AwayGameSummary : HomeGameSummary).TeamIndex;
+        (AwayGameSummary.TeamGameStats.score >= HomeGameSummary.TeamGameStats.score
+            ? AwayGameSummary
+            : HomeGameSummary).TeamIndex;
 }

@@ -6,9 +6,13 @@ public sealed partial class PersistentData {
     public Bundle? LoadBundle(string bundleName) => World.Current.Content.Open(bundleName);
 
     /// <summary>Loaded bundles go by their names in lower case; any other spelling is not found.</summary>
-    public bool HasBundleBeenLoaded(string name) => name == name.ToLowerInvariant() && World.Current.Content.IsOpen(name);
+    public bool HasBundleBeenLoaded(string name) =>
+        name == name.ToLowerInvariant() && World.Current.Content.IsOpen(name);
 
-    /// <summary>Closes the bundle. Everything that was loaded from it stays valid, whatever <paramref name="unloadAllObjects"/> says.</summary>
+    /// <summary>
+    /// Closes the bundle. Everything that was loaded from it stays valid, whatever <paramref name="unloadAllObjects"/>
+    /// says.
+    /// </summary>
     public void UnloadAssetBundle(Bundle? bundle, bool unloadAllObjects) {
         if (bundle is not null) World.Current.Content.Close(bundle.Name);
     }

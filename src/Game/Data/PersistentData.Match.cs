@@ -6,7 +6,8 @@ public enum GameType { QuickMatch, SeasonMode }
 // How the next match is set up.
 public sealed partial class PersistentData {
     sealed class MatchStatics {
-        public int seasonWeek, difficulty, weather, timeOfDay, windType, quarterLength, offDifficulty, defDifficulty, nonUserMatchTier, playoffRound;
+        public int seasonWeek, difficulty, weather, timeOfDay, windType, quarterLength, offDifficulty, defDifficulty,
+            nonUserMatchTier, playoffRound;
         public bool userIsHome, watchingNonUserMatch, injuriesOn, playerFatigueOn = true;
         // The values of the first game mode, for a match that starts without a menu.
         public bool UserCallsPlays = true, UserControlsPlayers = true, Is2PMatch;
@@ -25,8 +26,14 @@ public sealed partial class PersistentData {
     public static ref int timeOfDay => ref Match.timeOfDay;
     public static ref int windType => ref Match.windType;
     public static ref int quarterLength => ref Match.quarterLength;
-    public static int offDifficulty { get => Match.offDifficulty; set => Match.offDifficulty = Math.Clamp(value, -5, 10); }
-    public static int defDifficulty { get => Match.defDifficulty; set => Match.defDifficulty = Math.Clamp(value, -5, 10); }
+    public static int offDifficulty {
+        get => Match.offDifficulty;
+        set => Match.offDifficulty = Math.Clamp(value, -5, 10);
+    }
+    public static int defDifficulty {
+        get => Match.defDifficulty;
+        set => Match.defDifficulty = Math.Clamp(value, -5, 10);
+    }
     public static ref bool userIsHome => ref Match.userIsHome;
     /// <summary>Whether this is a franchise match between two computer teams.</summary>
     public static ref bool watchingNonUserMatch => ref Match.watchingNonUserMatch;
@@ -57,7 +64,8 @@ public sealed partial class PersistentData {
     // ---- the situation in which a match starts without a menu
 
     public int startFromGameScene_UserTeamIndex, startFromGameScene_CompTeamIndex;
-    public bool scenarioDoCoinToss, scenarioDoKickoff, scenarioRunningPAT, scenarioRunGameClock, scenarioSpeedSimulation;
+    public bool scenarioDoCoinToss, scenarioDoKickoff, scenarioRunningPAT, scenarioRunGameClock,
+        scenarioSpeedSimulation;
     public bool scenarioUserOnOffense = true, scenarioOwnSideOfField = true, scenarioOffenseGoingNorth = true;
     public int scenarioDown = 1, scenarioLineOfScrimmageYardline = 20, scenarioFirstDownYardline = 30;
     public int scenarioHomeScore, scenarioAwayScore, scenarioQuarter = 1, scenarioSecondsRemaining = 300;

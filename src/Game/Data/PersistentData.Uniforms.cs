@@ -9,7 +9,9 @@ public sealed partial class PersistentData {
 
     static UniformStatics WornUniforms => Shared<UniformStatics>.Value;
 
-    /// <summary>Jerseys that already have their numbers. The game leaves it empty, because the window writes the numbers.</summary>
+    /// <summary>
+    /// Jerseys that already have their numbers. The game leaves it empty, because the window writes the numbers.
+    /// </summary>
     public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref WornUniforms.homeUniformConfig;
@@ -36,8 +38,11 @@ public sealed partial class PersistentData {
         (awayUniformConfig, awayHelmet, awayJersey, awayPants) = FindUniform(GetAwayTeamData(), "AWAY");
     }
 
-    /// <summary>The team's uniform with that name, and its finished pieces. If there is none with that name, its first uniform.</summary>
-    public static (UniformConfig?, Picture? Helmet, Picture? Jersey, Picture? Pants) FindUniform(TeamData team, string name) {
+    /// <summary>
+    /// The team's uniform with that name, and its finished pieces. If there is none with that name, its first uniform.
+    /// </summary>
+    public static (UniformConfig?, Picture? Helmet, Picture? Jersey,
+        Picture? Pants) FindUniform(TeamData team, string name) {
         var set = UniformAssetManager.GetUniformSet(team);
         if (set.GetNumberOfUniforms() == 0) return default;
         var config = set.GetUniformConfig(set.GetUniformIndexByName(name));

@@ -8,7 +8,8 @@ public sealed partial class PlayerData {
     public static float BodyHeight(float inches) => Math.Clamp(inches, 60, 90) / 75;
 
     /// <summary>Gives a man on the field this player's name, looks and ratings, and the jersey of his side.</summary>
-    public void TransferAttributes(PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) {
+    public void TransferAttributes(PlayerAI playerScript, Picture jerseyTexture, UniformConfig config,
+        UniformAssetType type) {
         var p = playerScript;
         p.indexOnTeam = IndexOnTeam;
         (p.firstName, p.lastName, p.playerName) = (FirstName, LastName, FirstInitalAndLastName);
@@ -25,17 +26,32 @@ public sealed partial class PlayerData {
         if (Bands == 1) uniform.ShowArmBands(config.GetArmBandColor());
         else uniform.HideArmBands();
 
-        (p.height, p.weight) = (Height, Weight);
+        p.height = Height;
+        p.weight = Weight;
         p.anim.Height = BodyHeight(Height);
         p.playerTrans.LocalScale = new Vector3(BodyScale);
         p.playerPosition = PlayerPosition;
         // Quarterbacks run at 90%. Kickers never vary, so that their run-up ends at the ball.
         p.speedAttribute = PlayerPosition == Position.QB ? Speed * 0.9f : Speed;
-        p.animatorSpeed = p.savedSpeed = PlayerPosition == Position.K ? 1 : Math.Clamp(p.speedAttribute * 0.013f, 0.85f, 1.28f);
-        (p.tackleBreaking, p.fumbling, p.catching, p.blocking) = (TackleBreaking, Fumbling, Catching, Blocking);
-        (p.throwingAccuracy, p.kickingPower, p.kickingAccuracy, p.blockBreaking) = (ThrowAccuracy, KickPower, KickAccuracy, BlockBreaking);
-        (p.tackling, p.throwingPower, p.fitness, p.awareness) = (Tackling, ThrowPower, Fitness, Awareness);
-        (p.agility, p.coverage, p.hitPower, p.endurance) = (Agility, Coverage, HitPower, Endurance);
+        p.animatorSpeed = p.savedSpeed = PlayerPosition == Position.K
+            ? 1
+            : Math.Clamp(p.speedAttribute * 0.013f, 0.85f, 1.28f);
+        p.tackleBreaking = TackleBreaking;
+        p.fumbling = Fumbling;
+        p.catching = Catching;
+        p.blocking = Blocking;
+        p.throwingAccuracy = ThrowAccuracy;
+        p.kickingPower = KickPower;
+        p.kickingAccuracy = KickAccuracy;
+        p.blockBreaking = BlockBreaking;
+        p.tackling = Tackling;
+        p.throwingPower = ThrowPower;
+        p.fitness = Fitness;
+        p.awareness = Awareness;
+        p.agility = Agility;
+        p.coverage = Coverage;
+        p.hitPower = HitPower;
+        p.endurance = Endurance;
         p.onUserTeam = OnUserTeam;
         p.fatigue = Fatigue;
     }

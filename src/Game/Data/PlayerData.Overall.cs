@@ -27,7 +27,8 @@ public sealed partial class PlayerData {
         foreach (string row in rows) {
             string[] sides = row.Split(": ");
             (int, float)[] list = [.. sides[1].Split(", ").Select(item => item.Split(' '))
-                .Select(item => (TeamData.AttributeIndexOf(item[0]), float.Parse(item[1], CultureInfo.InvariantCulture)))];
+                .Select(item => (TeamData.AttributeIndexOf(item[0]),
+                    float.Parse(item[1], CultureInfo.InvariantCulture)))];
             foreach (string position in sides[0].Split(' ')) weights[Enum.Parse<Position>(position)] = list;
         }
         return weights;
@@ -46,7 +47,8 @@ public sealed partial class PlayerData {
 
     /// <summary>Sets the scouts' estimate of his overall rating: exact once they know everything about him.</summary>
     public void CalculateEstimatedOverallRating() {
-        int spread = 20 - ScoutPercentage / 5, overall = GetOverall();
+        int spread = 20 - ScoutPercentage / 5;
+        int overall = GetOverall();
         EstimatedOverall = Math.Clamp(World.Current.Dice.Int(overall - spread, overall + spread), 0, 99);
     }
 }

@@ -3,11 +3,13 @@ namespace OrvoFootball;
 // A player's statistics, from the game to the career.
 public sealed partial class PlayerData {
     public void CreateNewPlayerStatsForGame() => CurrentGameStats = new PlayerStats();
-    public void CreateNewPlayerStatsForSeason(int year, string teamAbbreviation) => CurrentSeasonStats = new PlayerStats(year, teamAbbreviation);
+    public void CreateNewPlayerStatsForSeason(int year, string teamAbbreviation) =>
+        CurrentSeasonStats = new PlayerStats(year, teamAbbreviation);
 
     /// <summary>After a move during the season, adds the new team to the player's record.</summary>
     public void UpdateSeasonStatsWithNewTeamName(string newTeamName) {
-        if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team != newTeamName) season.StatYearTeam = $"{team},{newTeamName}";
+        if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team != newTeamName)
+            season.StatYearTeam = $"{team},{newTeamName}";
     }
 
     public void CreateCareerStats() => (CareerStats, TotalCareerStats) = ([], new PlayerStats());

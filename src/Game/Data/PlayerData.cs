@@ -17,8 +17,8 @@ public sealed partial class PlayerData {
     public int Age, PortraitID;
 
     // His ratings, from 0 to 99.
-    public int Speed, Catching, Fumbling, Blocking, TackleBreaking, ThrowAccuracy, ThrowPower, KickAccuracy, KickPower, BlockBreaking, Tackling,
-        Fitness, Awareness, Coverage, HitPower, Endurance, Agility, Potential, Discipline;
+    public int Speed, Catching, Fumbling, Blocking, TackleBreaking, ThrowAccuracy, ThrowPower, KickAccuracy, KickPower,
+        BlockBreaking, Tackling, Fitness, Awareness, Coverage, HitPower, Endurance, Agility, Potential, Discipline;
     /// <summary>How fresh he is: 100 when he has rested.</summary>
     public int Fatigue;
     /// <summary>1 if he wears it.</summary>
@@ -31,7 +31,8 @@ public sealed partial class PlayerData {
 
     /// <summary>The contract's length in years, and its dollars a year. With no years left it has expired.</summary>
     public int ContractLength, Salary, YearsRemainingOnContract;
-    public void Sign(ContractTerms contract) => (Salary, ContractLength, YearsRemainingOnContract) = (contract.Salary, contract.Years, contract.Years);
+    public void Sign(ContractTerms contract) =>
+        (Salary, ContractLength, YearsRemainingOnContract) = (contract.Salary, contract.Years, contract.Years);
     /// <summary>0 for a rookie.</summary>
     public int YearsPro;
 
@@ -100,8 +101,11 @@ public sealed partial class PlayerData {
         KeepWithin(ref PortraitID, 0, 99);
         KeepWithin(ref IndexOnTeam, slot, slot);
         if (FirstName is null || LastName is null || !TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) {
-            (FirstName, LastName, isMended) = (FirstName ?? "", LastName ?? "", true);
-            if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];
+            FirstName = FirstName ?? "";
+            LastName = LastName ?? "";
+            isMended = true;
+            if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition))
+                PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];
         }
         return isMended;
     }
@@ -150,11 +154,27 @@ public sealed partial class PlayerData {
 
     /// <summary>Copies another player's ratings and position, but not his identity.</summary>
     public void CopyAttributesFrom(PlayerData player) {
-        (Speed, Catching, Fumbling, Blocking, TackleBreaking) = (player.Speed, player.Catching, player.Fumbling, player.Blocking, player.TackleBreaking);
-        (ThrowAccuracy, ThrowPower, KickAccuracy, KickPower) = (player.ThrowAccuracy, player.ThrowPower, player.KickAccuracy, player.KickPower);
-        (BlockBreaking, Tackling, Fitness, Awareness, Coverage) = (player.BlockBreaking, player.Tackling, player.Fitness, player.Awareness, player.Coverage);
-        (HitPower, Endurance, Agility, Potential, Discipline) = (player.HitPower, player.Endurance, player.Agility, player.Potential, player.Discipline);
-        (Fatigue, PlayerPosition) = (player.Fatigue, player.PlayerPosition);
+        Speed = player.Speed;
+        Catching = player.Catching;
+        Fumbling = player.Fumbling;
+        Blocking = player.Blocking;
+        TackleBreaking = player.TackleBreaking;
+        ThrowAccuracy = player.ThrowAccuracy;
+        ThrowPower = player.ThrowPower;
+        KickAccuracy = player.KickAccuracy;
+        KickPower = player.KickPower;
+        BlockBreaking = player.BlockBreaking;
+        Tackling = player.Tackling;
+        Fitness = player.Fitness;
+        Awareness = player.Awareness;
+        Coverage = player.Coverage;
+        HitPower = player.HitPower;
+        Endurance = player.Endurance;
+        Agility = player.Agility;
+        Potential = player.Potential;
+        Discipline = player.Discipline;
+        Fatigue = player.Fatigue;
+        PlayerPosition = player.PlayerPosition;
     }
 
     public PlayerData_Basic CreatePlayerData_Basic() => new(this);

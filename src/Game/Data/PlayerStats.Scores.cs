@@ -6,7 +6,8 @@ public sealed partial class PlayerStats {
     public int GetQBRating() {
         if (QBAttempts < 1) return 0;
         float attempts = QBAttempts;
-        float sum = Part((QBCompletions / attempts - 0.3f) * 5) + Part((QBPassYards / attempts - 3) * 0.25f) + Part(QBPassTDs / attempts * 20)
+        float sum = Part((QBCompletions / attempts - 0.3f) * 5) + Part((QBPassYards / attempts - 3) * 0.25f)
+            + Part(QBPassTDs / attempts * 20)
             + Part(2.375f - QBInts / attempts * 25);
         return (int)MathF.Round(sum / 6 * 100);
 
@@ -51,11 +52,13 @@ public sealed partial class PlayerStats {
 
     public static float GetDefensiveStatScore(PlayerStats playerStats) {
         var s = playerStats;
-        return s.FumbleRecoveries * 10 + s.Interceptions * 10 + s.Sacks * 8 + s.ForcedFumbles * 4 + s.KnockDowns * 2 + s.Tackles * 2 + s.DefensiveTDs * 25
+        return s.FumbleRecoveries * 10 + s.Interceptions * 10 + s.Sacks * 8 + s.ForcedFumbles * 4 + s.KnockDowns * 2
+            + s.Tackles * 2 + s.DefensiveTDs * 25
             + s.TacklesForLoss * 5;
     }
 
-    public static float GetTotalStatScore(PlayerStats player) => GetOffensiveStatScore(player) + GetDefensiveStatScore(player);
+    public static float GetTotalStatScore(PlayerStats player) =>
+        GetOffensiveStatScore(player) + GetDefensiveStatScore(player);
 
     // ---- the best of a team, by roster slot; slot 0 when nobody scores
 
@@ -66,25 +69,35 @@ public sealed partial class PlayerStats {
     public static int GetDefensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
         IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
     public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(StatsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
+        IndexOfBest(StatsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex,
+            GetTotalStatScore);
     /// <summary>The best rookie. Of equal ones it is the last, while the other searches find the first.</summary>
     public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(StatsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
-    public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => IndexOfBest(playerStatsList, excludedIndex, GetOffensiveStatScore);
-    public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => IndexOfBest(playerStatsList, excludedIndex, GetDefensiveStatScore);
+        IndexOfBest(StatsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore,
+            lastOfEquals: true);
+    public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) =>
+        IndexOfBest(playerStatsList, excludedIndex, GetOffensiveStatScore);
+    public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) =>
+        IndexOfBest(playerStatsList, excludedIndex, GetDefensiveStatScore);
 
-    static IEnumerable<PlayerStats?> StatsOf(RosterData roster, StatDuration duration, Func<PlayerData, bool> qualifies) => roster.GetPlayers()
-        .Select(player => player is null || !qualifies(player) ? null : duration == StatDuration.CurrentGame ? player.CurrentGameStats
+    static IEnumerable<PlayerStats?> StatsOf(RosterData roster, StatDuration duration,
+        Func<PlayerData, bool> qualifies) => roster.GetPlayers()
+        .Select(player => player is null || !qualifies(player) ? null
+            : duration == StatDuration.CurrentGame ? player.CurrentGameStats
         : player.CurrentSeasonStats);
 
-    static int IndexOfBest(IEnumerable<PlayerStats?> allStats, int excluded, Func<PlayerStats, float> score, bool lastOfEquals = false) {
+    static int IndexOfBest(IEnumerable<PlayerStats?> allStats, int excluded, Func<PlayerStats, float> score,
+        bool lastOfEquals = false) {
         int best = 0, i = -1;
         float highest = 0;
         foreach (var stats in allStats) {
             i++;
             if (stats is null || i == excluded) continue;
             float found = score(stats);
-            if (found > highest || lastOfEquals && found == highest) (best, highest) = (i, found);
+            if (found > highest || lastOfEquals && found == highest) {
+                best = i;
+                highest = found;
+            }
         }
         return best;
     }

@@ -58,12 +58,15 @@ public sealed partial class PlayerStats {
     ];
 
     static string WithCommas(int number) => number.ToString("n0", CultureInfo.InvariantCulture);
-    static string Average(int sum, int count) => count == 0 ? "0" : ((float)sum / count).ToString("0.#", CultureInfo.InvariantCulture);
-    string CompletionPercentage() => $"{(QBAttempts == 0 ? 0 : (int)MathF.Round((float)QBCompletions / QBAttempts * 100))}%";
+    static string Average(int sum, int count) =>
+        count == 0 ? "0" : ((float)sum / count).ToString("0.#", CultureInfo.InvariantCulture);
+    string CompletionPercentage() =>
+        $"{(QBAttempts == 0 ? 0 : (int)MathF.Round((float)QBCompletions / QBAttempts * 100))}%";
 
     public string GetStatByIndex(int statIndex) => IsShown(statIndex) ? ShownStats[statIndex].Text(this) : "";
     /// <summary>A stat as a number, to sort by.</summary>
-    public float GetValueByIndex(int statIndex) => float.Parse(GetStatByIndex(statIndex).TrimEnd('%'), NumberStyles.Number, CultureInfo.InvariantCulture);
+    public float GetValueByIndex(int statIndex) =>
+        float.Parse(GetStatByIndex(statIndex).TrimEnd('%'), NumberStyles.Number, CultureInfo.InvariantCulture);
     public static string GetStatAbbreviation(int statIndex) => IsShown(statIndex) ? ShownStats[statIndex].Heading : "";
 
     static bool IsShown(int statIndex) {
@@ -81,19 +84,41 @@ public sealed partial class PlayerStats {
     }
 
     public List<CsvCell> GetCsvRow() => [
-        Cell(nameof(QBCompletions), QBCompletions), Cell(nameof(QBAttempts), QBAttempts), Cell(nameof(QBPassYards), QBPassYards),
+        Cell(nameof(QBCompletions), QBCompletions),
+        Cell(nameof(QBAttempts), QBAttempts),
+        Cell(nameof(QBPassYards), QBPassYards),
         Cell(nameof(QBPassTDs), QBPassTDs), Cell(nameof(QBInts), QBInts), Cell(nameof(QBLongestPass), QBLongestPass),
-        Cell(nameof(QBTimesSacked), QBTimesSacked), Cell(nameof(RushAttempts), RushAttempts), Cell(nameof(RushYards), RushYards),
+        Cell(nameof(QBTimesSacked), QBTimesSacked),
+        Cell(nameof(RushAttempts), RushAttempts),
+        Cell(nameof(RushYards), RushYards),
         Cell(nameof(RushTDs), RushTDs), Cell(nameof(LongestRush), LongestRush), Cell(nameof(Fumbles), Fumbles),
-        Cell(nameof(Receptions), Receptions), Cell(nameof(ReceivingYards), ReceivingYards), Cell(nameof(ReceivingTDs), ReceivingTDs),
-        Cell(nameof(LongestReception), LongestReception), Cell(nameof(YardsAfterCatch), YardsAfterCatch), Cell(nameof(Drops), Drops),
-        Cell(nameof(Targets), Targets), Cell(nameof(Tackles), Tackles), Cell(nameof(Sacks), Sacks), Cell(nameof(Interceptions), Interceptions),
-        Cell(nameof(KnockDowns), KnockDowns), Cell(nameof(ForcedFumbles), ForcedFumbles), Cell(nameof(FumbleRecoveries), FumbleRecoveries),
-        Cell(nameof(DefensiveTDs), DefensiveTDs), Cell(nameof(TacklesForLoss), TacklesForLoss), Cell(nameof(Penalties), Penalties),
-        Cell(nameof(PenaltyYards), PenaltyYards), Cell(nameof(FGMade), FGMade), Cell(nameof(FGAttempted), FGAttempted), Cell(nameof(XPMade), XPMade),
+        Cell(nameof(Receptions), Receptions),
+        Cell(nameof(ReceivingYards), ReceivingYards),
+        Cell(nameof(ReceivingTDs), ReceivingTDs),
+        Cell(nameof(LongestReception), LongestReception),
+        Cell(nameof(YardsAfterCatch), YardsAfterCatch),
+        Cell(nameof(Drops), Drops),
+        Cell(nameof(Targets), Targets),
+        Cell(nameof(Tackles), Tackles),
+        Cell(nameof(Sacks), Sacks),
+        Cell(nameof(Interceptions), Interceptions),
+        Cell(nameof(KnockDowns), KnockDowns),
+        Cell(nameof(ForcedFumbles), ForcedFumbles),
+        Cell(nameof(FumbleRecoveries), FumbleRecoveries),
+        Cell(nameof(DefensiveTDs), DefensiveTDs),
+        Cell(nameof(TacklesForLoss), TacklesForLoss),
+        Cell(nameof(Penalties), Penalties),
+        Cell(nameof(PenaltyYards), PenaltyYards),
+        Cell(nameof(FGMade), FGMade),
+        Cell(nameof(FGAttempted), FGAttempted),
+        Cell(nameof(XPMade), XPMade),
         Cell(nameof(XPAttempted), XPAttempted), Cell(nameof(Punts), Punts), Cell(nameof(PuntsInside20), PuntsInside20),
-        Cell(nameof(PuntTouchbacks), PuntTouchbacks), Cell(nameof(PuntYards), PuntYards), Cell(nameof(PuntReturns), PuntReturns),
-        Cell(nameof(PuntReturnYards), PuntReturnYards), Cell(nameof(PuntReturnTDs), PuntReturnTDs), Cell(nameof(KickReturns), KickReturns),
+        Cell(nameof(PuntTouchbacks), PuntTouchbacks),
+        Cell(nameof(PuntYards), PuntYards),
+        Cell(nameof(PuntReturns), PuntReturns),
+        Cell(nameof(PuntReturnYards), PuntReturnYards),
+        Cell(nameof(PuntReturnTDs), PuntReturnTDs),
+        Cell(nameof(KickReturns), KickReturns),
         Cell(nameof(KickReturnYards), KickReturnYards), Cell(nameof(KickReturnTDs), KickReturnTDs),
     ];
 

@@ -67,9 +67,12 @@ public sealed partial class PlayerStats : ICsvRow {
 
     /// <summary>Adds other stats to these. Longest gains are compared, not added.</summary>
     public void AddToStats(PlayerStats stats) {
-        int pass = Math.Max(QBLongestPass, stats.QBLongestPass), rush = Math.Max(LongestRush, stats.LongestRush),
-            reception = Math.Max(LongestReception, stats.LongestReception);
+        int pass = Math.Max(QBLongestPass, stats.QBLongestPass);
+        int rush = Math.Max(LongestRush, stats.LongestRush);
+        int reception = Math.Max(LongestReception, stats.LongestReception);
         for (int i = 0; i < counters.Length; i++) counters[i] += stats.counters[i];
-        (QBLongestPass, LongestRush, LongestReception) = (pass, rush, reception);
+        QBLongestPass = pass;
+        LongestRush = rush;
+        LongestReception = reception;
     }
 }

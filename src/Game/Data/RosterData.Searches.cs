@@ -2,8 +2,13 @@ namespace OrvoFootball;
 
 // Searches for the players that a team needs most, and for those it can do without.
 public sealed partial class RosterData {
-    /// <summary>How many players of each position a team wants, and how many of them start. In the order of the generic positions.</summary>
-    static readonly (int Target, int Starters)[] NeedsByPosition = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6), (2, 1), (2, 1)];
+    /// <summary>
+    /// How many players of each position a team wants, and how many of them start. In the order of the generic
+    /// positions.
+    /// </summary>
+    static readonly (int Target,
+        int Starters)[] NeedsByPosition = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6),
+            (2, 1), (2, 1)];
 
     static (int Target, int Starters) NeedsAt(Position position) {
         for (int i = 0; i < NeedsByPosition.Length; i++)
@@ -24,11 +29,14 @@ public sealed partial class RosterData {
 
     /// <summary>The position with the most men above what the team wants; QB when none has more.</summary>
     public Position FindLeastNeededBackupPosition() =>
-        TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
+        TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0
+        ? position
+        : Position.QB;
 
     /// <summary>The most needed position, if the team has fewer players there than starters; otherwise none.</summary>
     public Position FindAnyMissingPositionsOnRoster() =>
-        FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position)
+        FindMostNeededBackupPosition() is var position
+            && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position)
         ? position : Position.None;
 
     public int FindLeastNeededPlayerOnTeam(int ignorePlayersYoungerThan, int[]? ignoreTheseIndexes) =>
@@ -36,13 +44,16 @@ public sealed partial class RosterData {
 
     /// <summary>The slot of the worst man at a position; 0 when nobody qualifies.</summary>
     public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
-        Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p));
+        Math.Max(0,
+            FindWorst(excludeTheseIndexes,
+                player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p));
 
     public int FindWorstPlayer(int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
         Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge));
 
     /// <summary>
-    /// The slot of the man who makes room for a new one: the worst at that position or, if nobody plays it, the one whom the team needs least; -1 when
+    /// The slot of the man who makes room for a new one: the worst at that position or, if nobody plays it, the one
+    /// whom the team needs least; -1 when
     /// there is nobody.
     /// </summary>
     public int FindPlayerToReplace(Position p, int[]? excludeTheseIndexes) {
@@ -58,14 +69,21 @@ public sealed partial class RosterData {
         for (int i = 0; i < roster.Length; i++) {
             if (roster[i] is not { } player || excluded?.Contains(i) == true || !qualifies(player)) continue;
             int overall = player.GetOverall();
-            if (overall < lowest) (worst, lowest) = (i, overall);
+            if (overall < lowest) {
+                worst = i;
+                lowest = overall;
+            }
         }
         return worst;
     }
 
-    /// <summary>The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 when there is nobody.</summary>
+    /// <summary>
+    /// The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 when there is
+    /// nobody.
+    /// </summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
-        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, KnownRating);
+        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p,
+            KnownRating);
         return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));
     }
 
@@ -75,22 +93,29 @@ public sealed partial class RosterData {
     /// <summary>Whether he can still be picked: nobody is drafted twice.</summary>
     bool IsAvailable(PlayerData player) => rosterType != RosterType.Draft || player.RoundDrafted == 0;
     /// <summary>His overall rating. In a draft class only the scouts' estimate is known.</summary>
-    int KnownRating(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
+    int KnownRating(PlayerData player) =>
+        rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
 
     int FindBest(int[]? excluded, Func<PlayerData, bool> qualifies, Func<PlayerData, int> value) {
         int best = -1, highest = 0;
         for (int i = 0; i < roster.Length; i++) {
             if (roster[i] is not { } player || excluded?.Contains(i) == true || !qualifies(player)) continue;
             int found = value(player);
-            if (found > highest) (best, highest) = (i, found);
+            if (found > highest) {
+                best = i;
+                highest = found;
+            }
         }
         return best;
     }
 
-    /// <summary>Gives each player of a new draft class his region, and what the scouts of the user's team know of him.</summary>
+    /// <summary>
+    /// Gives each player of a new draft class his region, and what the scouts of the user's team know of him.
+    /// </summary>
     public void SetDraftClassData() {
         var team = FranchiseManager.self.userTeamData;
-        int[] scouting = [.. Enumerable.Range((int)CoachPositions.West_Scout, 4).Select(slot => (team.GetCoach(slot)?.Evaluation ?? 0) / 4)];
+        int[] scouting = [.. Enumerable.Range((int)CoachPositions.West_Scout, 4)
+            .Select(slot => (team.GetCoach(slot)?.Evaluation ?? 0) / 4)];
         var dice = World.Current.Dice;
         foreach (var player in roster.OfType<PlayerData>()) {
             int region = dice.Int(0, scouting.Length);

@@ -10,14 +10,16 @@ public sealed partial class RosterData {
     public RosterType rosterType;
 
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
-    public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
+    public RosterData(PlayerData?[] players, RosterType type) =>
+        (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
     /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     RosterData() : this(0) { }
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
     /// <summary>The player in a slot; null for an empty slot, and past the end of a short roster.</summary>
-    public PlayerData? GetPlayer(int playerIndex) => (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;
+    public PlayerData? GetPlayer(int playerIndex) =>
+        (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;
     public IReadOnlyList<PlayerData?> GetPlayers() => roster;
 
     public void SetPlayer(int playerIndex, PlayerData player) {
@@ -37,10 +39,12 @@ public sealed partial class RosterData {
     /// <summary>The overall rating that the player in a slot would have at that position.</summary>
     public int GetOverall(int playerIndex, Position position) => roster[playerIndex]!.GetOverall(position);
 
-    public void TransferAttributes(int playerIndex, PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) =>
+    public void TransferAttributes(int playerIndex, PlayerAI playerScript, Picture jerseyTexture, UniformConfig config,
+        UniformAssetType type) =>
         roster[playerIndex]!.TransferAttributes(playerScript, jerseyTexture, config, type);
 
     /// <summary>The players whose contract has run out.</summary>
-    public List<PlayerData> FindUnsignedPlayers() => [.. roster.OfType<PlayerData>().Where(player => player.YearsRemainingOnContract == 0)];
+    public List<PlayerData> FindUnsignedPlayers() =>
+        [.. roster.OfType<PlayerData>().Where(player => player.YearsRemainingOnContract == 0)];
     public int FindNumberOfUnsignedPlayers() => FindUnsignedPlayers().Count;
 }

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // Settings, achievements and franchises, each with its file.
 public sealed partial class SavedGameManager {
     public void LoadGameSettings() => gameSettings = LoadInPlaceOf(gameSettings) ?? gameSettings;
-    public void LoadExhibitionSettings() => exhibitionSettings = LoadInPlaceOf(exhibitionSettings) ?? exhibitionSettings;
+    public void LoadExhibitionSettings() =>
+        exhibitionSettings = LoadInPlaceOf(exhibitionSettings) ?? exhibitionSettings;
     public void LoadAchievements() => achievements = LoadInPlaceOf(achievements) ?? achievements;
 
     public bool SaveGameSettings() => SaveData(gameSettings);
@@ -31,17 +32,23 @@ public sealed partial class SavedGameManager {
     }
 
     /// <summary>The slot that was written last; the first while all are empty.</summary>
-    public int LastFranchiseSlot => Enumerable.Range(0, FranchiseSlots).MaxBy(slot => File.GetLastWriteTimeUtc(saveDataPath + FranchiseFile($"{slot}")));
+    public int LastFranchiseSlot =>
+        Enumerable.Range(0, FranchiseSlots)
+            .MaxBy(slot => File.GetLastWriteTimeUtc(saveDataPath + FranchiseFile($"{slot}")));
 
     /// <summary>Whether a newer version of the game has saved the franchise in this slot.</summary>
     public bool IsFranchiseSlotNewer(int slot) => SaveFile.IsNewer(saveDataPath + FranchiseFile($"{slot}"));
 
-    /// <summary>The content of a slot's card, read without loading the franchise; null for an empty slot and for a file that cannot be read.</summary>
-    public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
+    /// <summary>
+    /// The content of a slot's card, read without loading the franchise; null for an empty slot and for a file that
+    /// cannot be read.
+    /// </summary>
+    public FranchiseCard? FranchiseSlotCard(int slot) =>
+        FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
 
     /// <summary>
-    /// Loads the franchise of the chosen slot, unless it was just created and has no file yet. False when the file cannot be read: then the franchise in memory
-    /// is emptied, so that another slot's isn't saved in its place.
+    /// Loads the franchise of the chosen slot, unless it was just created and has no file yet. False when the file
+    /// cannot be read: then the franchise in memory is emptied, so that another slot's isn't saved in its place.
     /// </summary>
     public bool LoadFranchiseData() {
         bool isSaved = File.Exists(saveDataPath + FranchiseFile(PersistentData.saveSlot));
@@ -59,7 +66,10 @@ public sealed partial class SavedGameManager {
 
     // ---- everything
 
-    /// <summary>Makes the game as new: deletes all saved files, and clears the data in memory, which would otherwise be saved again.</summary>
+    /// <summary>
+    /// Makes the game as new: deletes all saved files, and clears the data in memory, which would otherwise be saved
+    /// again.
+    /// </summary>
     public void DeleteAllSaveGameData() {
         LogOperation();
         for (int slot = 0; slot < FranchiseSlots; slot++) DeleteFranchiseData(slot);

@@ -2,11 +2,17 @@ namespace OrvoFootball;
 
 // The teams that users made or edited, each with its file.
 public sealed partial class SavedGameManager {
-    /// <summary>The indexes of the teams that users made, in order. A deleted team leaves a gap, and the others keep their index.</summary>
+    /// <summary>
+    /// The indexes of the teams that users made, in order. A deleted team leaves a gap, and the others keep their
+    /// index.
+    /// </summary>
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
-    /// <summary>The indexes of the teams that a newer version of the game has saved. This version neither opens nor overwrites them.</summary>
+    /// <summary>
+    /// The indexes of the teams that a newer version of the game has saved. This version neither opens nor overwrites
+    /// them.
+    /// </summary>
     public IReadOnlyList<int> NewerTeams { get; private set; } = [];
 
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
@@ -27,7 +33,10 @@ public sealed partial class SavedGameManager {
         return new TeamData(teamNumber);
     }
 
-    /// <summary>Repairs a team from a file, which may hold anything, since users share their teams. False when no team can be made of it.</summary>
+    /// <summary>
+    /// Repairs a team from a file, which may hold anything, since users share their teams. False when no team can be
+    /// made of it.
+    /// </summary>
     static bool TryMend(TeamData team, int teamNumber) {
         // Otherwise a copy under another number would be saved over the original.
         team.TeamIndex = teamNumber;
@@ -70,7 +79,8 @@ public sealed partial class SavedGameManager {
         LogOperation();
         var saved = SavedTeams();
         NewerTeams = [.. saved.Where(team => SaveFile.IsNewer(saveDataPath + TeamFile(team)))];
-        UserCreatedTeams = [.. saved.Except(NewerTeams).Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
+        UserCreatedTeams = [.. saved.Except(NewerTeams)
+            .Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
     }
 
     /// <summary>Teams whose files have been read since the game started.</summary>
@@ -97,7 +107,8 @@ public sealed partial class SavedGameManager {
         var teams = new List<int>();
         if (!Directory.Exists(saveDataPath + teamDataFolder)) return teams;
         foreach (string path in Directory.GetFiles(saveDataPath + teamDataFolder, "TeamData*" + saveFileExt))
-            if (int.TryParse(Path.GetFileNameWithoutExtension(path)["TeamData".Length..], out int team)) teams.Add(team);
+            if (int.TryParse(Path.GetFileNameWithoutExtension(path)["TeamData".Length..], out int team))
+                teams.Add(team);
         return teams;
     }
 }

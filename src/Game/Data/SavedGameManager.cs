@@ -3,11 +3,14 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// Owns the saved data. Only this class reads, writes and deletes the files. A file error never ends the game: it is logged, and <see cref="TakeTrouble"/>
-/// returns a message for the user.
+/// Owns the saved data. Only this class reads, writes and deletes the files. A file error never ends the game: it is
+/// logged, and <see cref="TakeTrouble"/> returns a message for the user.
 /// </summary>
 public sealed partial class SavedGameManager : Component {
-    public static SavedGameManager self { get => Door<SavedGameManager>.Value; private set => Door<SavedGameManager>.Value = value; }
+    public static SavedGameManager self {
+        get => Door<SavedGameManager>.Value;
+        private set => Door<SavedGameManager>.Value = value;
+    }
 
     const string saveFileExt = ".dat", teamDataFolder = "/Team_Data/";
     public const int FranchiseSlots = 4;
@@ -63,7 +66,8 @@ public sealed partial class SavedGameManager : Component {
     // ---- files
 
     /// <summary>Writes a record to its file. False when that failed; the old file is then unharmed.</summary>
-    bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+    bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "")
+        where T : SavedGameData {
         string fileName = record.fileName + slot + saveFileExt;
         LogOperation(about, operation);
         LogOperation($" path: {saveDataPath} fileName: {fileName}");
@@ -73,17 +77,21 @@ public sealed partial class SavedGameManager : Component {
             return true;
         } catch (IOException failure) {
             World.Current.Log.Error($"Cannot save {fileName}: {failure.Message}");
-            AddTrouble(SaveFile.IsNewer(saveDataPath + fileName) ? SaveTrouble.Newer(fileName, isSetAside: false) : SaveTrouble.NotSaved(fileName));
+            AddTrouble(SaveFile.IsNewer(saveDataPath + fileName)
+                ? SaveTrouble.Newer(fileName, isSetAside: false)
+                : SaveTrouble.NotSaved(fileName));
             return false;
         }
     }
 
     /// <summary>The record of a file; null when there is no file, or it could not be read.</summary>
-    T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+    T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "")
+        where T : SavedGameData {
         LogOperation(about, operation);
         LogOperation($" dataPath: {saveDataPath} fileName: {fileName}");
         if (SaveFile.IsNewer(saveDataPath + fileName)) {
-            // A franchise or a team stays in place for the newer version. Settings and achievements are set aside, or this version could not save its own.
+            // A franchise or a team stays in place for the newer version. Settings and achievements are set aside, or
+            // this version could not save its own.
             bool staysInPlace = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
             if (!staysInPlace) SetAside(fileName, "newer");
             AddTrouble(SaveTrouble.Newer(fileName, isSetAside: !staysInPlace));
@@ -102,7 +110,10 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>Loads the stored record that replaces the current one. It keeps the current one's file name, whatever the file says.</summary>
+    /// <summary>
+    /// Loads the stored record that replaces the current one. It keeps the current one's file name, whatever the file
+    /// says.
+    /// </summary>
     T? LoadInPlaceOf<T>(T current, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         var record = LoadData<T>(current.fileName + slot + saveFileExt, operation: operation);
         if (record is null) return null;
@@ -122,7 +133,8 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
+    static string HeaderOf(SavedGameData record) =>
+        record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
 
     /// <summary>Logs each step of the work with files, to find out later what happened to one.</summary>
     static void LogOperation(string about = "", [CallerMemberName] string operation = "") =>

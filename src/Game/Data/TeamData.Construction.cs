@@ -21,10 +21,13 @@ public sealed partial class TeamData {
 
     /// <summary>The original players, or random ones if their table is lost, so that the team can still play.</summary>
     RosterData LoadMainRoster() =>
-        TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
+        TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster
+            && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
         : TeamResourcesManager.GenerateTeamRoster();
 
-    /// <summary>Turns an empty team into a new one for a user. He chooses its names; players, coaches and looks are random.</summary>
+    /// <summary>
+    /// Turns an empty team into a new one for a user. He chooses its names; players, coaches and looks are random.
+    /// </summary>
     public void CreateNewTeam(int teamIndex) {
         TeamIndex = teamIndex;
         IsUserCreatedTeam = true;
@@ -46,12 +49,22 @@ public sealed partial class TeamData {
     static TeamFile NewTeamFile() {
         var file = new TeamFile();
         foreach (var (key, value) in ((string, string)[])[
-            ("TeamCity", "CITY"), ("TeamName", "TEAM"), ("TeamAbbrev", "XYZ"), ("OffPlaybook", "SINGLEBACK"), ("DefPlaybook", "FOUR THREE"),
-            ("PrimaryColor", "10, 124, 186"), ("SecondaryColor", "142, 142, 142"), ("AlternateColor", "255, 255, 255")]) file.AddNameValuePair(key, value);
+            ("TeamCity", "CITY"),
+            ("TeamName", "TEAM"),
+            ("TeamAbbrev", "XYZ"),
+            ("OffPlaybook", "SINGLEBACK"),
+            ("DefPlaybook", "FOUR THREE"),
+            ("PrimaryColor", "10, 124, 186"),
+            ("SecondaryColor", "142, 142, 142"),
+            ("AlternateColor", "255, 255, 255")
+        ]) {
+            file.AddNameValuePair(key, value);
+        }
         return file;
     }
 
-    CustomLogoData CreateRandomLogo() => new($"mascot_{World.Current.Dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(),
+    CustomLogoData CreateRandomLogo() => new($"mascot_{World.Current.Dice.Int(1, 50)}", "custom_logos/mascots",
+        GetPrimaryColor(), GetAlternateColor(),
         GetSecondaryColor(), Color.Black);
 
     void AddFirstUniforms() => CustomUniforms.AddRange([UniformConfig.CreateRandomUniformConfig(this, "HOME"),

@@ -2,11 +2,17 @@ namespace OrvoFootball;
 
 // A team's pictures: its logos, end zone and field.
 public sealed partial class TeamData {
-    public Picture? GetSmallLogo() => CustomLogo is null ? AssetManager.GetSmallTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
-    public Picture? GetMediumLogo() => CustomLogo is null ? AssetManager.GetMediumTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
-    public Picture? GetLargeLogo() => CustomLogo is null ? AssetManager.GetLargeTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
-    public Picture? GetTinyLogo() => CustomLogo is null ? AssetManager.GetTinyTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
-    /// <summary>The logo at midfield. It is shared: to change it, take the copy from <see cref="GetMidfieldLogoTexture"/>.</summary>
+    public Picture? GetSmallLogo() =>
+        CustomLogo is null ? AssetManager.GetSmallTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    public Picture? GetMediumLogo() =>
+        CustomLogo is null ? AssetManager.GetMediumTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    public Picture? GetLargeLogo() =>
+        CustomLogo is null ? AssetManager.GetLargeTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    public Picture? GetTinyLogo() =>
+        CustomLogo is null ? AssetManager.GetTinyTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    /// <summary>
+    /// The logo at midfield. It is shared: to change it, take the copy from <see cref="GetMidfieldLogoTexture"/>.
+    /// </summary>
     public Picture? GetMidfieldLogo() => GetLargeLogo();
     public Picture? GetMidfieldLogoTexture() => GetMidfieldLogo() is { } logo ? TextureExtension.Copy(logo) : null;
 
@@ -15,19 +21,26 @@ public sealed partial class TeamData {
         if (!DoesTeamUseCustomEndzone()) return AssetManager.GetEndzoneGraphic(TeamIndex);
         if (PersistentData.instance.LoadBundle("custom_endzones") is not { } endzones) return null;
         var all = endzones.LoadAll<Picture>();
-        var mask = all.FirstOrDefault(picture => picture.Name.Equals(customEndzone, StringComparison.OrdinalIgnoreCase));
+        var mask = all.FirstOrDefault(picture => picture.Name.Equals(customEndzone,
+            StringComparison.OrdinalIgnoreCase));
         if (mask is null) {
             World.Current.Log.Warning($"Unable to find custom endzone named: {customEndzone} in the custom_endzone asset bundle. Loading first in bundle");
             mask = all.FirstOrDefault();
         }
-        return mask is null ? null : TextureUtility.Colored(mask, GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor(), Color.White);
+        return mask is null
+            ? null
+            : TextureUtility.Colored(mask, GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor(), Color.White);
     }
 
-    public Picture? GetEndZoneGraphicSwtich() => GetEndzoneGraphic() is { } endzone ? TextureExtension.Copy(endzone) : null;
+    public Picture? GetEndZoneGraphicSwtich() =>
+        GetEndzoneGraphic() is { } endzone ? TextureExtension.Copy(endzone) : null;
 
-    public Picture? GetCustomBuiltInFieldTexture() => PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(customField);
+    public Picture? GetCustomBuiltInFieldTexture() =>
+        PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(customField);
 
-    /// <summary>The field from the mods folder that the team's file names; null, and a line in the log, if it cannot be read.</summary>
+    /// <summary>
+    /// The field from the mods folder that the team's file names; null, and a line in the log, if it cannot be read.
+    /// </summary>
     public Picture? GetCustomExternalFieldTexture() {
         try {
             return ModManager.LoadCustomField(GetCustomExternalFieldTextureName());

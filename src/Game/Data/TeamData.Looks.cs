@@ -3,8 +3,10 @@ namespace OrvoFootball;
 // A team's colors, uniforms and field.
 public sealed partial class TeamData {
     public Color GetPrimaryColor() => primaryColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetPrimaryColor();
-    public Color GetSecondaryColor() => secondaryColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetSecondaryColor();
-    public Color GetAlternateColor() => alternateColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetAlternateColor();
+    public Color GetSecondaryColor() =>
+        secondaryColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetSecondaryColor();
+    public Color GetAlternateColor() =>
+        alternateColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetAlternateColor();
     public bool DoesTeamUseCustomColors() => primaryColor is not null;
     public void RestoreColorsToDefault() => primaryColor = secondaryColor = alternateColor = null;
 
@@ -16,7 +18,8 @@ public sealed partial class TeamData {
 
     public int GetNumberOfCustomUniforms() => CustomUniforms.Count;
     /// <summary>The index of a uniform among the team's own; -1 when there is none with that name.</summary>
-    public int FindUniformConfigByName(string name) => CustomUniforms.FindIndex(uniform => uniform.UniformSetName == name);
+    public int FindUniformConfigByName(string name) =>
+        CustomUniforms.FindIndex(uniform => uniform.UniformSetName == name);
     public void AddUniform(UniformConfig config) => CustomUniforms.Add(config);
 
     public void DeleteUniform(string name) {

@@ -29,11 +29,14 @@ public sealed partial class TeamData {
     int Average(Position p) => FindAverageRatingOfStarters(p, null);
 
     public int GetTeamRating_OFF() =>
-        Round((2 * (Average(Position.QB) + Average(Position.RB)) + Average(Position.WR) + Average(Position.OL) + Average(Position.TE)) / 7f);
+        Round((2 * (Average(Position.QB) + Average(Position.RB)) + Average(Position.WR) + Average(Position.OL)
+            + Average(Position.TE)) / 7f);
     public int GetTeamRating_DEF() => Round((Average(Position.DL) + Average(Position.LB) + Average(Position.DB)) / 3f);
     public int GetTeamRating_SPC() =>
-        Round((2 * (Average(Position.K) + Average(Position.P)) + Average(Position.OL) + Average(Position.DB) + Average(Position.WR)) / 7f);
-    public int GetTeamRating_OVR() => Round(0.4f * GetTeamRating_DEF() + 0.4f * GetTeamRating_OFF() + 0.2f * GetTeamRating_SPC());
+        Round((2 * (Average(Position.K) + Average(Position.P)) + Average(Position.OL) + Average(Position.DB)
+            + Average(Position.WR)) / 7f);
+    public int GetTeamRating_OVR() =>
+        Round(0.4f * GetTeamRating_DEF() + 0.4f * GetTeamRating_OFF() + 0.2f * GetTeamRating_SPC());
     /// <summary>The ratings of offense, defense and special teams, at 1, 2 and 3.</summary>
     public int[] GetTeamRatings() => [0, GetTeamRating_OFF(), GetTeamRating_DEF(), GetTeamRating_SPC()];
 
@@ -51,8 +54,14 @@ public sealed partial class TeamData {
 
     // ---- starters
 
-    Start[] DefensiveLine => TeamDepthChart.NumberOfDLUsed == 3 ? [Start.LDE_34, Start.NT, Start.RDE_34] : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
-    Start[] Linebackers => TeamDepthChart.NumberOfLBUsed == 3 ? [Start.WLB, Start.MLB, Start.SLB] : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
+    Start[] DefensiveLine =>
+        TeamDepthChart.NumberOfDLUsed == 3
+        ? [Start.LDE_34, Start.NT, Start.RDE_34]
+        : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
+    Start[] Linebackers =>
+        TeamDepthChart.NumberOfLBUsed == 3
+        ? [Start.WLB, Start.MLB, Start.SLB]
+        : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
 
     /// <summary>The man with the lowest rating; the first of equals.</summary>
     public int FindWorstPlayerInList(int[] playerList) => playerList.MinBy(GetOverall);
@@ -72,32 +81,47 @@ public sealed partial class TeamData {
             _ => null,
         };
         if (places is not null) return FindWorstPlayerInList([.. places.Select(TeamDepthChart.SlotOf)]);
-        World.Current.Log.Warning($"Unknown position specified for FindWorstStarterAtPosition () in TeamAttributes. Position: {position}");
+        World.Current.Log.Warning(
+            $"Unknown position specified for FindWorstStarterAtPosition () in TeamAttributes. Position: {position}");
         return 0;
     }
 
-    /// <summary>The slot of the worst starter. While a position cannot be filled, that of the worst man of all.</summary>
+    /// <summary>
+    /// The slot of the worst starter. While a position cannot be filled, that of the worst man of all.
+    /// </summary>
     public int FindWorstStarter(int[]? excludedIndexList) {
-        if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None) return MainRoster.FindWorstPlayer(0, excludedIndexList);
+        if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None)
+            return MainRoster.FindWorstPlayer(0, excludedIndexList);
         Start[] places = [
-            Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE, Start.LT, Start.LG, Start.C, Start.RG, Start.RT, .. DefensiveLine, .. Linebackers,
+            Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE, Start.LT, Start.LG, Start.C, Start.RG,
+            Start.RT, .. DefensiveLine, .. Linebackers,
             Start.LCB, Start.SS, Start.FS, Start.RCB, Start.K, Start.P,
         ];
-        int worst = TeamDepthChart.GetStartingWRBIndex(), lowest = 100;
+        int worst = TeamDepthChart.GetStartingWRBIndex();
+        int lowest = 100;
         foreach (var place in places) {
-            int slot = TeamDepthChart.SlotOf(place), overall = GetOverall(slot);
-            if (IsNotInWorstStarterExclusionList(excludedIndexList, slot) && overall < lowest) (worst, lowest) = (slot, overall);
+            int slot = TeamDepthChart.SlotOf(place);
+            int overall = GetOverall(slot);
+            if (IsNotInWorstStarterExclusionList(excludedIndexList, slot) && overall < lowest) {
+                worst = slot;
+                lowest = overall;
+            }
         }
         return worst;
     }
 
-    public static bool IsNotInWorstStarterExclusionList(int[]? exclusionList, int playerIndex) => exclusionList?.Contains(playerIndex) != true;
+    public static bool IsNotInWorstStarterExclusionList(int[]? exclusionList, int playerIndex) =>
+        exclusionList?.Contains(playerIndex) != true;
 
     public Position FindWorstStartingPositionGroup() {
-        var (worst, lowest) = (Position.QB, 100);
+        var worst = Position.QB;
+        int lowest = 100;
         foreach (var position in ALL_GENERIC_POSITIONS) {
             int average = Average(position);
-            if (average < lowest) (worst, lowest) = (position, average);
+            if (average < lowest) {
+                worst = position;
+                lowest = average;
+            }
         }
         return worst;
     }
@@ -116,9 +140,13 @@ public sealed partial class TeamData {
     public int FindBestNonStarter() {
         int best = -1, highest = 0;
         for (int slot = 0; slot < GetNumberOfPlayersOnRoster(); slot++) {
-            if (GetPlayer(slot) is not { CurrentInjury: null } player || TeamDepthChart.IsPlayerAStarter(slot)) continue;
+            if (GetPlayer(slot) is not { CurrentInjury: null } player || TeamDepthChart.IsPlayerAStarter(slot))
+                continue;
             int overall = player.GetOverall();
-            if (overall > highest) (best, highest) = (slot, overall);
+            if (overall > highest) {
+                best = slot;
+                highest = overall;
+            }
         }
         return best;
     }
@@ -131,10 +159,13 @@ public sealed partial class TeamData {
     /// <summary>The average age of those who start on offense and defense.</summary>
     public float GetAverageAgeOfStarters() {
         Start[] places = [
-            Start.LT, Start.LG, Start.C, Start.RG, Start.RT, Start.TE, Start.RB, Start.FB, Start.WRX, Start.WRY, Start.WRZ, Start.QB,
+            Start.LT, Start.LG, Start.C, Start.RG, Start.RT, Start.TE, Start.RB, Start.FB, Start.WRX, Start.WRY,
+            Start.WRZ, Start.QB,
             .. DefensiveLine, .. Linebackers, Start.LCB, Start.SS, Start.FS, Start.RCB,
         ];
-        int[] ages = [.. places.Select(place => GetPlayer(TeamDepthChart.SlotOf(place))).OfType<PlayerData>().Select(player => player.Age)];
+        int[] ages = [.. places.Select(place => GetPlayer(TeamDepthChart.SlotOf(place)))
+            .OfType<PlayerData>()
+            .Select(player => player.Age)];
         return ages.Length == 0 ? 0 : ages.Sum() / (float)ages.Length;
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class TeamData {
     public int GetNumberOfPlayersOnRoster() => MainRoster.GetNumberOfPlayers();
     public int GetNumberOfPlayersOnPracticeSquad() => PracticeSquad.GetNumberOfPlayers();
     /// <summary>How many men can still join, on the roster or the practice squad.</summary>
-    public int GetNumberOfOpenPlaces() => MainRoster.FindNumberOfOpenRosterSpots() + PracticeSquad.FindNumberOfOpenRosterSpots();
+    public int GetNumberOfOpenPlaces() =>
+        MainRoster.FindNumberOfOpenRosterSpots() + PracticeSquad.FindNumberOfOpenRosterSpots();
     public void SetPlayer(int slot, PlayerData player) => MainRoster.SetPlayer(slot, player);
     public void SetMainRoster(RosterData roster) => MainRoster = roster;
     public void SetPracticeSquad(RosterData roster) => PracticeSquad = roster;
@@ -68,7 +69,8 @@ public sealed partial class TeamData {
     }
 
     public void SetYearsRemainingOnContract() {
-        foreach (var player in PlayersOf(MainRoster)) player.YearsRemainingOnContract = World.Current.Dice.Int(1, player.ContractLength + 1);
+        foreach (var player in PlayersOf(MainRoster))
+            player.YearsRemainingOnContract = World.Current.Dice.Int(1, player.ContractLength + 1);
     }
 
     public void SetYearsProFromAge() {

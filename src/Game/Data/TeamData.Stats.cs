@@ -18,7 +18,10 @@ public sealed partial class TeamData {
     public PlayerData? GetPlayerWithMost_RushYards() => PlayerWithMost(season => season.RushYards);
     public PlayerData? GetPlayerWithMost_ReceivingYards() => PlayerWithMost(season => season.ReceivingYards);
 
-    /// <summary>The player with the most yards this season; the first of equals, and null before the first season.</summary>
+    /// <summary>
+    /// The player with the most yards this season; the first of equals, and null before the first season.
+    /// </summary>
     PlayerData? PlayerWithMost(Func<PlayerStats, int> yards) =>
-        PlayersOf(MainRoster).Where(player => player.CurrentSeasonStats is not null).MaxBy(player => yards(player.CurrentSeasonStats!));
+        PlayersOf(MainRoster).Where(player => player.CurrentSeasonStats is not null)
+            .MaxBy(player => yards(player.CurrentSeasonStats!));
 }

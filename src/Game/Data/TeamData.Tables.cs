@@ -6,10 +6,12 @@ namespace OrvoFootball;
 public sealed partial class TeamData {
     /// <summary>The ratings' abbreviations, by their index.</summary>
     public static readonly IReadOnlyList<string> attributeAbbreviations =
-        ["SPD", "TLB", "FUM", "CAT", "BLK", "THA", "THP", "KAC", "KPW", "BLB", "TKL", "FIT", "AWR", "COV", "HTP", "END", "AGI"];
+        ["SPD", "TLB", "FUM", "CAT", "BLK", "THA", "THP", "KAC", "KPW", "BLB", "TKL", "FIT", "AWR", "COV", "HTP",
+            "END", "AGI"];
 
     public static readonly IReadOnlyList<Position>
-        ALL_GENERIC_POSITIONS = [Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL, Position.LB, Position.DB,
+        ALL_GENERIC_POSITIONS = [Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL,
+            Position.LB, Position.DB,
             Position.K, Position.P],
         ALL_DEPTH_CHART_POSITIONS = [.. ALL_GENERIC_POSITIONS, Position.KR, Position.PR],
         LIST_OF_OFFENSIVE_POSITIONS = [Position.QB, Position.WR, Position.OL, Position.TE, Position.RB, Position.FB],

@@ -1,8 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
+/// <summary>
+/// A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.
+/// </summary>
 public sealed partial class TeamData {
-    // Some are null in teams that never play: the free agents only have MainRoster and CoachingStaff, and the copy of last year's team only its two rosters.
+    // Some are null in teams that never play: the free agents only have MainRoster and CoachingStaff, and the copy of
+    // last year's team only its two rosters.
     public DepthChart TeamDepthChart = null!;
     /// <summary>The coaches by <see cref="CoachPositions"/>; null where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
@@ -17,7 +20,9 @@ public sealed partial class TeamData {
     public List<UniformConfig> CustomUniforms = null!;
     /// <summary>Null if the team has its built-in logo.</summary>
     public CustomLogoData? CustomLogo;
-    /// <summary>Custom team colors, each as red, green and blue from 0 to 1. All are null if the team uses those in its file.</summary>
+    /// <summary>
+    /// Custom team colors, each as red, green and blue from 0 to 1. All are null if the team uses those in its file.
+    /// </summary>
     float[]? primaryColor, secondaryColor, alternateColor;
     string customEndzone = "", customField = "";
     /// <summary>-1 for a team that has no place among the teams yet.</summary>

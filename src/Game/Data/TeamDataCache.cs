@@ -10,13 +10,15 @@ public static partial class TeamDataCache {
     static Dictionary<TeamData, Picture?> customTeamLogos => Shared<Statics>.Value.customTeamLogos;
 
     public static TeamData GetTeam(int teamIndex) {
-        if (!cachedTeamData.TryGetValue(teamIndex, out var team)) cachedTeamData[teamIndex] = team = SavedGameManager.self.LoadTeamData(teamIndex);
+        if (!cachedTeamData.TryGetValue(teamIndex, out var team))
+            cachedTeamData[teamIndex] = team = SavedGameManager.self.LoadTeamData(teamIndex);
         return team;
     }
 
     /// <summary>A team's custom logo in the team's colors, painted once and kept until the cache is cleared.</summary>
     public static Picture? GetCustomTeamLogo(TeamData teamData) {
-        if (!customTeamLogos.TryGetValue(teamData, out var logo)) customTeamLogos[teamData] = logo = teamData.CustomLogo?.CreateColoredTexture();
+        if (!customTeamLogos.TryGetValue(teamData, out var logo))
+            customTeamLogos[teamData] = logo = teamData.CustomLogo?.CreateColoredTexture();
         return logo;
     }
 

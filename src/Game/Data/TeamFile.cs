@@ -10,7 +10,8 @@ public sealed class TeamFile {
 
     /// <summary>Adds a value, in capitals. A key that is there already keeps its first value.</summary>
     public void AddNameValuePair(string name, string value) {
-        if (!nameValuePairs.TryAdd(name, value.ToUpperInvariant())) World.Current.Log.Warning($"A repeated key of a team was skipped: {name}");
+        if (!nameValuePairs.TryAdd(name, value.ToUpperInvariant()))
+            World.Current.Log.Warning($"A repeated key of a team was skipped: {name}");
     }
 
     /// <summary>Whether the file has the team's city, name and abbreviation, and no key without a value.</summary>
@@ -38,10 +39,13 @@ public sealed class TeamFile {
     }
 
     string LoadValue(string key, string defaultValue) =>
-        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? defaultValue : value;
+        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase)
+        ? defaultValue
+        : value;
 
     float LoadFloat(string key, float defaultValue) =>
-        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : defaultValue;
+        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            && float.IsFinite(value) ? value : defaultValue;
 
     public string GetCity() => SafeLoadValue("TeamCity");
     public string GetName() => SafeLoadValue("TeamName");
@@ -54,7 +58,8 @@ public sealed class TeamFile {
     public Color GetAlternateColor() => SafeLoadColor("AlternateColor");
     public string GetCustomExternalFieldTextureName() => LoadValue("TeamField", "");
     public float GetCustomFieldHashLocation() => LoadFloat("TeamFieldHashLocation", FieldManager.DEFAULT_HASH_OFFSET);
-    public float GetCustomFieldPATLocation() => FieldManager.FromOwnGoal(LoadFloat("TeamFieldPATLocation", FieldManager.NORTH_PAT_LOCATION));
+    public float GetCustomFieldPATLocation() =>
+        FieldManager.FromOwnGoal(LoadFloat("TeamFieldPATLocation", FieldManager.NORTH_PAT_LOCATION));
 
     // Names stay as the user typed them.
     public void SetCity(string value) => nameValuePairs["TeamCity"] = value;

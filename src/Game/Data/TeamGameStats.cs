@@ -5,8 +5,9 @@ public sealed class TeamGameStats {
     public int score;
     /// <summary>Four quarters, then overtime.</summary>
     public int[] scoreByQuarter = new int[5];
-    public int totalRunPlays, totalPassPlays, consecutiveRunPlays, consecutivePassPlays, passYards, rushYards, sacks, turnovers, userSacks, userInts,
-        tacklesForLoss, forcedFumbles, fumbleRecoveries, interceptions, droppedPasses, thirdDownAtt, thirdDownSuc, longestDrive, penalties, penaltyYards;
+    public int totalRunPlays, totalPassPlays, consecutiveRunPlays, consecutivePassPlays, passYards, rushYards, sacks,
+        turnovers, userSacks, userInts, tacklesForLoss, forcedFumbles, fumbleRecoveries, interceptions, droppedPasses,
+        thirdDownAtt, thirdDownSuc, longestDrive, penalties, penaltyYards;
 
     public TeamGameStats Copy() {
         var copy = (TeamGameStats)MemberwiseClone();

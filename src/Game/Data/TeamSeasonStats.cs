@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The stats by which the teams of a league are ranked.</summary>
 public enum TeamStatCategory {
-    None, Total_Yards, Pass_Yards, Rush_Yards, Total_Yards_Allowed, Pass_Defense, Rush_Defense, Sacks, Turnover_Margin, Points_Scored, Points_Allowed,
+    None, Total_Yards, Pass_Yards, Rush_Yards, Total_Yards_Allowed, Pass_Defense, Rush_Defense, Sacks, Turnover_Margin,
+    Points_Scored, Points_Allowed,
 }
 
 /// <summary>A team's stats in one season.</summary>
@@ -14,8 +15,9 @@ public sealed class TeamSeasonStats {
     int playoffPlusMinus;
     /// <summary>Wins in a row; below 0, losses in a row.</summary>
     public int streak;
-    public int turnovers, tacklesForLoss, interceptions, forcedFumbles, fumbleRecoveries, passYards, rushYards, totalYards, passYardsAllowed,
-        rushYardsAllowed, totalYardsAllowed, sacks, turnoverMargin, pointsScored, pointsAllowed;
+    public int turnovers, tacklesForLoss, interceptions, forcedFumbles, fumbleRecoveries, passYards, rushYards,
+        totalYards, passYardsAllowed, rushYardsAllowed, totalYardsAllowed, sacks, turnoverMargin, pointsScored,
+        pointsAllowed;
 
     public int GetRegularSeasonWins() => regularSeasonWins;
     public int GetRegularSeasonLosses() => regularSeasonLosses;
@@ -29,7 +31,8 @@ public sealed class TeamSeasonStats {
     public string GetTotalRecordString() => $"({totalSeasonWins}-{totalSeasonLosses})";
 
     public void AddStatsFromGame(TeamGameStats statsFromGame, TeamGameStats opponentStatsFromGame) {
-        var (own, opponent) = (statsFromGame, opponentStatsFromGame);
+        var own = statsFromGame;
+        var opponent = opponentStatsFromGame;
         if (opponent.score < own.score) IncreaseWins();
         else IncreaseLosses();
         teamPlusMinus += own.score - opponent.score;

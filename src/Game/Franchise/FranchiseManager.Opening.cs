@@ -4,10 +4,13 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
-    /// <summary>Opens the franchise of the chosen slot. If a match has been played for it, its results are recorded first.</summary>
+    /// <summary>
+    /// Opens the franchise of the chosen slot. If a match has been played for it, its results are recorded first.
+    /// </summary>
     public void ShowFranchise() => Open(recordsMatch: true);
 
-    /// <param name="recordsMatch">False if recording the match has failed. It is then dropped, or the franchise could never be opened again.</param>
+    /// <param name="recordsMatch">False if recording the match has failed. It is then dropped, or the franchise could
+    /// never be opened again.</param>
     void Open(bool recordsMatch) {
         hasMatchToRecord = PersistentData.IsMatchOfFranchise;
         Popup.ShowWhile("LOADING FRANCHISE DASHBOARD", () => {
@@ -58,8 +61,8 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Takes the match that was saved at its final whistle, in case the program was closed before the match was recorded. The next save leaves it out, so that
-    /// it counts only once.
+    /// Takes the match that was saved at its final whistle, in case the program was closed before the match was
+    /// recorded. The next save leaves it out, so that it counts only once.
     /// </summary>
     void TakePlayedMatch(bool recordsMatch) {
         if (franchiseData.playedMatch is not { } played) return;
@@ -69,7 +72,10 @@ public partial class FranchiseManager {
         if (recordsMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 
-    /// <summary>Loads the franchise of the chosen slot. A league that was just created has no file yet: the one in memory is used.</summary>
+    /// <summary>
+    /// Loads the franchise of the chosen slot. A league that was just created has no file yet: the one in memory is
+    /// used.
+    /// </summary>
     public bool LoadSeasonData() {
         PersistentData.gameType = GameType.SeasonMode;
         var saves = SavedGameManager.self;
@@ -80,7 +86,8 @@ public partial class FranchiseManager {
         PortraitManager.self.ClearTeamPlayerPortraits();
         userTeamData = GetTeamData(franchiseData.UserTeamIndex);
         // Loads the teams' small logos now, so that lists need not load them while they are drawn.
-        foreach (int team in franchiseData.TeamIndexMasterList) _ = (GetTeamData(team).GetTinyLogo()?.Pixels, GetTeamData(team).GetSmallLogo()?.Pixels);
+        foreach (int team in franchiseData.TeamIndexMasterList)
+            _ = (GetTeamData(team).GetTinyLogo()?.Pixels, GetTeamData(team).GetSmallLogo()?.Pixels);
         return true;
     }
 

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // When the franchise is saved.
 public partial class FranchiseManager {
     /// <summary>
-    /// Saves the franchise if it has changed. If that fails, returns false: the franchise stays marked as changed, the old file is intact, and
+    /// Saves the franchise if it has changed. If that fails, returns false: the franchise stays marked as changed, the
+    /// old file is intact, and
     /// <see cref="SavedGameManager.TakeTrouble"/> has a message for the user.
     /// </summary>
     public bool SaveIfNeeded() {
@@ -30,26 +31,34 @@ public partial class FranchiseManager {
     bool hasWarnedOfLoss;
 
     /// <summary>
-    /// Whether the game may close now. If the franchise cannot be saved, the first try only warns the user, who can free some space. The second try closes
+    /// Whether the game may close now. If the franchise cannot be saved, the first try only warns the user, who can
+    /// free some space. The second try closes
     /// the game.
     /// </summary>
     public bool AllowEnd() {
         if (SaveIfNeeded() || hasWarnedOfLoss) return true;
         hasWarnedOfLoss = true;
-        WarningWindowManager.instance.ShowWindow($"{SavedGameManager.self.TakeTrouble()} Close the game again to quit without saving.");
+        WarningWindowManager.instance.ShowWindow(
+            $"{SavedGameManager.self.TakeTrouble()} Close the game again to quit without saving.");
         return false;
     }
 
-    /// <summary>Saves a match at its final whistle, with both teams as they are then. It is recorded when the franchise opens again.</summary>
+    /// <summary>
+    /// Saves a match at its final whistle, with both teams as they are then. It is recorded when the franchise opens
+    /// again.
+    /// </summary>
     public static void SaveFinishedMatch() {
         if (!PersistentData.IsMatchOfFranchise) return;
         SavedGameManager.self.franchiseData.playedMatch = PlayedMatch.Last();
         SavedGameManager.self.SaveFranchiseData();
     }
 
-    /// <summary>Records a finished match before the program closes, even if the user has not left the field yet.</summary>
+    /// <summary>
+    /// Records a finished match before the program closes, even if the user has not left the field yet.
+    /// </summary>
     public static void RecordLastMatch() {
-        if (Game.IsSeasonMode && MatchManager.instance is { isDecided: true } && !PersistentData.showFranchise) GUIManager.instance.ExitGame();
+        if (Game.IsSeasonMode && MatchManager.instance is { isDecided: true } && !PersistentData.showFranchise)
+            GUIManager.instance.ExitGame();
         bool isReturningToHub = PersistentData.showFranchise && PersistentData.IsMatchOfFranchise;
         if (isReturningToHub) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
     }

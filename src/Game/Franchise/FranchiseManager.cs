@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>Runs a franchise from season to season. It holds the open franchise and all of its windows.</summary>
 public sealed partial class FranchiseManager : Component {
-    public static FranchiseManager self { get => Door<FranchiseManager>.Value; private set => Door<FranchiseManager>.Value = value; }
+    public static FranchiseManager self {
+        get => Door<FranchiseManager>.Value;
+        private set => Door<FranchiseManager>.Value = value;
+    }
 
     public FranchiseTabsManager franchiseTabsManager = null!;
     public FranchiseAwardsManager franchiseAwardsManager = null!;

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The only window that a second copy of the game shows. Two copies would overwrite each other's files.</summary>
+/// <summary>
+/// The only window that a second copy of the game shows. Two copies would overwrite each other's files.
+/// </summary>
 public sealed partial class AlreadyRunsWindow : MenuWindow {
     public override bool HasBottomBar => false;
     public override Element FirstFocus => ok_Btn;
@@ -10,7 +12,9 @@ public sealed partial class AlreadyRunsWindow : MenuWindow {
     /// <summary>Quits this copy of the game. The other one keeps running.</summary>
     public override void ReturnToPreviousMenu() => World.Current.Host.Quit();
 
-    /// <summary>Reads the buttons itself: OK is the only answer, and there is no title screen to handle the way back.</summary>
+    /// <summary>
+    /// Reads the buttons itself: OK is the only answer, and there is no title screen to handle the way back.
+    /// </summary>
     protected override void Frame() {
         if (UserManager.instance.AnyoneWentBack() || UserManager.instance.Action1WasPressed(0)) ReturnToPreviousMenu();
     }

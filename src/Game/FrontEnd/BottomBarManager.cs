@@ -1,11 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The bar at the bottom of the menus: a back or quit button, the legend of the controls, and the quit confirmation. The uppermost menu decides what it
+/// The bar at the bottom of the menus: a back or quit button, the legend of the controls, and the quit confirmation.
+/// The uppermost menu decides what it
 /// shows. Hidden while no menu is open.
 /// </summary>
 public sealed partial class BottomBarManager : Window {
-    public static BottomBarManager instance { get => Door<BottomBarManager>.Value; private set => Door<BottomBarManager>.Value = value; }
+    public static BottomBarManager instance {
+        get => Door<BottomBarManager>.Value;
+        private set => Door<BottomBarManager>.Value = value;
+    }
 
     const float LegendFadeSeconds = 0.1f, GradientFadeSeconds = 0.3f;
 
@@ -62,7 +66,11 @@ public sealed partial class BottomBarManager : Window {
     protected override void Frame() {
         var users = UserManager.instance;
         if (inTitleScreen && MenuStack.self.Corner == CornerButton.Quit && !TitleScreenManager.IsLoading
-            && (users.StartWasPressed(0) || users.OptionWasPressed(0) || users.MenuWasPressed(0) || users.BackWasPressed(0) || users.ViewWasPressed(0)))
+            && (users.StartWasPressed(0)
+                || users.OptionWasPressed(0)
+                || users.MenuWasPressed(0)
+                || users.BackWasPressed(0)
+                || users.ViewWasPressed(0)))
             ToggleConfirmExit();
     }
 

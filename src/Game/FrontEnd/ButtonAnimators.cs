@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Shows and hides the highlight of a menu button. A screen can pin the highlight, to mark the current choice of a group: then the pointer does not
+/// Shows and hides the highlight of a menu button. A screen can pin the highlight, to mark the current choice of a
+/// group: then the pointer does not
 /// remove it.
 /// </summary>
 public class ButtonAnimator_Base {

@@ -1,10 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The pictures of the featured players. Each is drawn once while the game loads, too small to be seen: reading it later would hold up the game.
+/// The pictures of the featured players. Each is drawn once while the game loads, too small to be seen: reading it
+/// later would hold up the game.
 /// </summary>
 public sealed class FeaturedPlayers : Window {
-    public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
+    public static FeaturedPlayers self {
+        get => Door<FeaturedPlayers>.Value;
+        private set => Door<FeaturedPlayers>.Value = value;
+    }
 
     const float SecondsPerPicture = 0.05f;
     static readonly Vector2 ShadowOffset = new(-18, 14);
@@ -46,7 +50,9 @@ public sealed class FeaturedPlayers : Window {
     /// <summary>A player's picture and its shadow, or null if the content is missing.</summary>
     (Picture Still, Picture Shadow)? PicturesOf(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
-        return MenuPlayers.LoadPicture(player.PictureName) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;
+        return MenuPlayers.LoadPicture(player.PictureName) is { } still
+            ? pictures[player] = (still, MenuLights.ShadowOf(still))
+            : null;
     }
 
     /// <summary>Shows a player's picture and its shadow in these elements.</summary>

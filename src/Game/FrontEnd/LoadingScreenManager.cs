@@ -1,8 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The full-screen loader. It carries out every change of scene; the new scene hides it when it is ready.</summary>
+/// <summary>
+/// The full-screen loader. It carries out every change of scene; the new scene hides it when it is ready.
+/// </summary>
 public sealed partial class LoadingScreenManager : Window {
-    public static LoadingScreenManager self { get => Door<LoadingScreenManager>.Value; private set => Door<LoadingScreenManager>.Value = value; }
+    public static LoadingScreenManager self {
+        get => Door<LoadingScreenManager>.Value;
+        private set => Door<LoadingScreenManager>.Value = value;
+    }
 
     public static readonly IReadOnlyList<string> tips = [
         "On defense, press Enter, or A on a controller, to take over the player closest to the ball.",
@@ -30,7 +35,10 @@ public sealed partial class LoadingScreenManager : Window {
         self = this;
     }
 
-    /// <summary>A message about a scene that could not be opened, or about work that failed. The next menu shows it as a warning.</summary>
+    /// <summary>
+    /// A message about a scene that could not be opened, or about work that failed. The next menu shows it as a
+    /// warning.
+    /// </summary>
     internal string? Trouble { private get; set; }
 
     public string? TakeTrouble() {
@@ -54,7 +62,8 @@ public sealed partial class LoadingScreenManager : Window {
             // Opens the menu instead. Without a new scene, nothing would hide the loading screen.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             Trouble = "This part of the game could not be opened. You are back in the menu.";
-            (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
+            sceneToLoad = Scenes.TitleScreen;
+            loadingText = "Loading Title Screen";
         }
         StartRoutine(Load(sceneToLoad, loadingText));
     }
@@ -92,7 +101,8 @@ public sealed partial class LoadingScreenManager : Window {
     public void HideWindowAfterDelay(int framesToWait) => StartRoutine(HideAfterFrames(framesToWait));
 
     IEnumerator<Wait> HideAfterFrames(int framesToWait) {
-        for (int frames = 0; frames < framesToWait || World.Current.Display.IsPreparing; frames++) yield return Wait.Frame;
+        for (int frames = 0; frames < framesToWait || World.Current.Display.IsPreparing; frames++)
+            yield return Wait.Frame;
         HideWindow();
     }
 

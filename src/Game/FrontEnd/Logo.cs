@@ -7,7 +7,9 @@ public static class Logo {
     /// <summary>A symbol of the game, for places that are too small for its name.</summary>
     public static Icon Ball => MenuArt.Ball;
 
-    /// <summary>The game's name on two slanted bars of this height, the second in a color that suits the background.</summary>
+    /// <summary>
+    /// The game's name on two slanted bars of this height, the second in a color that suits the background.
+    /// </summary>
     public static Element Mark(this Layout ui, float height, Color second) => ui.Row(logo => {
         Word(logo, "ORVO", Theme.Blue);
         Word(logo, "FOOTBALL", second);

@@ -5,11 +5,16 @@ public partial class MainMenuManager {
     const float FeatureSeconds = 4, FeatureFadeSeconds = 0.1f;
 
     static readonly (string Header, string Description, FeaturedPlayer Player)[] features = [
-        ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.",
+        ("OVERHAULED GAMEPLAY",
+            "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.",
             FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
-        ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and get your players into the Hall of Records.", FeaturedPlayer.Passer),
-        ("MAKE YOUR TEAM", "Choose a name and colors, design the logo, uniforms and field, and lead your team through the years.", FeaturedPlayer.Catcher),
+        ("BUILD A DYNASTY",
+            "Lead a team through decades: draft, trade, hire coaches, and get your players into the Hall of Records.",
+            FeaturedPlayer.Passer),
+        ("MAKE YOUR TEAM",
+            "Choose a name and colors, design the logo, uniforms and field, and lead your team through the years.",
+            FeaturedPlayer.Catcher),
     ];
 
     public int featureIndex;
@@ -42,9 +47,11 @@ public partial class MainMenuManager {
         int before = ReplaceFeature();
         playerDisplay_CG.Fade(0, FeatureFadeSeconds);
         featureText_CG.Fade(0, FeatureFadeSeconds);
-        var (from, to) = (features[before].Player, features[featureIndex].Player);
+        var from = features[before].Player;
+        var to = features[featureIndex].Player;
         World.Current.Tween(2 * FeatureFadeSeconds,
-            t => PaintTeamPanel(Color.Lerp(from.First, to.First, t), Color.Lerp(from.Second, to.Second, t)), Ease.Linear);
+            t => PaintTeamPanel(Color.Lerp(from.First, to.First, t), Color.Lerp(from.Second, to.Second, t)),
+            Ease.Linear);
         yield return Wait.Seconds(FeatureFadeSeconds);
         ShowFeature(features[featureIndex]);
         playerDisplay_CG.Fade(1, FeatureFadeSeconds);

@@ -2,15 +2,22 @@ namespace OrvoFootball;
 
 public partial class MainMenuManager {
     public Element gameVersion_Txt, topSection_Trans, franchiseMode_Btn, playNow_Btn, create_Btn, settings_Btn;
-    public Element playerDisplay_CG, featureText_CG, featureShadow_Img, featureDisplay_Img, featureHeader_Txt, featureDescription_Txt;
-    public Element bottomSection_Trans, upArrowBtn_GO, playNowButton_Btn, createButton_Btn, settingsButton_Btn, slidingMenus_Trans;
-    public Element exhibition_Btn, local2P_Btn, coachMode2P_Btn, coachMode_Btn, spectate_Btn, teamSuite_Btn, playEditor_Btn;
+    public Element playerDisplay_CG, featureText_CG, featureShadow_Img, featureDisplay_Img, featureHeader_Txt,
+        featureDescription_Txt;
+    public Element bottomSection_Trans, upArrowBtn_GO, playNowButton_Btn, createButton_Btn, settingsButton_Btn,
+        slidingMenus_Trans;
+    public Element exhibition_Btn, local2P_Btn, coachMode2P_Btn, coachMode_Btn, spectate_Btn, teamSuite_Btn,
+        playEditor_Btn;
     public Element audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn;
     readonly List<Element> teamPanel = [], featureDots = [];
     Tabs tabs;
 
-    static readonly Plate CardPlate = new(Color.FromBytes(34, 54, 76, 240)) { FillTo = Color.FromBytes(16, 27, 40, 245), Shadow = Theme.CardShadow };
-    internal static readonly ButtonLook CardLook = new(CardPlate, new(Color.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
+    static readonly Plate CardPlate = new(Color.FromBytes(34, 54, 76, 240)) {
+        FillTo = Color.FromBytes(16, 27, 40, 245),
+        Shadow = Theme.CardShadow
+    };
+    internal static readonly ButtonLook CardLook = new(CardPlate,
+        new(Color.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
         CardPlate with { Outline = Theme.Blue, OutlineWidth = 2 },
         new(Color.FromBytes(23, 28, 34, 245)) { FillTo = Color.FromBytes(17, 22, 28, 245) }) { Rise = 8 };
 
@@ -23,7 +30,8 @@ public partial class MainMenuManager {
     void BuildTopSection(Layout ui) {
         // Shifts each piece of the panel sideways, depending on how high it is, so that all line up along one slant.
         void Panel(float left, float width, float top, float bottom) =>
-            teamPanel.Add(ui.Box(Theme.None).At(left + (360 - (top + bottom) / 2) * Theme.Slant, top).Sized(width, bottom - top));
+            teamPanel.Add(
+                ui.Box(Theme.None).At(left + (360 - (top + bottom) / 2) * Theme.Slant, top).Sized(width, bottom - top));
         Panel(760, 300, -20, 451);
         Panel(760, 300, 451, 634);
         Panel(732, 12, -20, 512);
@@ -44,15 +52,20 @@ public partial class MainMenuManager {
             text.Text("What's new", "t18").Colored(Theme.Sky);
             text.Text(out featureHeader_Txt, "", "t56").At(0, 32);
             text.Text(out featureDescription_Txt, "").At(0, 100).Wrapped(520).Colored(Theme.Soft);
-            for (int i = 0; i < features.Length; i++) featureDots.Add(text.Box(new Plate(Color.White) { IsSlanted = true }).At(3 + i * 42, 168).Sized(32, 6));
+            for (int i = 0; i < features.Length; i++)
+                featureDots.Add(text.Box(new Plate(Color.White) { IsSlanted = true }).At(3 + i * 42, 168).Sized(32, 6));
         });
-        BuildTopButton(ui, out franchiseMode_Btn, 0, "Franchise", "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
+        BuildTopButton(ui, out franchiseMode_Btn, 0, "Franchise", "Build a team, season after season", MenuArt.Trophy,
+            SelectFranchiseMode);
         BuildTopButton(ui, out playNow_Btn, 1, "Play now", "One match, any two teams", MenuArt.Ball, SelectPlayNow);
-        BuildTopButton(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
-        BuildTopButton(ui, out settings_Btn, 3, "Settings", "Sound, video, rules, penalties", MenuArt.Sliders, SelectSettings);
+        BuildTopButton(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, playbooks", MenuArt.Shirt,
+            SelectCreate);
+        BuildTopButton(ui, out settings_Btn, 3, "Settings", "Sound, video, rules, penalties", MenuArt.Sliders,
+            SelectSettings);
     }
 
-    static void BuildTopButton(Layout ui, out Element element, int place, string name, string about, Icon icon, Action pressed) {
+    static void BuildTopButton(Layout ui, out Element element, int place, string name, string about, Icon icon,
+        Action pressed) {
         element = ui.Button(name, pressed).At(48 + place * 300, 448).Sized(284, 168).WithLook(CardLook);
         element.Text = "";
         var card = new Layout(element);
@@ -81,20 +94,28 @@ public partial class MainMenuManager {
     }
 
     void BuildPlayNowPage(Layout ui) {
-        BuildCard(ui, out exhibition_Btn, 0, "Exhibition", "You against the computer.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
-        new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle).Colored(ArtPlate.Fill).LitColor = LitArtPlate.Fill;
-        BuildCard(ui, out local2P_Btn, 1, "Two players", "Two controllers, or one and the keyboard.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
-        BuildCard(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.", MenuArt.TwoCoaches,
+        BuildCard(ui, out exhibition_Btn, 0, "Exhibition", "You against the computer.", MenuArt.Exhibition,
+            SelectExhibition, "1 PLAYER");
+        new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle)
+            .Colored(ArtPlate.Fill).LitColor = LitArtPlate.Fill;
+        BuildCard(ui, out local2P_Btn, 1, "Two players", "Two controllers, or one and the keyboard.",
+            MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
+        BuildCard(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.",
+            MenuArt.TwoCoaches,
             Select2PCoachMode, "2 PLAYERS");
-        BuildCard(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach, SelectCoachMode, "1 PLAYER");
-        BuildCard(ui, out spectate_Btn, 4, "Spectate", "Two computer teams. Sit back and watch.", MenuArt.Spectate, SelectSpectate, "NO PLAYERS");
+        BuildCard(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach,
+            SelectCoachMode, "1 PLAYER");
+        BuildCard(ui, out spectate_Btn, 4, "Spectate", "Two computer teams. Sit back and watch.", MenuArt.Spectate,
+            SelectSpectate, "NO PLAYERS");
     }
 
     void BuildSettingsPage(Layout ui) {
         BuildCard(ui, out audio_Btn, 0, "Audio", "Crowd, music and announcer.", MenuArt.Audio, ShowAudioOptions);
-        BuildCard(ui, out video_Btn, 1, "Video", "Camera, screen and graphics quality.", MenuArt.Video, ShowVideoOptions);
+        BuildCard(ui, out video_Btn, 1, "Video", "Camera, screen and graphics quality.", MenuArt.Video,
+            ShowVideoOptions);
         BuildCard(ui, out game_Btn, 2, "Game", "Clock, speed, injuries and controls.", MenuArt.Game, ShowGameOptions);
-        BuildCard(ui, out penalty_Btn, 3, "Penalty", "What the officials call, and how often.", MenuArt.Penalty, ShowPenaltyOptions);
+        BuildCard(ui, out penalty_Btn, 3, "Penalty", "What the officials call, and how often.", MenuArt.Penalty,
+            ShowPenaltyOptions);
         BuildCard(ui, out data_Btn, 4, "Data", "Mods, logs and saved games.", MenuArt.Data, ShowDataOptions);
     }
 }

@@ -17,7 +17,8 @@ public partial class MainMenuManager {
             else if (step.Y < 0) ShowBottomSection();
             return;
         }
-        // The push of the stick that moves the focus to the arrow does not open the top menu as well. That takes a second push.
+        // The push of the stick that moves the focus to the arrow does not open the top menu as well. That takes a
+        // second push.
         if (users.LeftStickY(0) <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
         else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
             ShowTopSection();
@@ -64,7 +65,8 @@ public partial class MainMenuManager {
     void StepBottomMenu(int step) {
         var pages = Pages;
         int page = bottomMenuSectionIndex;
-        do page = (page + step + pages.Length) % pages.Length; while (!pages[page].Tab.IsInteractable && page != bottomMenuSectionIndex);
+        do page = (page + step + pages.Length) % pages.Length; while (!pages[page].Tab.IsInteractable
+            && page != bottomMenuSectionIndex);
         if (page != bottomMenuSectionIndex) ShowPage(page);
     }
 }

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The hub of the title scene: four big choices, and a section below with a page of cards for three of them.</summary>
+/// <summary>
+/// The hub of the title scene: four big choices, and a section below with a page of cards for three of them.
+/// </summary>
 public sealed partial class MainMenuManager : MenuWindow {
     public int activeMenuButtonIndex, bottomMenuSectionIndex;
     public bool topSectionBeingShown = true;
@@ -25,7 +27,8 @@ public sealed partial class MainMenuManager : MenuWindow {
     };
 
     /// <summary>The modes of the "Play now" cards, in order.</summary>
-    static readonly GameMode[] playNowModes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
+    static readonly GameMode[] playNowModes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer,
+        GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
     GameMode lastMode = GameMode.PlayerVsAI;
 
     public void Init() {
@@ -155,6 +158,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     void DisableMissingScreens() {
         playEditor_Btn.IsInteractable = false;
         for (int page = 0; page < Pages.Length; page++)
-            TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);
+            TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards,
+                c => c.IsInteractable);
     }
 }

@@ -7,7 +7,8 @@ static class MenuArt {
 
     /// <summary>Side lengths of the squares that the drawings are made on.</summary>
     internal const float Wide = 216, High = 224, Field = 304;
-    static readonly Color Light = Theme.Soft, Accent = Theme.Sky, DarkBlue = Color.FromBytes(15, 32, 48), Red = Color.FromBytes(184, 31, 49);
+    static readonly Color Light = Theme.Soft, Accent = Theme.Sky, DarkBlue = Color.FromBytes(15, 32, 48),
+        Red = Color.FromBytes(184, 31, 49);
 
     // ---- the top row
     internal static readonly Icon
@@ -17,7 +18,8 @@ static class MenuArt {
         Ball = new("M 3 21 C 1 11 11 1 21 3 C 23 13 13 23 3 21 Z M 8.5 17.5 L 9.9 16.1 L 11 17.2 L 12.5 15.7 L 11.4 14.6 L 12.7 13.3 L 13.8 14.4 L 15.3 12.9 "
             + "L 14.2 11.8 L 15.6 10.4 L 16.8 11.6 L 18 10.4 L 15.2 7.6 L "
             + "14 8.8 L 15.3 10.1 L 13.9 11.5 L 12.8 10.4 L 11.3 11.9 L 12.4 13 L 11.1 14.3 L 10 13.2 L 8.5 14.7 L 9.6 15.8 L 8.2 17.2 Z"),
-        Shirt = new("M 8 2 C 9 4 15 4 16 2 L 22 6 L 19.5 11 L 17 10 L 17 22 L 7 22 L 7 10 L 4.5 11 L 2 6 Z M 11 9 L 11 18 L 13.6 18 L 13.6 9 Z"),
+        Shirt =
+        new("M 8 2 C 9 4 15 4 16 2 L 22 6 L 19.5 11 L 17 10 L 17 22 L 7 22 L 7 10 L 4.5 11 L 2 6 Z M 11 9 L 11 18 L 13.6 18 L 13.6 9 Z"),
         Sliders = new("M 2 5 L 12 5 L 12 3 L 16 3 L 16 5 L 22 5 L 22 8 L 16 8 L 16 10 L 12 10 L 12 8 L 2 8 Z M 2 11 L 5 11 L 5 9 L 9 9 L 9 11 L 22 11 L 22 14 "
             + "L 9 14 L 9 16 L 5 16 L 5 14 L 2 14 Z "
             + "M 2 17 L 14 17 L 14 15 L 18 15 L 18 17 L 22 17 L 22 20 L 18 20 L 18 22 L 14 22 L 14 20 L 2 20 Z");
@@ -41,7 +43,8 @@ static class MenuArt {
         Spectate = [
             Filled("M 36 70 L 188 70 L 188 162 L 36 162 Z M 92 172 L 132 172 L 132 182 L 92 182 Z", Light, Wide),
             new(new("M 44 78 L 180 78 L 180 154 L 44 154 Z", Wide), DarkBlue, DarkBlue),
-            new(new("M 44 124 L 180 124 L 180 154 L 44 154 Z", Wide), Color.FromBytes(34, 142, 24), Color.FromBytes(34, 142, 24)),
+            new(new("M 44 124 L 180 124 L 180 154 L 44 154 Z", Wide), Color.FromBytes(34, 142, 24),
+                Color.FromBytes(34, 142, 24)),
             new(new("M 100 96 L 128 113 L 100 130 Z", Wide), Color.White, Color.White)];
 
     // ---- settings
@@ -70,14 +73,18 @@ static class MenuArt {
     static readonly Color BrightRed = Color.FromBytes(241, 15, 15);
     internal static readonly Part[] Routes = [
         Filled("O 232 222 10 O 262 222 10 O 292 222 10 O 322 222 10 O 352 222 10 O 292 276 10", Color.White, Field),
-        Lines("M 60 222 L 60 92 L 150 92 M 388 222 L 388 140 L 470 60 M 524 222 L 524 40 M 252 276 L 206 252 L 120 252", 6, Theme.Warn,
+        Lines("M 60 222 L 60 92 L 150 92 M 388 222 L 388 140 L 470 60 M 524 222 L 524 40 M 252 276 L 206 252 L 120 252",
+            6, Theme.Warn,
             Field) with { Lit = Theme.Warn },
         Filled("O 60 222 9 M 142.8 80 L 166.8 92 L 142.8 104 Z O 388 222 9 M 456.47 56.44 L 482.03 48.27 L 473.23 73.62 Z O 524 222 9 M 512 47.2 L 524 23.2 L "
-            + "536 47.2 Z O 252 276 9 M 127.2 264 L 103.2 252 L 127.2 240 Z", Theme.Warn, Field) with { Lit = Theme.Warn },
+            + "536 47.2 Z O 252 276 9 M 127.2 264 L 103.2 252 L 127.2 240 Z", Theme.Warn, Field) with {
+                Lit = Theme.Warn
+            },
         Lines("M 156 228 L 156 176 L 366 112", 6, BrightRed, Field),
         Filled("O 156 228 9 M 355.61 102.62 L 382.07 107.1 L 362.61 125.58 Z", BrightRed, Field),
     ];
 
     static Part Filled(string path, Color color, float side = High) => new(new(path, side), color, Color.White);
-    static Part Lines(string path, float width, Color color, float side = High) => new(new(path, side, width), color, Color.White);
+    static Part Lines(string path, float width, Color color, float side = High) =>
+        new(new(path, side, width), color, Color.White);
 }

@@ -1,15 +1,21 @@
 namespace OrvoFootball;
 
-/// <summary>Soft lights behind the menus. They are computed at half size and drawn larger: nothing in them is sharp.</summary>
+/// <summary>
+/// Soft lights behind the menus. They are computed at half size and drawn larger: nothing in them is sharp.
+/// </summary>
 public static class MenuLights {
     const int Width = 640, Height = 360;
 
-    /// <summary>A light that fades outward through the colors of its stops. A stop's <c>At</c> is 0 in the middle and 1 at the reach.</summary>
+    /// <summary>
+    /// A light that fades outward through the colors of its stops. A stop's <c>At</c> is 0 in the middle and 1 at the
+    /// reach.
+    /// </summary>
     readonly record struct Glow(Vector2 Middle, Vector2 Reach, params (float At, Color Color)[] Stops) {
         internal Color At(Vector2 point) {
             float away = ((point - Middle) / Reach).Length();
             for (int i = 1; i < Stops.Length; i++) {
-                var (from, to) = (Stops[i - 1], Stops[i]);
+                var from = Stops[i - 1];
+                var to = Stops[i];
                 if (away < to.At) return Mix(from.Color, to.Color, Math.Max(0, (away - from.At) / (to.At - from.At)));
             }
             return Stops[^1].Color;
@@ -43,7 +49,8 @@ public static class MenuLights {
             // Noise of up to one of a channel's 255 levels: without it, such a soft light would show bands.
             float noise = ((uint)i * 2654435761u >> 16 & 255) / 255f;
             byte Byte(float channel) => (byte)Math.Clamp(channel * 255 + noise, 0, 255);
-            pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B), background is null ? Byte(color.A) : (byte)255);
+            pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B),
+                background is null ? Byte(color.A) : (byte)255);
         }
         return pixels;
     });
@@ -51,13 +58,15 @@ public static class MenuLights {
     /// <summary>The soft shadow of a cut-out picture. It is smaller: draw it at the original's size.</summary>
     public static Picture ShadowOf(Picture figure) {
         const int shrinkFactor = 8, blurRadius = 2;
-        int width = figure.Width / shrinkFactor, height = figure.Height / shrinkFactor;
+        int width = figure.Width / shrinkFactor;
+        int height = figure.Height / shrinkFactor;
         return new(width, height, () => {
             var dark = new float[width * height];
             for (int i = 0; i < dark.Length; i++)
                 dark[i] = figure.Pixels[(i / width * shrinkFactor + shrinkFactor / 2) * figure.Width
                     + i % width * shrinkFactor + shrinkFactor / 2].A;
-            for (int pass = 0; pass < 2; pass++) dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
+            for (int pass = 0; pass < 2; pass++)
+                dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
             return Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * 0.45f)));
         });
 
@@ -65,8 +74,10 @@ public static class MenuLights {
             var to = new float[from.Length];
             for (int i = 0; i < to.Length; i++)
                 for (int k = -blurRadius; k <= blurRadius; k++) {
-                    int column = i % width + k * x, row = i / width + k * y;
-                    if (column >= 0 && row >= 0 && column < width && row < height) to[i] += from[row * width + column] / (2 * blurRadius + 1);
+                    int column = i % width + k * x;
+                    int row = i / width + k * y;
+                    if (column >= 0 && row >= 0 && column < width && row < height)
+                        to[i] += from[row * width + column] / (2 * blurRadius + 1);
                 }
             return to;
         }

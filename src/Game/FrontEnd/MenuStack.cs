@@ -19,7 +19,8 @@ public interface IMenu {
 }
 
 /// <summary>
-/// All menus of the scene, one over the other. The uppermost open one has the bottom bar, the focus and the way back. Menus do not report that they open
+/// All menus of the scene, one over the other. The uppermost open one has the bottom bar, the focus and the way back.
+/// Menus do not report that they open
 /// or close: the stack looks once a frame, and remembers the focus of each.
 /// </summary>
 public sealed class MenuStack : Component {
@@ -59,10 +60,13 @@ public sealed class MenuStack : Component {
         return false;
     }
 
-    /// <summary>The corner button that the uppermost open menu asks for. Menus whose own Corner is null are skipped.</summary>
+    /// <summary>
+    /// The corner button that the uppermost open menu asks for. Menus whose own Corner is null are skipped.
+    /// </summary>
     public CornerButton Corner {
         get {
-            for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu is { IsOpen: true, Corner: { } corner }) return corner;
+            for (int i = entries.Count - 1; i >= 0; i--)
+                if (entries[i].Menu is { IsOpen: true, Corner: { } corner }) return corner;
             return CornerButton.None;
         }
     }
@@ -80,19 +84,27 @@ public sealed class MenuStack : Component {
         foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
         if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
-        // If only one user may work the menu, and has a device, the other user's devices are ignored. Devices that belong to neither, such as the mouse
+        // If only one user may work the menu, and has a device, the other user's devices are ignored. Devices that
+        // belong to neither, such as the mouse
         // beside two controllers, always work.
         var users = UserManager.instance;
-        World.Current.Interface.IgnoredDevices = now?.Menu.OnlyUser is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
+        World.Current.Interface.IgnoredDevices = now?.Menu.OnlyUser is { } player
+            && users.GetUser((int)player) is { devices.Count: > 0 }
             ? users.GetUser(1 - (int)player)?.devices : null;
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
-    /// <summary>Keeps the focus inside the menu. With keys or a controller, an element has the focus, unless the user types or the menu names none.</summary>
+    /// <summary>
+    /// Keeps the focus inside the menu. With keys or a controller, an element has the focus, unless the user types or
+    /// the menu names none.
+    /// </summary>
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.
-        if (input.Focus is { IsPointerOnly: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Container)) entry.LastFocus = focus;
-        else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
+        if (input.Focus is { IsPointerOnly: false, IsWithinReach: true } focus
+            && focus.IsWithin(entry.Menu.Container)) {
+            entry.LastFocus = focus;
+        } else if (isNew || !input.IsByPointer && !input.IsTyping)
+            input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
     }
 }

@@ -4,8 +4,8 @@ namespace OrvoFootball;
 public enum CornerButton { None, Back, Quit }
 
 /// <summary>
-/// A menu window. It declares what the bottom bar shows and which element has the focus first. <see cref="MenuStack"/> applies both while the window is
-/// uppermost, and again when a window above it has closed.
+/// A menu window. It declares what the bottom bar shows and which element has the focus first. <see cref="MenuStack"/>
+/// applies both while the window is uppermost, and again when a window above it has closed.
 /// </summary>
 public abstract class MenuWindow : Window, IMenu {
     protected static UISoundManager Sounds => UISoundManager.instance;
@@ -28,7 +28,9 @@ public abstract class MenuWindow : Window, IMenu {
         HideWindow();
     }
 
-    /// <summary>Whether this window reads the user's buttons: no menu is above it, and nothing is being loaded.</summary>
+    /// <summary>
+    /// Whether this window reads the user's buttons: no menu is above it, and nothing is being loaded.
+    /// </summary>
     protected bool IsInUse => IsOpen && MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
 
     /// <summary>Slides the two teams' sides in from the edges of the screen.</summary>
@@ -40,7 +42,10 @@ public abstract class MenuWindow : Window, IMenu {
         }
     }
 
-    /// <summary>Moves the focus to an element, or else to <see cref="FirstFocus"/>. While the mouse is in use, the focus stays under the pointer.</summary>
+    /// <summary>
+    /// Moves the focus to an element, or else to <see cref="FirstFocus"/>. While the mouse is in use, the focus stays
+    /// under the pointer.
+    /// </summary>
     protected void MoveFocus(Element? at = null) {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
     }
@@ -49,7 +54,8 @@ public abstract class MenuWindow : Window, IMenu {
     bool IMenu.IsGone => IsDestroyed;
 
     /// <summary>Adds a pop-up to this window. While it is open, it is a menu of its own.</summary>
-    /// <param name="first">The first focus: if something could be lost, the answer that loses nothing. Null if there is only text.</param>
+    /// <param name="first">The first focus: if something could be lost, the answer that loses nothing. Null if there is
+    /// only text.</param>
     protected void AddPopup(Element popup, Element? first, Action back, int legend = BottomBarManager.QuestionLegend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));
     protected void AddPopup(Element popup, Element? first, Action back, (Hint, string)[] legend) =>

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>A window that asks for a text. The keyboard first tells it that it has closed, and then the text, if the user accepted it.</summary>
+/// <summary>
+/// A window that asks for a text. The keyboard first tells it that it has closed, and then the text, if the user
+/// accepted it.
+/// </summary>
 public interface IKeyboardUser {
     void OnScreenKeyboardClosed();
     void OnScreenKeyboardTextAccepted(string text);
@@ -8,43 +11,65 @@ public interface IKeyboardUser {
 
 /// <summary>Lets the user type a short text: with the pointer, the arrows, a controller or a real keyboard.</summary>
 public sealed partial class OnScreenKeyboard : MenuWindow {
-    public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
+    public static OnScreenKeyboard instance {
+        get => Door<OnScreenKeyboard>.Value;
+        private set => Door<OnScreenKeyboard>.Value = value;
+    }
 
     /// <summary>Maximum length of the text, including what is there at the start.</summary>
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
-    /// <summary>Whether the text is a name. Names may have a hyphen, an apostrophe or a period, which only a real keyboard can type.</summary>
+    /// <summary>
+    /// Whether the text is a name. Names may have a hyphen, an apostrophe or a period, which only a real keyboard can
+    /// type.
+    /// </summary>
     bool isName;
     IKeyboardUser? user;
-    /// <summary>Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter accepts the text.</summary>
+    /// <summary>
+    /// Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter
+    /// accepts the text.
+    /// </summary>
     bool isNavigating;
-    /// <summary>Whether the keyboard has just opened: the press that opened it types nothing, and accepts nothing.</summary>
+    /// <summary>
+    /// Whether the keyboard has just opened: the press that opened it types nothing, and accepts nothing.
+    /// </summary>
     bool hasJustOpened;
 
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
-    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")], typingLegend = [(Hint.Act, "Accept")];
+    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")],
+        typingLegend = [(Hint.Act, "Accept")];
 
-    public override int Legend => BottomBarManager.NumberOf(isNavigating || Interface.HasPad ? navigatingLegend : typingLegend);
-    public override Element? FirstFocus => selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
+    public override int Legend =>
+        BottomBarManager.NumberOf(isNavigating || Interface.HasPad ? navigatingLegend : typingLegend);
+    public override Element? FirstFocus =>
+        selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
 
     protected override void Created() => instance ??= this;
 
     /// <param name="title">The heading, which says what to type.</param>
-    public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText,
+    public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput,
+        string startingText,
         IKeyboardUser? user, string title = "", bool isName = false) {
-        (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
-            (maxCharacters, allowNumberInput, allowNonNumberInput, allowOnlyHexInput);
-        (this.user, this.isName, title_Txt.Text) = (user, isName, title);
+        this.maxCharacters = maxCharacters;
+        this.allowNumberInput = allowNumberInput;
+        this.allowNonNumberInput = allowNonNumberInput;
+        this.allowOnlyHexInput = allowOnlyHexInput;
+        this.user = user;
+        this.isName = isName;
+        title_Txt.Text = title;
         ShowWindow();
         SetText(startingText);
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
         space_Btn.IsInteractable = CanType(' ');
-        (Interface.IsTyping, isNavigating, hasJustOpened) = (true, false, true);
+        Interface.IsTyping = true;
+        isNavigating = false;
+        hasJustOpened = true;
     }
 
-    bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
+    bool CanType(char c) =>
+        char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
         && (c is ' ' or >= 'A' and <= 'Z' || isName && (c is '-' or '\'' or '.'));
 
     void Type(char c) {
@@ -61,8 +86,11 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     }
 
     void SetText(string text) {
-        (inputText_Txt.Text, count_Txt.Text) = (text, $"{text.Length}/{maxCharacters}");
-        cursor.Position = cursor.Position with { X = inputText_Txt.Position.X + (text == "" ? 0 : inputText_Txt.TextWidth + 6) };
+        inputText_Txt.Text = text;
+        count_Txt.Text = $"{text.Length}/{maxCharacters}";
+        cursor.Position = cursor.Position with {
+            X = inputText_Txt.Position.X + (text == "" ? 0 : inputText_Txt.TextWidth + 6)
+        };
     }
 
     protected override void Frame() {
@@ -74,8 +102,25 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     /// <summary>Accented letters, and what is typed instead: names in the game have none.</summary>
     static readonly (string Letters, string Plain)[] accented = [
-        ("ÀÁÂÃÄÅĀĂĄ", "A"), ("ÇĆČ", "C"), ("ĎĐ", "D"), ("ÈÉÊËĒĖĘĚ", "E"), ("Ğ", "G"), ("ÌÍÎÏĪİ", "I"), ("Ł", "L"), ("ÑŃŇ", "N"), ("ÒÓÔÕÖØŌŐ", "O"), ("Ř", "R"),
-        ("ŚŠŞȘ", "S"), ("ŤȚ", "T"), ("ÙÚÛÜŪŮŰ", "U"), ("ÝŸ", "Y"), ("ŹŻŽ", "Z"), ("Æ", "AE"), ("Œ", "OE"), ("ß", "SS"), ("’", "'"),
+        ("ÀÁÂÃÄÅĀĂĄ", "A"),
+        ("ÇĆČ", "C"),
+        ("ĎĐ", "D"),
+        ("ÈÉÊËĒĖĘĚ", "E"),
+        ("Ğ", "G"),
+        ("ÌÍÎÏĪİ", "I"),
+        ("Ł", "L"),
+        ("ÑŃŇ", "N"),
+        ("ÒÓÔÕÖØŌŐ", "O"),
+        ("Ř", "R"),
+        ("ŚŠŞȘ", "S"),
+        ("ŤȚ", "T"),
+        ("ÙÚÛÜŪŮŰ", "U"),
+        ("ÝŸ", "Y"),
+        ("ŹŻŽ", "Z"),
+        ("Æ", "AE"),
+        ("Œ", "OE"),
+        ("ß", "SS"),
+        ("’", "'"),
     ];
 
     static string WithoutAccent(char letter) {
@@ -86,7 +131,10 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     /// <summary>Reads the real keyboard.</summary>
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isNavigating = false;
-        if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isNavigating = true;
+        if (Devices.WentDownNow.Any(p => p.Device != 0
+            || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) {
+            isNavigating = true;
+        }
         foreach (char letter in Devices.Typed.SelectMany(WithoutAccent)) ChangeByTyping(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;

@@ -1,16 +1,24 @@
 namespace OrvoFootball;
 
-/// <summary>A page of the options: its lines in a list, and beside them an explanation and a button that resets the page.</summary>
+/// <summary>
+/// A page of the options: its lines in a list, and beside them an explanation and a button that resets the page.
+/// </summary>
 public sealed class OptionPage {
     const float ListWidth = 784, ListHeight = 488, SideLeft = 816, SideWidth = 368, CardHeight = 264;
 
     readonly Element list, reset;
     readonly Element? card, heading, help;
 
-    /// <param name="beside">Builds something beside the lines and returns its height. If null, the lines are explained there.</param>
-    public OptionPage(Layout ui, string title, Element tab, OptionRow[] rows, Action reset, Action<int> pointed, Func<Layout, float>? beside = null) {
-        (Title, Tab, Rows, Reset) = (title, tab, rows, reset);
-        Element made = null!, button = null!;
+    /// <param name="beside">Builds something beside the lines and returns its height. If null, the lines are explained
+    /// there.</param>
+    public OptionPage(Layout ui, string title, Element tab, OptionRow[] rows, Action reset, Action<int> pointed,
+        Func<Layout, float>? beside = null) {
+        Title = title;
+        Tab = tab;
+        Rows = rows;
+        Reset = reset;
+        Element made = null!;
+        Element button = null!;
         Element? about = null, name = null, text = null;
         Element = ui.Place(default, ui.Into.Size, page => {
             page.Scroll(out made, new(ListWidth, ListHeight), lines => { foreach (var row in rows) row.Build(lines); });
@@ -24,15 +32,23 @@ public sealed class OptionPage {
             page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true)
                 .At(SideLeft, contentHeight > 0 ? contentHeight + Theme.Gutter : 0).Sized(SideWidth, 52);
         });
-        (list, this.reset, card, heading, help) = (made, button, about, name, text);
+        list = made;
+        this.reset = button;
+        card = about;
+        heading = name;
+        help = text;
         for (int i = 0; i < rows.Length; i++) {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
         }
-        button.Focused = isHere => { if (isHere) Explain("Reset this page", "Every setting on this page goes back to its default."); };
+        button.Focused = isHere => {
+            if (isHere) Explain("Reset this page", "Every setting on this page goes back to its default.");
+        };
         // Left and right change a line's value, so the button is reached from the last line, downward.
         var last = rows.Last(r => !r.IsFixed).Element;
-        (last.Down, button.Up, button.Left) = (button, last, last);
+        last.Down = button;
+        button.Up = last;
+        button.Left = last;
         // Down stays on the button. Otherwise it would lead back into the list, whose middle is beside the button.
         button.Down = button;
     }
@@ -49,7 +65,8 @@ public sealed class OptionPage {
 
     /// <summary>The first line that can be changed, or else the reset button.</summary>
     public Element FirstFocus =>
-        Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
+        Rows.FirstOrDefault(r =>
+            r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
 
     /// <summary>Shows the page from its top, with nothing explained yet.</summary>
     public void Show() {
@@ -67,7 +84,8 @@ public sealed class OptionPage {
     /// <summary>Explains a line. Without an explanation, the card is hidden.</summary>
     void Explain(string label, string about) {
         if (card is null) return;
-        (heading!.Text, help!.Text) = (label, about);
+        heading!.Text = label;
+        help!.Text = about;
         card.IsShown = about != "";
     }
 }

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The lines of the five options pages. Each stores its setting and, where possible, applies it at once.</summary>
+/// <summary>
+/// The lines of the five options pages. Each stores its setting and, where possible, applies it at once.
+/// </summary>
 public static class OptionPages {
     static SGD_GameSettings Settings => SavedGameManager.self.gameSettings;
     static Display Screen => World.Current.Display;
@@ -29,19 +31,24 @@ public static class OptionPages {
             cameraMoved();
         }),
         new ToggleRow("Sideline detail", () => Settings.ShowSidelinePlayers, on => Settings.ShowSidelinePlayers = on),
-        new ToggleRow("Full screen", () => Screen.IsFullScreen, on => Screen.IsFullScreen = on) { Keys = new("", "Alt Enter") },
-        new ToggleRow("Run in background", () => Settings.runInBackground, on => Screen.RunsInBackground = Settings.runInBackground = on),
+        new ToggleRow("Full screen", () => Screen.IsFullScreen, on => Screen.IsFullScreen = on) {
+            Keys = new("", "Alt Enter")
+        },
+        new ToggleRow("Run in background", () => Settings.runInBackground,
+            on => Screen.RunsInBackground = Settings.runInBackground = on),
         new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}",
             StepResolution) { HasChoice = () => !Screen.IsFullScreen },
         new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
             by => {
-                Screen.Quality = Settings.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
+                Screen.Quality = Settings.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0,
+                    Display.Qualities.Count - 1);
                 Settings.isQualityChosen = true;
             }),
     ];
 
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [
-        WholeSlider("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => Settings.AcceleratedClockValue, v => Settings.AcceleratedClockValue = v, help:
+        WholeSlider("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => Settings.AcceleratedClockValue,
+            v => Settings.AcceleratedClockValue = v, help:
             "Controls clock runoff after each play to simulate normal game speed. The play clock will run quickly until it reaches the value set here."),
         // A paused match stays paused: the new speed counts once it continues.
         new SliderRow("Game speed", SGD_GameSettings.Speed, 0.1f, () => Settings.GlobalTimeScale,
@@ -49,21 +56,27 @@ public static class OptionPages {
             Format = "n2",
             Help = "Controls the global speed of all player movement."
         },
-        WholeSlider("Time between plays", SGD_GameSettings.Pause, 1, () => Settings.TimeBetweenPlays, v => Settings.TimeBetweenPlays = v, help:
+        WholeSlider("Time between plays", SGD_GameSettings.Pause, 1, () => Settings.TimeBetweenPlays,
+            v => Settings.TimeBetweenPlays = v, help:
             "Controls the amount of time in between plays in AI vs AI matches. Note that this will not affect the amount of clock runoff for the accelerated "
             + "clock."),
-        WholeSlider("Injury frequency", SGD_GameSettings.Injuries, 1, () => Settings.InjuryFrequency, v => Settings.InjuryFrequency = v, help:
+        WholeSlider("Injury frequency", SGD_GameSettings.Injuries, 1, () => Settings.InjuryFrequency,
+            v => Settings.InjuryFrequency = v, help:
             "Controls how often injuries occur. Higher values indicate a greater chance for injuries."),
-        WholeSlider("Auto-substitution threshold", SGD_GameSettings.Threshold, 1, () => Settings.AutoSubThreshold, v => Settings.AutoSubThreshold = v, help:
+        WholeSlider("Auto-substitution threshold", SGD_GameSettings.Threshold, 1, () => Settings.AutoSubThreshold,
+            v => Settings.AutoSubThreshold = v, help:
             "Controls how fatigued a player will be before they're automatically substituted out. The higher the value, the sooner players will be taken out."),
-        new ToggleRow("Two-minute warning", () => Settings.TwoMinuteWarningEnabled, on => Settings.TwoMinuteWarningEnabled = on),
+        new ToggleRow("Two-minute warning", () => Settings.TwoMinuteWarningEnabled,
+            on => Settings.TwoMinuteWarningEnabled = on),
         new ToggleRow("Ignore controllers", () => Settings.ignoreControllers, ignoreControllers) {
             Help = "Ignores all controller input. Turn this option on if you wish to play with mouse and keyboard."
         },
         PassingToggle("Passing, player one", () => Settings.ButtonPassingP1, on => Settings.ButtonPassingP1 = on),
-        AimingSlider("Aim sensitivity, player one", () => Settings.SensitivitySliderP1, v => Settings.SensitivitySliderP1 = v),
+        AimingSlider("Aim sensitivity, player one", () => Settings.SensitivitySliderP1,
+            v => Settings.SensitivitySliderP1 = v),
         PassingToggle("Passing, player two", () => Settings.ButtonPassingP2, on => Settings.ButtonPassingP2 = on),
-        AimingSlider("Aim sensitivity, player two", () => Settings.SensitivitySliderP2, v => Settings.SensitivitySliderP2 = v),
+        AimingSlider("Aim sensitivity, player two", () => Settings.SensitivitySliderP2,
+            v => Settings.SensitivitySliderP2 = v),
         new ToggleRow("Controller icons", () => Settings.ControllerIconStyle == 2,
             on => ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle = on ? 2 : 1)) {
             Off = "XBOX",
@@ -85,26 +98,34 @@ public static class OptionPages {
     };
 
     public static OptionRow[] Penalty() => [
-        WholeSlider("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)Settings.PenaltyFrequency, v => Settings.PenaltyFrequency = v, help:
+        WholeSlider("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)Settings.PenaltyFrequency,
+            v => Settings.PenaltyFrequency = v, help:
             "Controls how often penalties are called. A higher value indicates more penalties."),
         new ToggleRow("Delay of game", () => Settings.DelayOfGame, on => Settings.DelayOfGame = on) {
             Help = "When this is off, the play clock and the accelerated clock do not run: games take much longer."
         },
         new ToggleRow("Offensive holding", () => Settings.OffensiveHolding, on => Settings.OffensiveHolding = on),
-        new ToggleRow("Offensive pass interference", () => Settings.OffensivePassInterference, on => Settings.OffensivePassInterference = on),
+        new ToggleRow("Offensive pass interference", () => Settings.OffensivePassInterference,
+            on => Settings.OffensivePassInterference = on),
         new ToggleRow("Facemask", () => Settings.Facemask, on => Settings.Facemask = on),
         new ToggleRow("Encroachment", () => Settings.Encroachment, on => Settings.Encroachment = on),
         new ToggleRow("False start", () => Settings.FalseStart, on => Settings.FalseStart = on),
         new ToggleRow("Offsides", () => Settings.Offsides, on => Settings.Offsides = on),
-        new ToggleRow("Defensive pass interference", () => Settings.DefensivePassInterference, on => Settings.DefensivePassInterference = on),
-        new ToggleRow("Kickoff out of bounds", () => Settings.KickoffOutOfBounds, on => Settings.KickoffOutOfBounds = on),
-        new ToggleRow("Intentional grounding", () => Settings.IntentionalGrounding, on => Settings.IntentionalGrounding = on),
+        new ToggleRow("Defensive pass interference", () => Settings.DefensivePassInterference,
+            on => Settings.DefensivePassInterference = on),
+        new ToggleRow("Kickoff out of bounds", () => Settings.KickoffOutOfBounds,
+            on => Settings.KickoffOutOfBounds = on),
+        new ToggleRow("Intentional grounding", () => Settings.IntentionalGrounding,
+            on => Settings.IntentionalGrounding = on),
     ];
 
     public static OptionRow[] Data(Action deleteAll) => [
         new ToggleRow("Use mods", () => Settings.UseModAssets, on => Settings.UseModAssets = on) { IsFixed = true },
-        new ToggleRow("Log games to file", () => Settings.LogGamesToFile, on => Settings.LogGamesToFile = on) { IsFixed = true },
-        new ToggleRow("Export game statistics to file", () => Settings.ExportGameStatsToFile, on => Settings.ExportGameStatsToFile = on) { IsFixed = true },
+        new ToggleRow("Log games to file", () => Settings.LogGamesToFile, on => Settings.LogGamesToFile = on) {
+            IsFixed = true
+        },
+        new ToggleRow("Export game statistics to file", () => Settings.ExportGameStatsToFile,
+            on => Settings.ExportGameStatsToFile = on) { IsFixed = true },
         new ActionRow("Delete all data", deleteAll) { DestroysSomething = true },
     ];
 
@@ -112,12 +133,17 @@ public static class OptionPages {
         new(label, SGD_GameSettings.Share, 0.05f, get, set) { DisplayFactor = 100 };
 
     /// <summary>A slider for whole numbers. Fractions are cut off.</summary>
-    static SliderRow WholeSlider(string label, OptionRange range, int step, Func<int> get, Action<int> set, string help) =>
+    static SliderRow WholeSlider(string label, OptionRange range, int step, Func<int> get, Action<int> set,
+        string help) =>
         new(label, range, step, () => get(), value => set((int)value)) { Help = help };
 
-    /// <summary>Goes to the next larger or smaller size that the screen offers. The user may have dragged the window to a size in between.</summary>
+    /// <summary>
+    /// Goes to the next larger or smaller size that the screen offers. The user may have dragged the window to a size
+    /// in between.
+    /// </summary>
     static void StepResolution(int by) {
-        var (sizes, now) = (Screen.WindowSizes, Screen.Resolution);
+        var sizes = Screen.WindowSizes;
+        var now = Screen.Resolution;
         var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();
         (Settings.ResolutionWidth, Settings.ResolutionHeight) = Screen.Resolution = next.FirstOrDefault(now);
         Settings.HasChosenResolution = true;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>One line of an options page: what it is called, what it shows, and what happens when it is changed.</summary>
+/// <summary>
+/// One line of an options page: what it is called, what it shows, and what happens when it is changed.
+/// </summary>
 public abstract class OptionRow(string label) {
     public string Label => label;
     /// <summary>The explanation that is shown beside the page while the line has the focus.</summary>
@@ -13,7 +15,9 @@ public abstract class OptionRow(string label) {
     public Func<bool> HasChoice { get; init; } = () => true;
     /// <summary>Whether the line is hidden during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
-    /// <summary>Whether the line destroys something when pressed: no page opens with the focus on such a line.</summary>
+    /// <summary>
+    /// Whether the line destroys something when pressed: no page opens with the focus on such a line.
+    /// </summary>
     public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 
@@ -41,14 +45,16 @@ public abstract class OptionRow(string label) {
 }
 
 /// <summary>A number on a slider.</summary>
-public sealed class SliderRow(string label, OptionRange range, float step, Func<float> get, Action<float> set) : OptionRow(label) {
+public sealed class SliderRow(string label, OptionRange range, float step, Func<float> get,
+    Action<float> set) : OptionRow(label) {
     Element slider = null!, value = null!;
 
     public string Format { get; init; } = "n0";
     /// <summary>A factor for display: with 100, a share of 0.5 is shown as 50.</summary>
     public float DisplayFactor { get; init; } = 1;
 
-    protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, range.Least, range.Most, Change, step, Label, "value");
+    protected override Element Make(Layout ui) =>
+        ui.SliderOption(out slider, out value, Label, range.Least, range.Most, Change, step, Label, "value");
 
     public override void Show() {
         slider.Value = get();
@@ -89,7 +95,8 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
 public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
     Element value = null!;
 
-    protected override Element Make(Layout ui) => ui.StepperOption(out value, Label, () => Step(-1), () => Step(1), Label);
+    protected override Element Make(Layout ui) =>
+        ui.StepperOption(out value, Label, () => Step(-1), () => Step(1), Label);
 
     public override void Show() => value.Text = text();
 

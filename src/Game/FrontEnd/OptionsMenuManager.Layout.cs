@@ -19,7 +19,8 @@ public sealed partial class OptionsMenuManager {
             tabs.Tab(out penalty_Btn, "Penalty", ShowPenaltyOptions);
             tabs.Tab(out data_Btn, "Data", ShowDataOptions);
         }).Gap(44).At(Theme.Margin, 96);
-        foreach (var tab in (Element[])[audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn]) tab.Styled("c24").High(40);
+        foreach (var tab in (Element[])[audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn])
+            tab.Styled("c24").High(40);
         ui.Place(new(0, PagesTop), new(Theme.Screen.X, PagesHeight), BuildPages);
         tabs.Strip = slidingMenus_Trans;
         BuildQuestions(ui);
@@ -27,17 +28,21 @@ public sealed partial class OptionsMenuManager {
 
     void BuildPages(Layout view) {
         var strip = new Layout(slidingMenus_Trans = view.Place(default, view.Into.Size, _ => { }));
-        OptionPage Page(string title, Element tab, OptionRow[] rows, Action reset, Func<Layout, float>? beside = null) =>
+        OptionPage Page(string title, Element tab, OptionRow[] rows, Action reset,
+            Func<Layout, float>? beside = null) =>
             new(strip, title, tab, rows, reset, SetSelectedIndexOnMouseover, beside);
         pages = [
-            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings, page => BuildPicture(page, MenuArt.Audio)),
+            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings,
+                page => BuildPicture(page, MenuArt.Audio)),
             Page("VIDEO", video_Btn, OptionPages.Video(ShowSnapPreview), ResetVideoSettings, BuildSnapPreview),
             Page("GAME", game_Btn, OptionPages.Game(RequestIgnoreControllers), ResetGameSettings),
             Page("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
-            Page("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings, page => BuildPicture(page, MenuArt.Data)),
+            Page("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings,
+                page => BuildPicture(page, MenuArt.Data)),
         ];
         for (int i = 0; i < pages.Length; i++) pages[i].Element.At(Theme.Margin + i * view.Into.Size.X, 0);
-        disableInGameScene = [data_Btn, .. pages.SelectMany(p => p.Rows).Where(r => r.IsOnlyInTitle).Select(r => r.Element)];
+        disableInGameScene = [data_Btn,
+            .. pages.SelectMany(p => p.Rows).Where(r => r.IsOnlyInTitle).Select(r => r.Element)];
     }
 
     static float BuildPicture(Layout page, MenuArt.Part[] drawing) {
@@ -71,7 +76,8 @@ public sealed partial class OptionsMenuManager {
 
         Element keepControllers_Btn = null!;
         ui.Popup(out ignoreControllers_CG, "Ignore controllers?", new(584, 240), box => {
-            box.Text("Only keyboard and mouse will work. You will need one of them to turn controllers back on.").At(32, 72).Wrapped(520)
+            box.Text("Only keyboard and mouse will work. You will need one of them to turn controllers back on.")
+                .At(32, 72).Wrapped(520)
                 .Colored(Theme.Soft);
             box.YesNo(out _, out keepControllers_Btn, ConfirmIgnoreControllers, KeepControllers);
         });

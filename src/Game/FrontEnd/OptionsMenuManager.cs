@@ -1,11 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The settings on five pages. Every change counts at once; the file is written when the user goes back. The menus have one such window, and the match
+/// The settings on five pages. Every change counts at once; the file is written when the user goes back. The menus have
+/// one such window, and the match
 /// has another, which pauses it.
 /// </summary>
 public sealed partial class OptionsMenuManager : SharedMenuWindow {
-    public static OptionsMenuManager instance { get => Door<OptionsMenuManager>.Value; private set => Door<OptionsMenuManager>.Value = value; }
+    public static OptionsMenuManager instance {
+        get => Door<OptionsMenuManager>.Value;
+        private set => Door<OptionsMenuManager>.Value = value;
+    }
 
     /// <summary>The number of the page that is shown: 0 is AUDIO, 4 is DATA.</summary>
     public int optionSectionIndex;
@@ -131,7 +135,8 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     }
 
     /// <summary>
-    /// Applies all settings but the window's size: the user may have dragged it to a size of his own, which resetting another page must not undo.
+    /// Applies all settings but the window's size: the user may have dragged it to a size of his own, which resetting
+    /// another page must not undo.
     /// </summary>
     void ApplySettings() {
         ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
@@ -158,7 +163,8 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         PersistentData.ApplyVideoSettings();
         ApplySettings();
         confirmDeleteData_CG.Close();
-        WarningWindowManager.instance.ShowWindow(SavedGameManager.self.TakeTrouble() ?? "All data has been deleted. Settings are back to their defaults.");
+        WarningWindowManager.instance.ShowWindow(
+            SavedGameManager.self.TakeTrouble() ?? "All data has been deleted. Settings are back to their defaults.");
     }
 
     // ---- ignoring controllers

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>A switch at the right of a page's heading: the name of the current choice, between buttons for the previous and the next one.</summary>
+/// <summary>
+/// A switch at the right of a page's heading: the name of the current choice, between buttons for the previous and the
+/// next one.
+/// </summary>
 sealed class PageSwitch {
     readonly Element text, logo;
     readonly Action previous, next;
@@ -10,26 +13,33 @@ sealed class PageSwitch {
 
     /// <param name="byTriggers">Uses the triggers, because the bumpers do something else on the page.</param>
     /// <param name="logoWidth">The width of the logo before the text, or 0 for none.</param>
-    internal PageSwitch(Layout ui, float width, Action previous, Action next, bool byTriggers = false, float logoWidth = 0, string style = "h32") {
-        (this.previous, this.next, this.byTriggers) = (previous, next, byTriggers);
-        Element made = null!, picture = null!;
+    internal PageSwitch(Layout ui, float width, Action previous, Action next, bool byTriggers = false,
+        float logoWidth = 0, string style = "h32") {
+        this.previous = previous;
+        this.next = next;
+        this.byTriggers = byTriggers;
+        Element made = null!;
+        Element picture = null!;
         Element = ui.Row(row => {
             BuildButton(row, byTriggers ? new("LT", "1") : new("LB", "Q"), previous);
             row.Picture(out picture, null).Sized(logoWidth, logoWidth).IsShown = logoWidth > 0;
             row.Text(out made, "", style).Wide(width).Aligned(logoWidth > 0 ? Align.Start : Align.Middle);
             BuildButton(row, byTriggers ? new("RT", "2") : new("RB", "E"), next);
         }).Gap(12);
-        (text, logo) = (made, picture);
+        text = made;
+        logo = picture;
     }
 
     static void BuildButton(Layout row, Hint hint, Action pressed) {
         var button = row.Hint(hint);
-        (button.Pressed, button.IsPointerOnly) = (pressed, true);
+        button.Pressed = pressed;
+        button.IsPointerOnly = true;
     }
 
     /// <summary>Turns the page if a button was pressed. Call it each frame while the window can be used.</summary>
     internal void ReadButtons() {
-        var (users, one) = (UserManager.instance, (int)Player.One);
+        var users = UserManager.instance;
+        int one = (int)Player.One;
         int turn = byTriggers ? users.TriggerTurn(one) : users.PageTurn(one);
         if (turn > 0) next();
         else if (turn < 0) previous();
@@ -38,12 +48,14 @@ sealed class PageSwitch {
     internal string Text { get => text.Text; set => text.Text = value; }
 
     /// <summary>Shows one page of a long list, wrapping around, and returns its number.</summary>
-    /// <param name="show">Gets each place on the page and the index of the thing to show there, or -1 if none is left.</param>
+    /// <param name="show">Gets each place on the page and the index of the thing to show there, or -1 if none is
+    /// left.</param>
     internal int ShowPage(int page, int things, int places, Action<int, int> show) {
         int pages = Math.Max(1, (things + places - 1) / places);
         page = page >= pages ? 0 : page < 0 ? pages - 1 : page;
         Text = $"PAGE {page + 1}/{pages}";
-        for (int place = 0, thing = page * places; place < places; place++, thing++) show(place, thing < things ? thing : -1);
+        for (int place = 0, thing = page * places; place < places; place++, thing++)
+            show(place, thing < things ? thing : -1);
         return page;
     }
 

@@ -2,12 +2,17 @@ namespace OrvoFootball;
 
 /// <summary>Covers a window of the scene while slow work runs. Nothing beneath it takes input meanwhile.</summary>
 public sealed partial class PopupLoadingScreen : MenuWindow {
-    public static PopupLoadingScreen self { get => Door<PopupLoadingScreen>.Value; private set => Door<PopupLoadingScreen>.Value = value; }
+    public static PopupLoadingScreen self {
+        get => Door<PopupLoadingScreen>.Value;
+        private set => Door<PopupLoadingScreen>.Value = value;
+    }
 
     public bool screenIsLoading;
 
     public override int Legend => BottomBarManager.NoLegend;
-    /// <summary>Keeps the corner button of the menu below, though it can't be pressed while this window is open.</summary>
+    /// <summary>
+    /// Keeps the corner button of the menu below, though it can't be pressed while this window is open.
+    /// </summary>
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
@@ -19,7 +24,8 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     protected override void Created() => self = this;
 
     /// <summary>
-    /// Covers the menus while slow work runs. The work starts a frame later, so that the text can be seen first. If it fails, the cover goes,
+    /// Covers the menus while slow work runs. The work starts a frame later, so that the text can be seen first. If it
+    /// fails, the cover goes,
     /// <paramref name="back"/> returns the user to where he was, and a message tells him.
     /// </summary>
     public void ShowWhile(string loadText, Action work, Action back) {

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A preview of what the match's camera sees before the snap, with the chosen zoom and height: a small picture of the field, and the men placed on it.
+/// A preview of what the match's camera sees before the snap, with the chosen zoom and height: a small picture of the
+/// field, and the men placed on it.
 /// </summary>
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
@@ -14,13 +15,16 @@ public sealed class SnapPreview {
     Element[] posts = [];
     (float, float) shownZoom = (-1, -1);
     (Vector3 Eye, Vector3 Ahead, Vector3 Up) camera;
-    /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
+    /// <summary>
+    /// Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.
+    /// </summary>
     bool wasDrawn;
 
     static readonly Color PostColor = Color.FromBytes(240, 200, 44);
     /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
     static readonly (Vector2 From, Vector2 To)[] PostLines =
-        [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
+        [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)),
+            (new(3.1f, 3.3f), new(3.1f, 13.5f))];
 
     public SnapPreview(Layout ui, Vector2 size) {
         field = new(Width, Height, () => {
@@ -34,7 +38,8 @@ public sealed class SnapPreview {
             posts = [.. PostLines.Select(_ => all.Box(PostColor))];
             foreach (var man in LineUp.All) players.Add((man, all.Picture(MenuPlayers.LoadPicture(man.PictureName))));
         }).ClipsChildren = true;
-        (this.view, men) = (view, [.. players]);
+        this.view = view;
+        men = [.. players];
     }
 
     /// <summary>Shows the view with a zoom and a height, both from 0 to 1, as in the options.</summary>
@@ -42,7 +47,8 @@ public sealed class SnapPreview {
         if (shownZoom == (depthZoom, heightZoom)) return;
         shownZoom = (depthZoom, heightZoom);
         var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsPerUnit;
-        Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
+        Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye);
+        Vector3 up = Vector3.Cross(ahead, Vector3.UnitX);
         camera = (eye, ahead, up);
         if (wasDrawn) {
             Paint(field.Pixels);
@@ -62,8 +68,8 @@ public sealed class SnapPreview {
             element.At(feet.X - side / 2, feet.Y - side * LineUp.FeetFromTop).Sized(side, side);
         }
         for (int i = 0; i < posts.Length; i++) {
-            var (from, to) = (Project(PostLines[i].From.X, PostLines[i].From.Y, SampleField.End).At,
-                Project(PostLines[i].To.X, PostLines[i].To.Y, SampleField.End).At);
+            var from = Project(PostLines[i].From.X, PostLines[i].From.Y, SampleField.End).At;
+            var to = Project(PostLines[i].To.X, PostLines[i].To.Y, SampleField.End).At;
             bool isBar = PostLines[i].From.Y == PostLines[i].To.Y;
             posts[i].At(from.X - 0.5f, to.Y).Sized(isBar ? to.X - from.X + 1 : 1, isBar ? 1 : from.Y - to.Y);
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 public partial class StartScreenManager {
-    public Element gradientCover_Img, shade_Img, light_Img, floor_Img, coverPlayer_CG, shadow_Img, player_Img, titleSection_CG, startText_CG,
-        logo_Trans, line_Trans;
+    public Element gradientCover_Img, shade_Img, light_Img, floor_Img, coverPlayer_CG, shadow_Img, player_Img,
+        titleSection_CG, startText_CG, logo_Trans, line_Trans;
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(out gradientCover_Img, Color.White).Sized(1280, 720);

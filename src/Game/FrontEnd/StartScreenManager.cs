@@ -2,8 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The start screen: the logo, then one featured player after the other, until any key is pressed.</summary>
 public sealed partial class StartScreenManager : Window {
-    static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher, FeaturedPlayer.Runner];
-    static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636), LineFrom = new(640, 428), LineTo = new(1056, 676);
+    static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher,
+        FeaturedPlayer.Runner];
+    static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636), LineFrom = new(640, 428),
+        LineTo = new(1056, 676);
 
     public int currentPlayerIndex = -1, playersShown;
     public bool allowUserToProceed;
@@ -45,7 +47,8 @@ public sealed partial class StartScreenManager : Window {
         while (IsVisible()) {
             SetNewPlayer();
             var player = players[currentPlayerIndex];
-            var (from, to) = (gradientCover_Img.Plate!.Fill, player.First);
+            var from = gradientCover_Img.Plate!.Fill;
+            var to = player.First;
             World.Current.Tween(0.2f, t => PaintBackground(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
             if (playersShown >= 1) {
                 coverPlayer_CG.Fade(0, 0.1f);
@@ -75,12 +78,16 @@ public sealed partial class StartScreenManager : Window {
         do currentPlayerIndex = World.Current.Dice.Int(0, players.Length); while (currentPlayerIndex == before);
     }
 
-    /// <summary>Whether any key went down. Alt does not count: it starts shortcuts for the window, such as Alt Enter.</summary>
-    static bool AnyKeyWentDown => World.Current.Input.WentDownNow.Any(key => key is not (0, Keys.LeftAlt or Keys.RightAlt));
+    /// <summary>
+    /// Whether any key went down. Alt does not count: it starts shortcuts for the window, such as Alt Enter.
+    /// </summary>
+    static bool AnyKeyWentDown =>
+        World.Current.Input.WentDownNow.Any(key => key is not (0, Keys.LeftAlt or Keys.RightAlt));
 
     protected override void Frame() {
         // The loader may still hide the prompt.
-        if (!IsVisible() || !allowUserToProceed || isLeaving || LoadingScreenManager.self.IsOpen || !AnyKeyWentDown) return;
+        if (!IsVisible() || !allowUserToProceed || isLeaving || LoadingScreenManager.self.IsOpen || !AnyKeyWentDown)
+            return;
         isLeaving = true;
         UISoundManager.instance.PlayButtonClick();
         StartRoutine(BeginExitTransition());

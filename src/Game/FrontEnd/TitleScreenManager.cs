@@ -1,8 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Drives the title scene: readies its windows behind the loader, chooses the first screen, and routes the way back.</summary>
+/// <summary>
+/// Drives the title scene: readies its windows behind the loader, chooses the first screen, and routes the way back.
+/// </summary>
 public sealed class TitleScreenManager : Component {
-    public static TitleScreenManager instance { get => Door<TitleScreenManager>.Value; private set => Door<TitleScreenManager>.Value = value; }
+    public static TitleScreenManager instance {
+        get => Door<TitleScreenManager>.Value;
+        private set => Door<TitleScreenManager>.Value = value;
+    }
 
     const int TitleFrameRate = 120, LoaderDelayFrames = 80;
 
@@ -61,7 +66,8 @@ public sealed class TitleScreenManager : Component {
     }
 
     /// <summary>
-    /// After a match the user returns to where he came from: to the franchise, or to "Play now" in the menu. Only a fresh start shows the start screen.
+    /// After a match the user returns to where he came from: to the franchise, or to "Play now" in the menu. Only a
+    /// fresh start shows the start screen.
     /// </summary>
     void ChooseFirstScreen() {
         if (PersistentData.simulateWeek || PersistentData.showFranchise) {
@@ -94,7 +100,8 @@ public sealed class TitleScreenManager : Component {
     }
 
     /// <summary>Whether a loading screen covers the menus. None of them takes input then.</summary>
-    public static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true } || LoadingScreenManager.self.IsVisible();
+    public static bool IsLoading =>
+        PopupLoadingScreen.self is { screenIsLoading: true } || LoadingScreenManager.self.IsVisible();
 
     protected override void Frame() {
         ShowTroubles();
@@ -108,9 +115,14 @@ public sealed class TitleScreenManager : Component {
     bool hasShownHostTrouble;
     int framesWaited;
 
-    /// <summary>Tells the user what went wrong: one warning after the other, once there is a menu to come back to.</summary>
+    /// <summary>
+    /// Tells the user what went wrong: one warning after the other, once there is a menu to come back to.
+    /// </summary>
     void ShowTroubles() {
-        if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) {
+        if (!bottomBar.IsVisible()
+            || LoadingScreenManager.self.IsVisible()
+            || WarningWindowManager.instance.IsVisible()
+            || bottomBar.IsConfirmExitVisible()) {
             framesWaited = 0;
             return;
         }

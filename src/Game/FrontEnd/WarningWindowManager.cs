@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The message box of a scene. Closing it returns to whatever is open below.</summary>
 public sealed partial class WarningWindowManager : MenuWindow {
-    public static WarningWindowManager instance { get => Door<WarningWindowManager>.Value; private set => Door<WarningWindowManager>.Value = value; }
+    public static WarningWindowManager instance {
+        get => Door<WarningWindowManager>.Value;
+        private set => Door<WarningWindowManager>.Value = value;
+    }
 
     public override int Legend => BottomBarManager.WarningLegend;
     public override Element FirstFocus => ok_Btn;
@@ -14,7 +17,9 @@ public sealed partial class WarningWindowManager : MenuWindow {
         SetMessage(message);
     }
 
-    /// <summary>Closes the message, with OK or the back button. If no menu is open below, the main menu opens.</summary>
+    /// <summary>
+    /// Closes the message, with OK or the back button. If no menu is open below, the main menu opens.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();

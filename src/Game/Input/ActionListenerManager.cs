@@ -36,13 +36,15 @@ public sealed class ActionListenerManager : Component {
         (NotificationIDs.DPadRightWasPressed, When.WentDown, [UserAction.DPadButtonRight]),
     ];
 
-    static readonly int[] ReportedKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
+    static readonly int[] ReportedKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space,
+        Keys.LeftShift, Keys.RightShift];
 
     protected override void Frame() {
         if (World.Current.Input.IsQuiet) return;
         BroadcastControllerInput();
         BroadcastKeyboardInput();
-        if (InputController.Exists() && InputController.instance.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.GetMouseInputDown);
+        if (InputController.Exists() && InputController.instance.GetInputDown(0))
+            NotificationCenter.Broadcast(NotificationIDs.GetMouseInputDown);
     }
 
     static void BroadcastControllerInput() {

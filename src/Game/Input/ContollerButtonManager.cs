@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A hint for users with a controller. All such hints appear together, and replace those for the keyboard.</summary>
+/// <summary>
+/// A hint for users with a controller. All such hints appear together, and replace those for the keyboard.
+/// </summary>
 public sealed class ContollerButtonManager {
     sealed class Statics { public List<ContollerButtonManager>? controllerButtons; }
     public static ref List<ContollerButtonManager>? controllerButtons => ref Shared<Statics>.Value.controllerButtons;
@@ -12,7 +14,10 @@ public sealed class ContollerButtonManager {
 
     public static void AddToList(ContollerButtonManager c) => (controllerButtons ??= []).Add(c);
 
-    /// <summary>Shows the controller's hints and hides the keyboard's. If there are none for the controller, the keyboard's stay.</summary>
+    /// <summary>
+    /// Shows the controller's hints and hides the keyboard's. If there are none for the controller, the keyboard's
+    /// stay.
+    /// </summary>
     public static void EnableAll() {
         if (controllerButtons is null) return;
         controllerButtons.ForEach(c => c.hint.IsShown = true);

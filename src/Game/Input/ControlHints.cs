@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The button and the key that screens show for each action in a match. They come from the controls themselves, except for digits, which the screens choose.
+/// The button and the key that screens show for each action in a match. They come from the controls themselves, except
+/// for digits, which the screens choose.
 /// </summary>
 public static class ControlHints {
     public static Hint Of(UserAction action) => new(ButtonName(action), KeyName(action));

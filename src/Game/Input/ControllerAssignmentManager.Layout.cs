@@ -12,10 +12,16 @@ public sealed partial class ControllerAssignmentManager {
         KeyboardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
                                             from key in Enumerable.Range(0, 9)
                                             where key is < 3 or > 5
-                                            select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), IconSize);
+                                            select $"M {10
+                                                + key * 15} {14
+                                                    + row * 14} H {22
+                                                        + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), IconSize);
 
     public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
-    /// <summary>Each controller's pictures on the left team, in the middle, and on the right team. Only one of the three is shown.</summary>
+    /// <summary>
+    /// Each controller's pictures on the left team, in the middle, and on the right team. Only one of the three is
+    /// shown.
+    /// </summary>
     public Element[] controller1 = [], controller2 = [];
 
     protected override void BuildLayout(Layout ui) {

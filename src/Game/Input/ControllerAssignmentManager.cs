@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets two users assign their controllers to the teams. It opens from the pause menu of a match. Player one's team is on the left; to play the other one, he
-/// switches with player two.
+/// Lets two users assign their controllers to the teams. It opens from the pause menu of a match. Player one's team is
+/// on the left; to play the other one, he switches with player two.
 /// </summary>
 public sealed partial class ControllerAssignmentManager : MenuWindow {
     public static ControllerAssignmentManager instance {
@@ -47,7 +47,8 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     }
 
     void ShowTeams() {
-        var (user, other) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        var user = PersistentData.GetUserTeam();
+        var other = PersistentData.GetCompTeam();
         (p1TeamBG_Img.Plate, p2TeamBG_Img.Plate) = (PlateOf(user), PlateOf(other));
         (p1TeamLogo_Img.Picture, p2TeamLogo_Img.Picture) = (Logo(user), Logo(other));
 

@@ -1,8 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Labels buttons as on the user's type of controller, and shows the hints for the device that he uses.</summary>
+/// <summary>
+/// Labels buttons as on the user's type of controller, and shows the hints for the device that he uses.
+/// </summary>
 public sealed class ControllerButtonSwapper : Component {
-    public static ControllerButtonSwapper instance { get => Door<ControllerButtonSwapper>.Value; private set => Door<ControllerButtonSwapper>.Value = value; }
+    public static ControllerButtonSwapper instance {
+        get => Door<ControllerButtonSwapper>.Value;
+        private set => Door<ControllerButtonSwapper>.Value = value;
+    }
 
     bool hadPad;
 

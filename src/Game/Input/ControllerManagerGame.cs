@@ -2,10 +2,15 @@ namespace OrvoFootball;
 
 /// <summary>Reads the menu and pause buttons during a match, and decides when the mouse pointer is shown.</summary>
 public partial class ControllerManagerGame : Component {
-    public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
+    public static ControllerManagerGame self {
+        get => Door<ControllerManagerGame>.Value;
+        private set => Door<ControllerManagerGame>.Value = value;
+    }
 
     sealed class Statics { public bool playSelectedWithCont; }
-    /// <summary>Whether player one called the current play with a controller: he then aims passes with a stick.</summary>
+    /// <summary>
+    /// Whether player one called the current play with a controller: he then aims passes with a stick.
+    /// </summary>
     public static ref bool playSelectedWithCont => ref Shared<Statics>.Value.playSelectedWithCont;
 
     static GUIManager gui => GUIManager.instance;
@@ -22,9 +27,12 @@ public partial class ControllerManagerGame : Component {
         PersistentData.ApplyTimeScale();
     }
 
-    /// <summary>Whether no menu is open over the match, so that the users' controls act on the field or call a play.</summary>
+    /// <summary>
+    /// Whether no menu is open over the match, so that the users' controls act on the field or call a play.
+    /// </summary>
     public static bool IsOnField => self is not null && IsOnFieldUnder(MenuStack.self.Uppermost);
-    static bool IsOnFieldUnder(IMenu? menu) => menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
+    static bool IsOnFieldUnder(IMenu? menu) =>
+        menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 
     protected override void Frame() {
         if (gui is null) return;
@@ -49,24 +57,38 @@ public partial class ControllerManagerGame : Component {
 
     double pointerMovedAt;
 
-    /// <summary>Hides a resting pointer during a play, because it would often cover the runner. The pointer stays while it aims a pass.</summary>
+    /// <summary>
+    /// Hides a resting pointer during a play, because it would often cover the runner. The pointer stays while it aims
+    /// a pass.
+    /// </summary>
     void UpdatePointer(bool isOnField) {
         const double secondsUntilHidden = 2;
-        var (world, men) = (World.Current, PlayersManager.instance);
+        var world = World.Current;
+        var men = PlayersManager.instance;
         if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
         bool isAiming = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
-        world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || isAiming || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
+        world.Display.IsCursorVisible = !isOnField
+            || !Game.IsPlayActive
+            || isAiming
+            || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
     }
 
-    /// <summary>Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either user if both control it.</summary>
+    /// <summary>
+    /// Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either user if both
+    /// control it.
+    /// </summary>
     static bool IsRequested(IMenu? menu, Func<Player, bool> pressed) =>
         menu?.OnlyUser is { } player ? pressed(player) : pressed(Player.One) || pressed(Player.Two);
 
     static bool PressedBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
 
     static bool PressedPause(Player player) {
-        var (users, user) = (UserManager.instance, (int)player);
-        return users.StartWasPressed(user) || users.OptionWasPressed(user) || users.MenuWasPressed(user) || users.BackWasPressed(user)
+        var users = UserManager.instance;
+        int user = (int)player;
+        return users.StartWasPressed(user)
+            || users.OptionWasPressed(user)
+            || users.MenuWasPressed(user)
+            || users.BackWasPressed(user)
             || users.ViewWasPressed(user);
     }
 }

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Pauses a match when a user's controller is disconnected, and says so. The match resumes when it is back, or when the user picks up another device.
+/// Pauses a match when a user's controller is disconnected, and says so. The match resumes when it is back, or when the
+/// user picks up another device.
 /// </summary>
 public sealed partial class LostDeviceWindow : MenuWindow {
     /// <summary>Real seconds before the match resumes, so that the user can take hold of the controller.</summary>
@@ -25,10 +26,16 @@ public sealed partial class LostDeviceWindow : MenuWindow {
             resumeRoutine = StartRoutine(ResumeSoon());
         } else {
             // If a controller is lost while a menu is open, the user is told when the menu closes.
-            if (Game.IsNot2PMatch && controllerInUse > 0 && !IsConnected(controllerInUse)) lostController = controllerInUse;
+            if (Game.IsNot2PMatch && controllerInUse > 0 && !IsConnected(controllerInUse))
+                lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isWarningPostponed &= Game.IsPlayActive;
-            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isWarningPostponed && UserWithoutDevice() is { } who) AnnounceLoss(who);
+            if (ControllerManagerGame.IsOnField
+                && Game.UserCallsPlays
+                && !isWarningPostponed
+                && UserWithoutDevice() is { } who) {
+                AnnounceLoss(who);
+            }
         }
     }
 
@@ -61,13 +68,15 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     }
 
     void Close() {
-        (controllerInUse, lostController) = (Devices.LastUsed, 0);
+        controllerInUse = Devices.LastUsed;
+        lostController = 0;
         HideAtOnce();
         World.Current.Clock.Resume(this);
     }
 
     /// <summary>
-    /// Lets the current play continue without the user, or between plays opens the pause menu, where he can leave. Afterwards this window comes back.
+    /// Lets the current play continue without the user, or between plays opens the pause menu, where he can leave.
+    /// Afterwards this window comes back.
     /// </summary>
     public override void ReturnToPreviousMenu() {
         Close();

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; while it is held, another follows every fifth of a second.
+/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; while it is held,
+/// another follows every fifth of a second.
 /// </summary>
 sealed class StickSteps {
     const float PushThreshold = 0.5f, RepeatSeconds = 0.2f;
@@ -11,11 +12,15 @@ sealed class StickSteps {
 
     /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
     internal (int X, int Y) ReadStep(int user) {
-        var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
-        float x = users.LeftStickX(user), y = users.LeftStickY(user);
-        (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = lastDirection;
+        var users = UserManager.instance;
+        double time = World.Current.Clock.RealTime;
+        float x = users.LeftStickX(user);
+        float y = users.LeftStickY(user);
+        (int X, int Y) now = (DirectionOf(x), DirectionOf(y));
+        (int X, int Y) before = lastDirection;
         lastDirection = now;
-        bool isNewX = now.X != 0 && now.X != before.X, isNewY = now.Y != 0 && now.Y != before.Y;
+        bool isNewX = now.X != 0 && now.X != before.X;
+        bool isNewY = now.Y != 0 && now.Y != before.Y;
         if (now == default || !isNewX && !isNewY && time < nextStepTime) return default;
         nextStepTime = time + RepeatSeconds;
         bool isAlongX = isNewX == isNewY ? MathF.Abs(x) > MathF.Abs(y) : isNewX;

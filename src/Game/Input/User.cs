@@ -6,7 +6,9 @@ public sealed class User(Player index) {
     public int realUserIndex = (int)index;
     /// <summary>The devices that he holds. Device 0 is keyboard and mouse.</summary>
     public readonly List<int> devices = [];
-    /// <summary>The device that he lost in a two-player match. He gets it back as soon as it is connected again.</summary>
+    /// <summary>
+    /// The device that he lost in a two-player match. He gets it back as soon as it is connected again.
+    /// </summary>
     public int? lost;
 
     public bool HasController => devices.Exists(d => d != 0);

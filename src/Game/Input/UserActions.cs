@@ -8,8 +8,8 @@ public enum UserAction {
 }
 
 /// <summary>
-/// The controls that trigger each action. Some keys differ between menus and matches: a match reads Space, Q, E, R, the digits and the left Shift key itself,
-/// so no action may use them there.
+/// The controls that trigger each action. Some keys differ between menus and matches: a match reads Space, Q, E, R, the
+/// digits and the left Shift key itself, so no action may use them there.
 /// </summary>
 public static class UserActions {
     readonly record struct Binding(int[] MenuKeys, int[] MatchKeys, int[] Pad);
@@ -44,5 +44,6 @@ public static class UserActions {
     }
 
     static Binding[] BuildBindings(Dictionary<UserAction, Binding> table) =>
-        [.. Enum.GetValues<UserAction>().Select(a => table.TryGetValue(a, out var binding) ? binding : new([], [], []))];
+        [.. Enum.GetValues<UserAction>()
+            .Select(a => table.TryGetValue(a, out var binding) ? binding : new([], [], []))];
 }

@@ -14,9 +14,13 @@ public partial class UserManager {
     public bool RightBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightBumper);
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
     /// <summary>Direction in which the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
-    internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
-    /// <summary>Like <see cref="PageTurn"/>, but with the triggers: for screens where the bumpers turn something else.</summary>
-    internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
+    internal int PageTurn(int userIndex) =>
+        RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
+    /// <summary>
+    /// Like <see cref="PageTurn"/>, but with the triggers: for screens where the bumpers turn something else.
+    /// </summary>
+    internal int TriggerTurn(int userIndex) =>
+        RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
     public bool RightStickButtonWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightStickButton);
@@ -51,7 +55,8 @@ public partial class UserManager {
     public float ScrollWheel(int userIndex) => HasKeyboard(userIndex) ? Devices.Wheel : 0;
 
     /// <summary>Whether the user holds a controller that is plugged in. Keyboard and mouse don't count.</summary>
-    public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
+    public bool UserIsAttached(int userIndex) =>
+        GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
 
     /// <summary>The user whose device was pressed last; null if nobody has that device.</summary>
     public Player? LastToPress {
@@ -65,13 +70,17 @@ public partial class UserManager {
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
-    public bool WentDown(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.WentDown(device, control));
-    public bool IsHeld(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
-    public bool CameUp(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.CameUp(device, control));
+    public bool WentDown(int userIndex, UserAction action) =>
+        AnyDevice(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool IsHeld(int userIndex, UserAction action) =>
+        AnyDevice(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    public bool CameUp(int userIndex, UserAction action) =>
+        AnyDevice(userIndex, action, static (input, device, control) => input.CameUp(device, control));
 
     bool AnyDevice(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // While the on-screen keyboard is open, no window below reacts.
-        if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
+        if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user)
+            return false;
         bool inMatch = ControllerManagerGame.IsOnField;
         var input = Devices;
         foreach (int device in user.devices)
@@ -80,25 +89,41 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Whether keyboard and mouse belong to this user. For the other one, <see cref="KeyWentDown"/> is always false.</summary>
+    /// <summary>
+    /// Whether keyboard and mouse belong to this user. For the other one, <see cref="KeyWentDown"/> is always false.
+    /// </summary>
     public bool HasKeyboard(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true;
     public Player? KeyboardHolder => HasKeyboard(0) ? Player.One : HasKeyboard(1) ? Player.Two : null;
-    /// <summary>Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.</summary>
-    public bool PlaysWithPad(int userIndex) => IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
-    public bool KeyWentDown(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
-    public bool KeyIsHeld(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
-    /// <summary>Whether the user pressed one of the controls that snap the ball: action 1, Space or the left mouse button.</summary>
+    /// <summary>
+    /// Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.
+    /// </summary>
+    public bool PlaysWithPad(int userIndex) =>
+        IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
+    public bool KeyWentDown(int userIndex, int key) =>
+        HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
+    public bool KeyIsHeld(int userIndex, int key) =>
+        HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
+    /// <summary>
+    /// Whether the user pressed one of the controls that snap the ball: action 1, Space or the left mouse button.
+    /// </summary>
     internal bool SnapWentDown(int userIndex) =>
         Action1WasPressed(userIndex) || KeyWentDown(userIndex, Keys.Space) || KeyWentDown(userIndex, Keys.MouseLeft);
-    /// <summary>Whether the user holds one of the controls that snap the ball. Until the snap, this hurries the men to the line.</summary>
-    internal bool SnapIsHeld(int userIndex) => Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
+    /// <summary>
+    /// Whether the user holds one of the controls that snap the ball. Until the snap, this hurries the men to the line.
+    /// </summary>
+    internal bool SnapIsHeld(int userIndex) =>
+        Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
     /// <summary>Digits above the letters and on the keypad both count.</summary>
-    public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
-    public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
+    public bool DigitWentDown(int userIndex, int digit) =>
+        KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
+    public bool DigitIsHeld(int userIndex, int digit) =>
+        KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
 
     /// <summary>Whether the action's button went down on one of the user's controllers. Keys don't count.</summary>
-    public bool PadWentDown(int userIndex, UserAction action) => AnyPad(userIndex, action, static (input, device, control) => input.WentDown(device, control));
-    public bool PadIsHeld(int userIndex, UserAction action) => AnyPad(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    public bool PadWentDown(int userIndex, UserAction action) =>
+        AnyPad(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool PadIsHeld(int userIndex, UserAction action) =>
+        AnyPad(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 
     bool AnyPad(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         foreach (int device in GetUser(userIndex)?.devices ?? [])
@@ -108,7 +133,10 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad push the left stick fully.</summary>
+    /// <summary>
+    /// The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad push the left
+    /// stick fully.
+    /// </summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

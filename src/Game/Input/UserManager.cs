@@ -1,11 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The users and their devices. In menus and single-player matches, player one has all of them. In a two-player match, player one has the device that chose
+/// The users and their devices. In menus and single-player matches, player one has all of them. In a two-player match,
+/// player one has the device that chose
 /// the match, and player two the next one that is pressed.
 /// </summary>
 public partial class UserManager : Component {
-    public static UserManager instance { get => Door<UserManager>.Value; private set => Door<UserManager>.Value = value; }
+    public static UserManager instance {
+        get => Door<UserManager>.Value;
+        private set => Door<UserManager>.Value = value;
+    }
 
     readonly List<User> users = [];
     bool isTwoPlayerMatch;
@@ -36,15 +40,21 @@ public partial class UserManager : Component {
         }
         if (!isTwoPlayerMatch) {
             users[0].devices.Clear();
-            for (int i = 0; i < Devices.Devices.Count; i++) if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
+            for (int i = 0; i < Devices.Devices.Count; i++)
+                if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
         foreach (var user in users) UpdateDevice(user);
         foreach (var (device, _) in Devices.WentDownNow)
-            if (!users.Exists(u => u.devices.Contains(device)) && users.Find(u => u.devices.Count == 0) is { } waiting) waiting.devices.Add(device);
+            if (!users.Exists(u => u.devices.Contains(device))
+                && users.Find(u => u.devices.Count == 0) is { } waiting) {
+                waiting.devices.Add(device);
+            }
     }
 
-    /// <summary>A user who loses his device may take another one, and gets his own back when it is connected again.</summary>
+    /// <summary>
+    /// A user who loses his device may take another one, and gets his own back when it is connected again.
+    /// </summary>
     static void UpdateDevice(User user) {
         if (user.lost is { } own && IsConnected(own)) {
             user.lost = null;
@@ -59,7 +69,8 @@ public partial class UserManager : Component {
     static bool IsConnected(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
     /// <summary>Whether there is a device with which another user could join.</summary>
-    public bool IsDeviceFree => Devices.Devices.Any(device => Devices.IsHeard(device) && !users.Exists(u => u.devices.Contains(device)));
+    public bool IsDeviceFree =>
+        Devices.Devices.Any(device => Devices.IsHeard(device) && !users.Exists(u => u.devices.Contains(device)));
 
     /// <summary>The user with this index; null if there is none.</summary>
     public User? GetUser(int userIndex) {

@@ -3,46 +3,61 @@ namespace OrvoFootball;
 // The screen of the toss, with its coin.
 public partial class CoinTossManager {
     const float SideWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
-    static readonly ButtonLook ChoiceLook = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
+    static readonly ButtonLook ChoiceLook = Theme.Button with {
+        Normal = new(Theme.Bar.WithAlpha(0.62f)),
+        Off = new(Theme.Bar.WithAlpha(0.62f))
+    };
     static readonly string[] overtimeRules =
-        ["A touchdown or a safety ends the game.", "The other team can answer a field goal.", "Still tied? The next score wins."];
+        ["A touchdown or a safety ends the game.", "The other team can answer a field goal.",
+            "Still tied? The next score wins."];
 
     Element awayCoinTossChoices_CG, awayHeads_Btn, awayTails_Btn;
     Element awayKickChoices_CG, awayKickoff_Btn, awayReceive_Btn, homeKickChoices_CG, homeKickoff_Btn, homeReceive_Btn;
     Element awayCenterStatus_Txt, homeCenterStatus_Txt, awayFooterStatus_Txt, homeFooterStatus_Txt;
-    Element awayTeamLogo_Img, awayTeamBackground_Img, homeTeamLogo_Img, homeTeamBackground_Img, awayTeamName_Txt, homeTeamName_Txt;
+    Element awayTeamLogo_Img, awayTeamBackground_Img, homeTeamLogo_Img, homeTeamBackground_Img, awayTeamName_Txt,
+        homeTeamName_Txt;
     Element coin_Trans, coinEdge, coinBand, coinFace, overtimeRules_CG;
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(Theme.Bar.WithAlpha(0.5f)).Sized(Theme.Screen.X, Theme.Screen.Y);
         ui.TeamSide(out awayTeamBackground_Img, default, new(SideWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
-            BuildSide(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
-            BuildChoices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads, out awayTails_Btn, "Tails", SelectTails);
-            BuildChoices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam, out awayReceive_Btn, "Receive",
+            BuildSide(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt,
+                out awayFooterStatus_Txt);
+            BuildChoices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads,
+                out awayTails_Btn, "Tails", SelectTails);
+            BuildChoices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam,
+                out awayReceive_Btn, "Receive",
                 SelectKickReturn_AwayTeam);
         });
         ui.TeamSide(out homeTeamBackground_Img, new(Theme.Screen.X - SideWidth, 0), new(SideWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
             float left = SideWidth - 48 - InnerWidth;
-            BuildSide(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
-            BuildChoices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam, out homeReceive_Btn, "Receive",
+            BuildSide(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt,
+                out homeFooterStatus_Txt);
+            BuildChoices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam,
+                out homeReceive_Btn, "Receive",
                 SelectKickReturn_HomeTeam);
         });
         ui.Place(out coin_Trans, new((Theme.Screen.X - CoinSize) / 2, CoinTop), new(CoinSize, CoinSize), BuildCoin);
         ui.Text("Coin toss", "t28").Aligned(Align.Middle).On(TeamColor.Neither).At(560, 32).Sized(232, 56);
         ui.Card(out overtimeRules_CG, "Overtime rules", rules => {
-            for (int i = 0; i < overtimeRules.Length; i++) rules.Text(overtimeRules[i], "b14").At(20, 44 + 24 * i).Sized(328, 20);
+            for (int i = 0; i < overtimeRules.Length; i++)
+                rules.Text(overtimeRules[i], "b14").At(20, 44 + 24 * i).Sized(328, 20);
         }).At(416, 496).Sized(368, 132);
-        foreach (var part in (Element[])[awayKickChoices_CG, homeKickChoices_CG, coin_Trans, overtimeRules_CG]) part.Close(0);
+        foreach (var part in (Element[])[awayKickChoices_CG, homeKickChoices_CG, coin_Trans, overtimeRules_CG])
+            part.Close(0);
     }
 
-    static void BuildSide(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
+    static void BuildSide(Layout side, float left, out Element logo, out Element name, out Element center,
+        out Element footer) {
         side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208).WithShadow();
         side.Text(out name, "", "t56", "name").At(left, 280).Sized(InnerWidth, 60).Aligned(Align.Middle);
         side.Text(out center, "", "b16", "center").At(left, 408).Wrapped(InnerWidth).High(48).Aligned(Align.Middle);
-        side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle).On(new Plate(Theme.Night) { IsSlanted = true });
+        side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle)
+            .On(new Plate(Theme.Night) { IsSlanted = true });
     }
 
-    static void BuildChoices(Layout side, float left, out Element group, out Element first, string firstText, Action pressFirst, out Element second,
+    static void BuildChoices(Layout side, float left, out Element group, out Element first, string firstText,
+        Action pressFirst, out Element second,
         string secondText, Action pressSecond) {
         group = side.Make(firstText).At(left, 376).Sized(InnerWidth, 140);
         var ui = new Layout(group);
@@ -51,7 +66,8 @@ public partial class CoinTossManager {
     }
 
     static Element BuildButton(Layout ui, float top, string text, Action pressed) =>
-        ui.Button(text, pressed).WithLook(ChoiceLook).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true)
+        ui.Button(text, pressed).WithLook(ChoiceLook).Styled("h26").Aligned(Align.Middle)
+            .Hinted(Hint.Press, onlyWhenLit: true)
             .At(0, top).Sized(InnerWidth, 64);
 
     // ---- the coin: a face, drawn flatter the further it turns away, over the edge that comes into view
@@ -63,7 +79,8 @@ public partial class CoinTossManager {
         var bundle = PersistentData.instance.LoadBundle("coin");
         (heads, tails) = (bundle?.Load<Picture>("heads"), bundle?.Load<Picture>("tails"));
         ui.Picture(out coinEdge, heads).Sized(CoinSize, CoinSize).Colored(EdgeGold);
-        ui.Box(out coinBand, new Plate(EdgeGold) { FillTo = Color.Lerp(EdgeGold, Color.Black, 0.4f), IsSideways = true });
+        ui.Box(out coinBand,
+            new Plate(EdgeGold) { FillTo = Color.Lerp(EdgeGold, Color.Black, 0.4f), IsSideways = true });
         ui.Picture(out coinFace, heads).Sized(CoinSize, CoinSize);
     }
 
@@ -72,17 +89,23 @@ public partial class CoinTossManager {
     /// <param name="progress">How much of the coin's flight is over, from 0 to 1.</param>
     void TurnCoin(float progress) {
         var (front, side) = MathF.SinCos(CoinAngle * MathF.PI / 180);
-        float flat = Math.Max(0.01f, MathF.Abs(front)), edgeOffset = CoinThickness / 2 * side * MathF.Sign(front);
+        float flat = Math.Max(0.01f, MathF.Abs(front));
+        float edgeOffset = CoinThickness / 2 * side * MathF.Sign(front);
         coinFace.Picture = front < 0 ? heads : tails;
-        (coinFace.Scale, coinEdge.Scale) = (new(1, flat), new(1, flat));
-        (coinFace.Position, coinEdge.Position) = (new(0, -edgeOffset), new(0, edgeOffset));
+        coinFace.Scale = new(1, flat);
+        coinEdge.Scale = new(1, flat);
+        coinFace.Position = new(0, -edgeOffset);
+        coinEdge.Position = new(0, edgeOffset);
         coinBand.At(1, CoinSize / 2 - MathF.Abs(edgeOffset)).Sized(CoinSize - 2, 2 * MathF.Abs(edgeOffset));
         coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * progress * (1 - progress));
     }
 
     void ShowTeams() {
-        homeTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Background);
-        awayTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Background);
-        (homeTeamName_Txt.Text, awayTeamName_Txt.Text) = (PersistentData.GetHomeTeamData().GetName(), PersistentData.GetAwayTeamData().GetName());
+        homeTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: true, homeTeamLogo_Img, homeTeamName_Txt,
+            homeCenterStatus_Txt).Background);
+        awayTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: false, awayTeamLogo_Img, awayTeamName_Txt,
+            awayCenterStatus_Txt).Background);
+        (homeTeamName_Txt.Text, awayTeamName_Txt.Text) = (PersistentData.GetHomeTeamData().GetName(),
+            PersistentData.GetAwayTeamData().GetName());
     }
 }

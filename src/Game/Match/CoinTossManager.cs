@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>The toss before the match and before overtime: the away team calls, the winner kicks off or receives.</summary>
+/// <summary>
+/// The toss before the match and before overtime: the away team calls, the winner kicks off or receives.
+/// </summary>
 public sealed partial class CoinTossManager : MenuWindow {
     const float fadeSeconds = 0.15f;
     /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
@@ -22,7 +24,8 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => firstChoice;
     /// <summary>With two users, only the one whose team has the choice can use this window.</summary>
-    public override Player? OnlyUser => Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
+    public override Player? OnlyUser =>
+        Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
     /// <summary>Opens the pause menu, because before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
@@ -61,11 +64,15 @@ public sealed partial class CoinTossManager : MenuWindow {
     }
 
     /// <summary>Writes the city in title case, as a sentence needs it.</summary>
-    static string WaitingFor(string city) => $"Waiting for {CultureInfo.InvariantCulture.TextInfo.ToTitleCase(city.ToLowerInvariant())} to choose.";
+    static string WaitingFor(string city) =>
+        $"Waiting for {CultureInfo.InvariantCulture.TextInfo.ToTitleCase(city.ToLowerInvariant())} to choose.";
 
     void ShowWhoChooses(bool homeChooses) {
-        (isHomeChoosing, firstChoice) = (homeChooses, null);
-        (awayFooterStatus_Txt.Color, homeFooterStatus_Txt.Color) = homeChooses ? (Theme.Soft, Theme.White) : (Theme.White, Theme.Soft);
+        isHomeChoosing = homeChooses;
+        firstChoice = null;
+        (awayFooterStatus_Txt.Color, homeFooterStatus_Txt.Color) = homeChooses
+            ? (Theme.Soft, Theme.White)
+            : (Theme.White, Theme.Soft);
         string StatusOf(string team, bool chooses) => $"{team} {(chooses ? "CHOOSE" : "WAITING")}";
         awayFooterStatus_Txt.Text = StatusOf(PersistentData.GetAwayTeamAbbreviation(), !homeChooses);
         homeFooterStatus_Txt.Text = StatusOf(PersistentData.GetHomeTeamAbbreviation(), homeChooses);
@@ -94,7 +101,8 @@ public sealed partial class CoinTossManager : MenuWindow {
     public void StartCoinToss() => StartRoutine(Spin());
 
     /// <summary>Keeps the called button pressed, so that the call can be read while the coin is in the air.</summary>
-    void MarkCall(bool? heads) => (awayHeads_Btn.IsHeldDown, awayTails_Btn.IsHeldDown) = (heads == true, heads == false);
+    void MarkCall(bool? heads) =>
+        (awayHeads_Btn.IsHeldDown, awayTails_Btn.IsHeldDown) = (heads == true, heads == false);
 
     IEnumerator<Wait> Spin() {
         coinTossStarted = true;
@@ -102,7 +110,9 @@ public sealed partial class CoinTossManager : MenuWindow {
         MarkCall(selectedHeads);
         World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
-        for (CoinAngle = CoinStartAngle; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += CoinDegreesPerSecond * World.Current.Clock.Delta) {
+        for (CoinAngle = CoinStartAngle;
+                (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += CoinDegreesPerSecond
+                    * World.Current.Clock.Delta) {
             TurnCoin((CoinAngle - CoinStartAngle) / (180 * halfTurns - 180));
             yield return Wait.Frame;
         }
@@ -118,7 +128,8 @@ public sealed partial class CoinTossManager : MenuWindow {
         var choices = awayTeamWonToss ? awayKickChoices_CG : homeKickChoices_CG;
         choices.Open(fadeSeconds);
         if (!awayTeamWonToss) {
-            (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
+            awayCenterStatus_Txt.Text = WaitingFor(PersistentData.GetHomeTeamCity());
+            homeCenterStatus_Txt.Text = "";
             ShowWhoChooses(homeChooses: true);
         }
         bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsCalledByUser;
@@ -147,7 +158,8 @@ public sealed partial class CoinTossManager : MenuWindow {
     /// <summary>The team that kicks off now receives after halftime.</summary>
     void PrepareKickoff(bool homeKicks) {
         var match = MatchManager.instance;
-        (match.homeTeamGetsBallAtHalf, match.homeTeamGotBallFirstInOT) = (homeKicks, !homeKicks);
+        match.homeTeamGetsBallAtHalf = homeKicks;
+        match.homeTeamGotBallFirstInOT = !homeKicks;
         PlayManager.ShowPlaysForKickoff(homeKicks ? Sides.Home : Sides.Away);
         World.Current.Focus = null;
         coin_Trans.Close(0);

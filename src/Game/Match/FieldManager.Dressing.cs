@@ -11,7 +11,8 @@ public partial class FieldManager {
     public bool areFieldGoalCollidersOn;
 
     // Officials and chain crew.
-    public readonly Node fieldJudge_East = new(), lineJudge_East = new(), sideJudge_West = new(), downJudge_West = new();
+    public readonly Node fieldJudge_East = new(), lineJudge_East = new(), sideJudge_West = new(),
+        downJudge_West = new();
     public readonly Node chainGangMarkerLOS_East = new(), chainGangMarkerLOS_West = new();
     public readonly Node chainGangMarkerFirstDown_East = new(), chainGangMarkerFirstDown_West = new();
     public readonly Node chainGangDown_East = new(), chainGangDown_West = new();
@@ -68,7 +69,9 @@ public partial class FieldManager {
     }
 
     public void SetRefereePositions() {
-        float ball = MatchManager.instance.ballOn, ahead = ball + ONE_YARD_FORWARD * 10, x = OUT_OF_BOUNDS + 0.5f;
+        float ball = MatchManager.instance.ballOn;
+        float ahead = ball + ONE_YARD_FORWARD * 10;
+        float x = OUT_OF_BOUNDS + 0.5f;
         lineJudge_East.Position = new(x, 0, ball);
         fieldJudge_East.Position = new(x, 0, ahead);
         sideJudge_West.Position = new(-x, 0, ahead);
@@ -76,8 +79,12 @@ public partial class FieldManager {
     }
 
     public void SetChainGangPositions() {
-        const float markerOffset = 0.25f, stakesX = OUT_OF_BOUNDS + 1.5f, boxesX = OUT_OF_BOUNDS + 1;
-        float ball = MatchManager.instance.ballOn, front = MatchManager.instance.firstDown, rear = front - ONE_YARD_FORWARD * 10;
+        const float markerOffset = 0.25f;
+        const float stakesX = OUT_OF_BOUNDS + 1.5f;
+        const float boxesX = OUT_OF_BOUNDS + 1;
+        float ball = MatchManager.instance.ballOn;
+        float front = MatchManager.instance.firstDown;
+        float rear = front - ONE_YARD_FORWARD * 10;
         chainGangMarkerLOS_East.Position = new(stakesX, 0, rear - markerOffset);
         chainGangMarkerLOS_West.Position = new(-stakesX, 0, rear + markerOffset);
         chainGangMarkerFirstDown_East.Position = new(stakesX, 0, front - markerOffset);
@@ -101,24 +108,30 @@ public partial class FieldManager {
     // Size and center of the logo and the end zones in a field's picture, in pixels.
     public const int EndZoneWide = 744, EndZoneHigh = 135;
     internal const int MarkSize = 200;
-    static readonly (int X, int Y) LogoCenter = (975, 512), NorthEndZoneCenter = (1744, 508), SouthEndZoneCenter = (208, 508);
+    static readonly (int X, int Y) LogoCenter = (975, 512), NorthEndZoneCenter = (1744, 508),
+        SouthEndZoneCenter = (208, 508);
 
     /// <summary>Converts the middle of a pixel to yards from midfield: x along the field, y across it.</summary>
-    public static Vector2 ToYards(int column, int row) => (new Vector2(column + 0.5f, row + 0.5f) - MidfieldPixel) / PixelsPerYard;
+    public static Vector2 ToYards(int column, int row) =>
+        (new Vector2(column + 0.5f, row + 0.5f) - MidfieldPixel) / PixelsPerYard;
     public static Vector2 ToPixels(Vector2 yards) => yards * PixelsPerYard + MidfieldPixel;
 
     /// <summary>
-    /// The picture of a team's home field: the user's own, which has its lines, or else the field that the team chose, or the stadium's. On the last two
+    /// The picture of a team's home field: the user's own, which has its lines, or else the field that the team chose,
+    /// or the stadium's. On the last two
     /// the window paints lines, logos and end zones itself, more finely than a picture could show them.
     /// </summary>
     public static (Picture? Picture, bool HasLines) GroundOf(TeamData homeTeam, StadiumSet? stadium) {
-        if (homeTeam.DoesTeamUseCustomExternalFieldTexture() && homeTeam.GetCustomExternalFieldTexture() is { } own) return (own, true);
-        return ((homeTeam.DoesTeamUseCustomBuildInFieldTexture() ? homeTeam.GetCustomBuiltInFieldTexture() : null) ?? stadium?.GetFieldTexture(), false);
+        if (homeTeam.DoesTeamUseCustomExternalFieldTexture() && homeTeam.GetCustomExternalFieldTexture() is { } own)
+            return (own, true);
+        return ((homeTeam.DoesTeamUseCustomBuildInFieldTexture() ? homeTeam.GetCustomBuiltInFieldTexture() : null)
+            ?? stadium?.GetFieldTexture(), false);
     }
 
     /// <summary>A picture of the whole field by day, with the team's logo and end zones.</summary>
     /// <param name="before">The picture to replace. It is painted over if its size is right.</param>
-    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet, Picture? before = null) {
+    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet,
+        Picture? before = null) {
         if (GroundOf(homeTeam, currentStadiumSet).Picture is not { } ground) return null;
         // The team's color shows where the field's picture is transparent.
         var field = before is not null && (before.Width, before.Height) == (ground.Width, ground.Height) ? before
@@ -126,11 +139,14 @@ public partial class FieldManager {
         Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
         TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
         if (homeTeam.GetMediumLogo() is { } logo)
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), LogoCenter.X, LogoCenter.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize),
+                LogoCenter.X, LogoCenter.Y);
         if (homeTeam.GetEndzoneGraphic() is { } endZone) {
             var paint = TextureUtility.ScaleTexture(endZone, EndZoneWide, EndZoneHigh);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270), NorthEndZoneCenter.X, NorthEndZoneCenter.Y);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90), SouthEndZoneCenter.X, SouthEndZoneCenter.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270),
+                NorthEndZoneCenter.X, NorthEndZoneCenter.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90),
+                SouthEndZoneCenter.X, SouthEndZoneCenter.Y);
         }
         return field;
     }

@@ -1,9 +1,13 @@
 namespace OrvoFootball;
 
-// Compares spots (further downfield, further left) and finds their yard lines. Unless noted, directions are those of the side that has the ball now, so that
+// Compares spots (further downfield, further left) and finds their yard lines. Unless noted, directions are those of
+// the side that has the ball now, so that
 // a match plays the same in both directions and after a turnover.
 public partial class FieldManager {
-    /// <summary>The z where the play ended; during a tackle, the ball's farthest point so far. An untouched scorer doesn't set it.</summary>
+    /// <summary>
+    /// The z where the play ended; during a tackle, the ball's farthest point so far. An untouched scorer doesn't set
+    /// it.
+    /// </summary>
     public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
     public static void SetTempBallPosition(float p) => tempBallPos = p;
 
@@ -13,23 +17,31 @@ public partial class FieldManager {
     public static bool FurtherDownfield(float firstObjectZPos, float secondObjectZPos) =>
         BallGoesNorth ? firstObjectZPos >= secondObjectZPos : firstObjectZPos <= secondObjectZPos;
     /// <summary>On the line, a man is both behind and beyond it.</summary>
-    public static bool IsBehindLineOfScrimmage(float objectZPos) => FurtherDownfield(MatchManager.instance.ballOn, objectZPos);
-    public static bool IsBeyondLineOfScrimmage(float objectZPos) => FurtherDownfield(objectZPos, MatchManager.instance.ballOn);
+    public static bool IsBehindLineOfScrimmage(float objectZPos) =>
+        FurtherDownfield(MatchManager.instance.ballOn, objectZPos);
+    public static bool IsBeyondLineOfScrimmage(float objectZPos) =>
+        FurtherDownfield(objectZPos, MatchManager.instance.ballOn);
     /// <summary>How far the first lies ahead of the second in the direction of play, whoever has the ball.</summary>
-    public static float FindDifference(float firstObject, float secondObject) => GoesNorth ? firstObject - secondObject : secondObject - firstObject;
+    public static float FindDifference(float firstObject, float secondObject) =>
+        GoesNorth ? firstObject - secondObject : secondObject - firstObject;
     /// <summary>Turns a vector meant for an offense that goes north into the direction of play, and back.</summary>
     public static Vector3 FlipVectorByFieldDirection(Vector3 v) => GoesNorth ? v : new(-v.X, v.Y, -v.Z);
 
     // ---- across the field
 
     // If both are level, the answer is false when the ball goes north, and true when it goes south.
-    public static bool MoreLeftOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos < secondObjectXPos;
-    public static bool MoreRightOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos > secondObjectXPos;
+    public static bool MoreLeftOf(float firstObjectXPos, float secondObjectXPos) =>
+        BallGoesNorth == firstObjectXPos < secondObjectXPos;
+    public static bool MoreRightOf(float firstObjectXPos, float secondObjectXPos) =>
+        BallGoesNorth == firstObjectXPos > secondObjectXPos;
     public static bool IsOnRightSideOfField(float xPos) => BallGoesNorth ? xPos > 0 : xPos < 0;
     /// <summary>Whether a place is on the left side of the field; the middle counts as left.</summary>
     public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
 
-    /// <summary>For a pass in the air: checks both sidelines, but only the end line that the offense attacks, even after a turnover.</summary>
+    /// <summary>
+    /// For a pass in the air: checks both sidelines, but only the end line that the offense attacks, even after a
+    /// turnover.
+    /// </summary>
     public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
         MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS)
         || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
@@ -38,16 +50,21 @@ public partial class FieldManager {
     /// <summary>Moves a spot outside the lines to half a unit inside them.</summary>
     public static Vector3 AdjustToBeInbounds(Vector3 adjustThis) {
         const float unitsInside = 0.5f;
-        float left = LEFT_OUT_OF_BOUNDS, right = RIGHT_OUT_OF_BOUNDS, x = adjustThis.X;
+        float left = LEFT_OUT_OF_BOUNDS;
+        float right = RIGHT_OUT_OF_BOUNDS;
+        float x = adjustThis.X;
         if (MoreLeftOf(x, left)) x = left - MathF.CopySign(unitsInside, left);
         else if (MoreRightOf(x, right)) x = right - MathF.CopySign(unitsInside, right);
-        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + unitsInside, NORTH_BACK_OF_ENDZONE - unitsInside));
+        return new(x, adjustThis.Y,
+            Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + unitsInside, NORTH_BACK_OF_ENDZONE - unitsInside));
     }
 
     // ---- around the ball
 
-    public static bool IsInTackleBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 5;
-    public static bool IsInTightEndBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 7;
+    public static bool IsInTackleBox(float xPosition) =>
+        Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 5;
+    public static bool IsInTightEndBox(float xPosition) =>
+        Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 7;
     public static bool GoalToGo() => MatchManager.instance.firstDown is >= NORTH_GOAL_LINE or <= SOUTH_GOAL_LINE;
     /// <summary>Whether the ball lies beyond midfield in the direction of play, whoever has it.</summary>
     public static bool IsBallInOpponentTerritory() => GoesNorth == MatchManager.instance.ballOn >= MIDFIELD;
@@ -55,17 +72,31 @@ public partial class FieldManager {
     // ---- yards
 
     public static float ConvertYardsToDistance(int yards) => ONE_YARD * yards;
-    /// <summary>A distance on the field in yards. Halves are rounded to the even yard, here and in all methods below.</summary>
+    /// <summary>
+    /// A distance on the field in yards. Halves are rounded to the even yard, here and in all methods below.
+    /// </summary>
     public static int ConvertDistanceToYards(float distance) => (int)MathF.Round(distance / ONE_YARD);
-    /// <summary>The yards between two spots as the scoreboard counts them: from the 44 to the 45 is one yard, however little the ball moved.</summary>
+    /// <summary>
+    /// The yards between two spots as the scoreboard counts them: from the 44 to the 45 is one yard, however little the
+    /// ball moved.
+    /// </summary>
     public static int CountLines(float from, float to) => Math.Abs(LineOf(to) - LineOf(from));
-    /// <summary>The nearest yard line, counted from the south. Rounding twice keeps ten yards ten when a spot lies halfway between two lines.</summary>
+    /// <summary>
+    /// The nearest yard line, counted from the south. Rounding twice keeps ten yards ten when a spot lies halfway
+    /// between two lines.
+    /// </summary>
     static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
-    public static int GetYardLineByFieldLocation(float fieldLocation) => LineOf(fieldLocation) is var line && line > 50 ? 100 - line : line;
-    /// <summary>The same number as <see cref="GetYardLineByFieldLocation"/>, but rounded differently: between two lines, they may differ by one.</summary>
+    public static int GetYardLineByFieldLocation(float fieldLocation) =>
+        LineOf(fieldLocation) is var line && line > 50 ? 100 - line : line;
+    /// <summary>
+    /// The same number as <see cref="GetYardLineByFieldLocation"/>, but rounded differently: between two lines, they
+    /// may differ by one.
+    /// </summary>
     public static int GetYardlineFromZPos(float zPositionOnField) =>
-        (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
+        (int)MathF.Round(zPositionOnField < MIDFIELD
+            ? zPositionOnField / MIDFIELD * 50
+            : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
 
     /// <summary>The z of a yard line. Valid only before the snap: a turnover would change it.</summary>
     public static float GetFieldLocationByYardline(int yardLine, bool ownSideForOffense) {
@@ -80,6 +111,9 @@ public partial class FieldManager {
         return $"{team.GetAbbreviation()} {GetYardLineByFieldLocation(fieldLocation)}";
     }
 
-    /// <summary>Distance to the goal line, in yards, below which the computer trusts this kicker with a field goal.</summary>
-    public static int GetFieldGoalRange(int kickPower) => Math.Clamp(ConvertDistanceToYards(kickPower * 0.2763f - ConvertYardsToDistance(10)), 35, 47);
+    /// <summary>
+    /// Distance to the goal line, in yards, below which the computer trusts this kicker with a field goal.
+    /// </summary>
+    public static int GetFieldGoalRange(int kickPower) =>
+        Math.Clamp(ConvertDistanceToYards(kickPower * 0.2763f - ConvertYardsToDistance(10)), 35, 47);
 }

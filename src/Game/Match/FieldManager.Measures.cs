@@ -1,6 +1,7 @@
 namespace OrvoFootball;
 
-// The field's measures, in units. x goes across it, positive to the east; z along it, positive to the north, from goal line to goal line. Yaw 0 looks
+// The field's measures, in units. x goes across it, positive to the east; z along it, positive to the north, from goal
+// line to goal line. Yaw 0 looks
 // north.
 public partial class FieldManager {
     public const float ONE_YARD = 0.48f, ONE_FOOT = 0.16f, SIX_INCHES = 0.08f, THREE_INCHES = 0.04f;
@@ -14,26 +15,36 @@ public partial class FieldManager {
     /// <summary>Distance of each upright from the middle of the field.</summary>
     public const float FG_POST_OFFSET = 1.56f;
     public const float FG_POST_TOP = 15 * ONE_YARD;
-    /// <summary>The nets: their distance behind the posts, their extent to each side, and the heights of their lower and upper edges.</summary>
-    public const float NET_BEHIND_POSTS = 7 * ONE_YARD, NET_OFFSET = 8 * ONE_YARD, NET_BOTTOM = 3 * ONE_YARD, NET_TOP = 13 * ONE_YARD;
+    /// <summary>
+    /// The nets: their distance behind the posts, their extent to each side, and the heights of their lower and upper
+    /// edges.
+    /// </summary>
+    public const float NET_BEHIND_POSTS = 7 * ONE_YARD, NET_OFFSET = 8 * ONE_YARD, NET_BOTTOM = 3 * ONE_YARD,
+        NET_TOP = 13 * ONE_YARD;
     /// <summary>Distance of each sideline from the middle of the field.</summary>
     public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
 
     // Distance of these lines from the nearest goal line.
     public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f, TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
-    public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f, MIDFIELD = 24;
+    public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f,
+        MIDFIELD = 24;
 
     /// <summary>Units between the ball and the front line of the offense, and of the defense.</summary>
     public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;
-    /// <summary>Radius of the circle around a receiver, in units, in which defenders can be called for interference.</summary>
+    /// <summary>
+    /// Radius of the circle around a receiver, in units, in which defenders can be called for interference.
+    /// </summary>
     public const float CATCH_HALO = 1.5f;
     public const float THROW_LENIENCY = ONE_YARD * 3;
 
     /// <summary>Usual distance of the hash marks from the middle of the field.</summary>
     public const float DEFAULT_HASH_OFFSET = 1.7f;
-    /// <summary>Distance of the hash marks from the middle of the home team's field; 0 until it is first looked up in a match.</summary>
+    /// <summary>
+    /// Distance of the hash marks from the middle of the home team's field; 0 until it is first looked up in a match.
+    /// </summary>
     public static ref float HASH_OFFSET => ref Shared<Statics>.Value.hashOffset;
-    public static float POSITIVE_HASH_XPOS => HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
+    public static float POSITIVE_HASH_XPOS =>
+        HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
     public static float NEGATIVE_HASH_XPOS => -POSITIVE_HASH_XPOS;
 
     // ---- by the direction of play at the snap: a turnover changes nothing here
@@ -61,7 +72,8 @@ public partial class FieldManager {
     public static float OPPONENT_FORTY_YARD_LINE => FromOpponentsGoal(FORTY_YARD_LINE);
     public static float OWN_FORTY_FIVE_YARD_LINE => FromOwnGoal(FORTY_FIVE_YARD_LINE);
     public static float OPPONENT_FORTY_FIVE_YARD_LINE => FromOpponentsGoal(FORTY_FIVE_YARD_LINE);
-    public static float TWO_POINT_ATTEMPT_LINE => GoesNorth ? NORTH_TWO_POINT_ATTEMPT_LINE : SOUTH_TWO_POINT_ATTEMPT_LINE;
+    public static float TWO_POINT_ATTEMPT_LINE =>
+        GoesNorth ? NORTH_TWO_POINT_ATTEMPT_LINE : SOUTH_TWO_POINT_ATTEMPT_LINE;
     public static float KICKOFF_LOCATION => FromOwnGoal(THIRTY_FIVE_YARD_LINE);
     public static float SAFETY_KICKOFF_LOCATION => FromOwnGoal(TWENTY_FIVE_YARD_LINE);
     /// <summary>The z at which the receivers begin after a kickoff out of bounds.</summary>

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The field: its measures, its two directions, and what is put on it.</summary>
 public partial class FieldManager : Component {
-    public static FieldManager instance { get => Door<FieldManager>.Value; private set => Door<FieldManager>.Value = value; }
+    public static FieldManager instance {
+        get => Door<FieldManager>.Value;
+        private set => Door<FieldManager>.Value = value;
+    }
 
     sealed class Statics {
         public float hashOffset, tempBallPos;

@@ -26,15 +26,21 @@ public partial class Game {
     public static bool IsQBKneel => Play.playTypeSpecific == PlayTypeSpecific.QB_Kneel;
     public static bool IsQBSpike => Play.playTypeSpecific == PlayTypeSpecific.QB_Spike;
 
-    public static bool IsPitchPlay => IsPitchPlayUnderCenter || Play.savedOffPlay.handoffType is HandoffType.GunTossLeft or HandoffType.GunTossRight;
-    public static bool IsPitchPlayUnderCenter => Play.savedOffPlay.handoffType is HandoffType.UnderCenterTossLeft or HandoffType.UnderCenterTossRight;
-    public static bool IsOneHandedHandoff => Play.savedOffPlay.handoffType is HandoffType.OneHandedLeftHand or HandoffType.OneHandedRightHand;
+    public static bool IsPitchPlay =>
+        IsPitchPlayUnderCenter || Play.savedOffPlay.handoffType is HandoffType.GunTossLeft or HandoffType.GunTossRight;
+    public static bool IsPitchPlayUnderCenter =>
+        Play.savedOffPlay.handoffType is HandoffType.UnderCenterTossLeft or HandoffType.UnderCenterTossRight;
+    public static bool IsOneHandedHandoff =>
+        Play.savedOffPlay.handoffType is HandoffType.OneHandedLeftHand or HandoffType.OneHandedRightHand;
     public static BaseFormation BaseFormation_Offense => Play.savedOffPlay.formation.baseFormation;
 
     public static bool IsPuntDefense {
         get {
-            var (defense, plays) = (Play.savedDefPlay, Plays.self);
-            return defense == plays.dspc_puntReturnLeft || defense == plays.dspc_puntReturnRight || defense == plays.dspc_puntBlock;
+            var defense = Play.savedDefPlay;
+            var plays = Plays.self;
+            return defense == plays.dspc_puntReturnLeft
+                || defense == plays.dspc_puntReturnRight
+                || defense == plays.dspc_puntBlock;
         }
     }
 

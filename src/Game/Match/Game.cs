@@ -1,8 +1,10 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Answers questions about the current match, so that each has one meaning everywhere. Most of them fail without a match.
-/// <see cref="IsPlayerOneOnOffense"/> and <see cref="OffenseGoingNorth"/> don't, because team data needs them in every scene.
+/// Answers questions about the current match, so that each has one meaning everywhere. Most of them fail without a
+/// match.
+/// <see cref="IsPlayerOneOnOffense"/> and <see cref="OffenseGoingNorth"/> don't, because team data needs them in every
+/// scene.
 /// </summary>
 public sealed partial class Game : Component {
     public static Game instance { get => Door<Game>.Value; private set => Door<Game>.Value = value; }
@@ -71,10 +73,14 @@ public sealed partial class Game : Component {
     /// <summary>With this many seconds left, or fewer, the next play counts as the last one.</summary>
     internal const int LongestLastPlaySeconds = 7;
     /// <summary>Whether the match ends with this play, and a touchdown can tie or win it.</summary>
-    static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlaySeconds && IsNotRunningPAT
+    static bool IsLastChance =>
+        TimeManager.GetQuarter() >= 4
+        && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlaySeconds
+        && IsNotRunningPAT
         && Sides.Defense.Lead is >= 0 and <= 8;
     /// <summary>Whether only a pass into the end zone can help.</summary>
-    public static bool IsPassForTheGoal => IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
+    public static bool IsPassForTheGoal =>
+        IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
     public static bool GameIsOver => GUIManager.instance.gameIsOver;
 
     // ---- men

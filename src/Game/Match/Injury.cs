@@ -2,12 +2,16 @@ namespace OrvoFootball;
 
 /// <summary>A player's injury. It lasts some plays of one match, or weeks.</summary>
 public sealed class Injury(
-    InjuryType injuryType, string injuryCategory, StartingPosition startingPosition, string recoveryTimeframe, int weeksToRecover, int playsToRecover) {
+    InjuryType injuryType, string injuryCategory, StartingPosition startingPosition, string recoveryTimeframe,
+    int weeksToRecover, int playsToRecover) {
     public InjuryType injuryType = injuryType;
     public string injuryCategory = injuryCategory;
     /// <summary>The player's place in the line-up when he was hurt.</summary>
     public StartingPosition startingPosition = startingPosition;
-    /// <summary>Whether the player was standing in for a man hurt earlier. He gets the place back only while that man is still out.</summary>
+    /// <summary>
+    /// Whether the player was standing in for a man hurt earlier. He gets the place back only while that man is still
+    /// out.
+    /// </summary>
     public bool isStandIn;
     public string recoveryTimeframe = recoveryTimeframe;
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;

@@ -6,20 +6,28 @@ public partial class MatchManager {
 
     /// <summary>May hurt one man who is on the field.</summary>
     public void CheckForInjuries(PlayEndType playEndType) {
-        if (SpeedSimulationManager.instance is { IsRunning: true } || !PersistentData.injuriesOn || LivePlay.Current.IsCheckedForInjuries) return;
+        if (SpeedSimulationManager.instance is { IsRunning: true }
+            || !PersistentData.injuriesOn
+            || LivePlay.Current.IsCheckedForInjuries) {
+            return;
+        }
         LivePlay.Current.IsCheckedForInjuries = true;
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
-        // A random number of its own: reusing the first one would pick the same team every time at a chance of 1 in 100.
+        // A random number of its own: reusing the first one would pick the same team every time at a chance of 1 in
+        // 100.
         var side = Sides.Of(isUser: dice.Int(0, 2) == 0);
-        var (team, men, onOffense) = (side.Team, side.Men, side.IsOnOffense);
+        var team = side.Team;
+        var men = side.Men;
+        bool onOffense = side.IsOnOffense;
         _injuryCandidates.Clear();
         for (int i = 0; i < men.Count; i++)
             if (!onOffense || i != Slots.Passer || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
             // The man in the tackle is three times as likely to be hurt, if he is at risk at all.
             var commentary = AudioManager.self.commentary;
-            if ((onOffense ? commentary.offPlayerReference : commentary.defPlayerReference) is { } hit && hit.Side == side
+            if ((onOffense ? commentary.offPlayerReference : commentary.defPlayerReference) is { } hit
+                && hit.Side == side
                 && _injuryCandidates.Contains(hit.indexOnTeam)) {
                 AddCandidate(hit);
                 AddCandidate(hit);
@@ -34,7 +42,8 @@ public partial class MatchManager {
 
         // Kickers and punters are never hurt.
         void AddCandidate(PlayerAI man) {
-            if (team.MainRoster.GetPlayer(man.indexOnTeam) is { PlayerPosition: not (Position.K or Position.P) }) _injuryCandidates.Add(man.indexOnTeam);
+            if (team.MainRoster.GetPlayer(man.indexOnTeam) is { PlayerPosition: not (Position.K or Position.P) })
+                _injuryCandidates.Add(man.indexOnTeam);
         }
     }
 
@@ -52,33 +61,43 @@ public partial class MatchManager {
             player.CurrentInjury = null;
             // At the end of the match nobody needs to know who is back.
             if (!clearAllInjuries) GUIManager.instance.injuryPopup.ShowReturningPlayer(player, isUserTeam);
-            if (team.TeamDepthChart.ReturnFromInjury(i, injury)) FatigueManager.GiveUpPlace(isUserTeam, injury.startingPosition);
+            if (team.TeamDepthChart.ReturnFromInjury(i, injury))
+                FatigueManager.GiveUpPlace(isUserTeam, injury.startingPosition);
         }
     }
 
     /// <summary>Lets one man celebrate what he did, and his passer with him.</summary>
     public void CheckForEndOfPlayCelebrations(PlayEndType playEndType) {
         float end = FieldManager.tempBallPos;
-        var (dice, carrier) = (World.Current.Dice, playersManager.ballHolderScript);
-        int yards = playEndType == PlayEndType.Incomplete ? 0 : FieldManager.ConvertDistanceToYards(end - savedLineOfScrim) * Game.OffensiveFieldDirection;
+        var dice = World.Current.Dice;
+        var carrier = playersManager.ballHolderScript;
+        int yards = playEndType == PlayEndType.Incomplete
+            ? 0
+            : FieldManager.ConvertDistanceToYards(end - savedLineOfScrim) * Game.OffensiveFieldDirection;
         bool wasThrown = Game.IsPass && Game.BallIsThrownOrKicked;
-        if (playEndType == PlayEndType.Touchdown) Celebrate(carrier, CelebrationCategory.Touchdown, runningPat ? "TWO POINTS" : "TOUCHDOWN");
+        if (playEndType == PlayEndType.Touchdown)
+            Celebrate(carrier, CelebrationCategory.Touchdown, runningPat ? "TWO POINTS" : "TOUCHDOWN");
         else if (Game.IsPunt || Game.IsKickoff) return;
         else if (Game.IsTurnover) Celebrate(carrier, CelebrationCategory.Generic, "TURNOVER");
         else if (yards >= 26 && Game.IsRunOrPass && carrier is not null) {
             if (dice.Int(0, 100) + yards < 70) return;
             if (wasThrown && yards >= 36) Celebrate(Game.OffensiveQB, CelebrationCategory.QBCelebration, "BIG THROW");
             Celebrate(carrier, CelebrationCategory.Generic, wasThrown ? "BIG RECEPTION" : "BIG RUN");
-        } else if (playEndType == PlayEndType.MissedFG) Celebrate(Game.Kicker, CelebrationCategory.MissedFG, "MISSED FG");
+        } else if (playEndType == PlayEndType.MissedFG)
+            Celebrate(Game.Kicker, CelebrationCategory.MissedFG, "MISSED FG");
         else if (playEndType == PlayEndType.MadeFG && !runningPat) {
             if (dice.Int(0, 100) <= 49) Celebrate(Game.Kicker, CelebrationCategory.Generic, "MADE FG");
-        } else if (carrier is not null && playEndType != PlayEndType.Incomplete && !runningPat && FieldManager.FurtherDownfield(end, firstDown)) {
+        } else if (carrier is not null
+            && playEndType != PlayEndType.Incomplete
+            && !runningPat
+            && FieldManager.FurtherDownfield(end, firstDown)) {
             bool isLucky = dice.Int(0, 100) > 69;
             if (down != 4 && (yards < 5 || !isLucky)) return;
             if (wasThrown) Celebrate(Game.OffensiveQB, CelebrationCategory.QBCelebration, "FIRST DOWN");
             Celebrate(carrier, CelebrationCategory.FirstDownCelebration, "FIRST DOWN");
         }
 
-        static void Celebrate(PlayerAI? man, CelebrationCategory category, string reason) => man?.SetCelebrationFromCategory(category, reason);
+        static void Celebrate(PlayerAI? man, CelebrationCategory category, string reason) =>
+            man?.SetCelebrationFromCategory(category, reason);
     }
 }

@@ -2,23 +2,31 @@ namespace OrvoFootball;
 
 // The work of each step of a play, and the checks that end it.
 public partial class MatchManager {
-    /// <summary>The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the carrier.</summary>
+    /// <summary>
+    /// The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the
+    /// carrier.
+    /// </summary>
     const int BlitzCheckStep = 50, StepsBetweenBlockZoneChecks = 15;
     /// <summary>The height at which a pass has come down.</summary>
     const float PassLandingHeight = 0.22f;
 
     // Reused in every step, so that none allocates memory.
     List<Penalty> _penalties = [];
-    /// <summary>Indexes of those fouls in <see cref="_penalties"/> that are close enough to the receiver to be called.</summary>
+    /// <summary>
+    /// Indexes of those fouls in <see cref="_penalties"/> that are close enough to the receiver to be called.
+    /// </summary>
     readonly List<int> _closeEnough = [];
 
-    public void RunBeforePlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
-    public void RunAfterPlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunAfterPlayActions(), userFirst: true);
+    public void RunBeforePlayActionsForAllPlayers() =>
+        playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
+    public void RunAfterPlayActionsForAllPlayers() =>
+        playersManager.ForAll(man => man.RunAfterPlayActions(), userFirst: true);
 
     int hurryHeldSteps;
 
     /// <summary>
-    /// Sends the men to the line faster when a user or the clock hurries them. A user who doesn't snap himself must hold the button for a moment: on
+    /// Sends the men to the line faster when a user or the clock hurries them. A user who doesn't snap himself must
+    /// hold the button for a moment: on
     /// defense a tap does something else.
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
@@ -29,12 +37,14 @@ public partial class MatchManager {
             : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
         hurryHeldSteps = isHeld ? hurryHeldSteps + 1 : 0;
         if (!userSnaps && hurryHeldSteps * World.StepSeconds > holdSeconds) playersManager.HastenSnap();
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (userSnaps ? isHeld : playersManager.IsHurried);
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying
+            || (userSnaps ? isHeld : playersManager.IsHurried);
     }
 
     public void RunActivePlayActionsForAllPlayers() {
         playTimer++;
-        var (men, play) = (playersManager, playManager);
+        var men = playersManager;
+        var play = playManager;
         bool isKick = Game.IsKickoff || Game.IsFG;
         if (!isKick || play.ballWasThrownOrKicked) men.SetBlockZone();
         if (Game.IsPass && playTimer == BlitzCheckStep) men.CheckForBlitzers();
@@ -55,7 +65,12 @@ public partial class MatchManager {
     /// <summary>Turns a passer who has crossed the line of scrimmage into a runner.</summary>
     void TurnPasserBeyondLineIntoRunner() {
         var men = playersManager;
-        if (Game.IsNotPass || men.convergeOnBall || men.ballHolderScript is not { } passer || passer != Game.OffensiveQB) return;
+        if (Game.IsNotPass
+            || men.convergeOnBall
+            || men.ballHolderScript is not { } passer
+            || passer != Game.OffensiveQB) {
+            return;
+        }
         if (!FieldManager.IsBeyondLineOfScrimmage(ballManager.GetPosition().Z)) return;
         men.passCircleTrans.IsActive = false;
         matchUIManager.HideRecieverButtons();
@@ -64,7 +79,8 @@ public partial class MatchManager {
         playManager.StatsOf(passer).RushAttempts++;
         men.EnableAllBlockers(Game.OffensivePlayers);
         // The passer himself blocks nobody.
-        (passer.lookForBlockers, passer.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
+        passer.lookForBlockers = false;
+        passer.offensiveAssignment = OffensiveAssignment.PassRoute;
         men.EnableCollidersForAllPlayers();
         passer.anim.SetInteger(PlayerAI.hash.hasBallBool, 1);
         passer.anim.SetInteger(PlayerAI.hash.stanceInt, 0);
@@ -73,14 +89,20 @@ public partial class MatchManager {
 
     void RunAIForAll(PlayersManager men) {
         bool usersSteer = Game.UserControlsPlayers;
-        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
-        var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
-        bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun, fakes = Game.IsPlayAction;
+        var offense = Game.OffensivePlayers;
+        var defense = Game.DefensivePlayers;
+        var steered = usersSteer ? men.userPlayerScript : null;
+        var steeredP2 = usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null;
+        bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun;
+        bool fakes = Game.IsPlayAction;
         for (int i = 0; i < 11; i++) {
             // The carrier is looked up again for each man, since it may change within the step.
-            var (attacker, defender) = (offense[i], defense[i]);
+            var attacker = offense[i];
+            var defender = defense[i];
             if (attacker != steered && attacker != steeredP2) {
-                bool carries = attacker == men.ballHolderScript && !(i == Slots.Passer && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);
+                bool carries = attacker == men.ballHolderScript
+                    && !(i == Slots.Passer && passerHandsOff)
+                    && !(fakes && !PlayerAI.finishPAHandoff);
                 if (carries) attacker.RunOffenseBH();
                 else attacker.RunOffense();
             }
@@ -101,10 +123,14 @@ public partial class MatchManager {
         if (penalties.isPenaltyOnPlay) return;
         int offense = PersistentData.GetOffensiveTeamIndex();
         var state = ballManager.ballState;
-        if (Game.IsNotKickoff && state is BallState.InAirPass or BallState.InAirDeflected && playersManager.intendedReceiver is { } receiver
+        if (Game.IsNotKickoff
+            && state is BallState.InAirPass or BallState.InAirDeflected
+            && playersManager.intendedReceiver is { } receiver
             && penalties.IsPenaltyWhileBallInAir(offense))
             KeepFoulNearReceiver(receiver);
-        if (!penalties.isPenaltyOnPlay && Game.IsRunOrPass && penalties.IsPenaltyDuringPlay(playManager.playType, offense))
+        if (!penalties.isPenaltyOnPlay
+            && Game.IsRunOrPass
+            && penalties.IsPenaltyDuringPlay(playManager.playType, offense))
             GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
     }
 
@@ -114,9 +140,13 @@ public partial class MatchManager {
         _penalties = penalties.GetAllPenaltiesOnPlay();
         _closeEnough.Clear();
         foreach (var defender in Game.DefensivePlayers) {
-            if (Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ()) >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) continue;
+            if (Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ())
+                >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) {
+                continue;
+            }
             for (int i = 0; i < _penalties.Count; i++)
-                if (_penalties[i].GetPlayerIndex() is var offender && (offender == receiver.indexOnTeam || offender == defender.indexOnTeam))
+                if (_penalties[i].GetPlayerIndex() is var offender
+                    && (offender == receiver.indexOnTeam || offender == defender.indexOnTeam))
                     _closeEnough.Add(i);
         }
         if (_closeEnough.Count == 0) penalties.ClearPenalty();
@@ -126,7 +156,8 @@ public partial class MatchManager {
     public void CheckForEndOfPlayScenarios() {
         if (playersManager.ballHolderScript is not { } carrier) return;
         var place = carrier.trans.Position;
-        if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
+        if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE)
+            EndPlay(PlayEndType.OOB_In_Endzone);
         else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) {
             // A carrier who goes out of bounds with the ball over the pylon has scored.
             CheckForTouchdown(ballManager.GetPosition().Z);
@@ -136,9 +167,15 @@ public partial class MatchManager {
 
     /// <param name="ballHolderZ">The z of the carrier, or of the ball.</param>
     public void CheckForTouchdown(float ballHolderZ) {
-        if (Game.IsPlayOver || (FieldManager.BallGoesNorth ? ballHolderZ < FieldManager.NORTH_GOAL_LINE : ballHolderZ > FieldManager.SOUTH_GOAL_LINE)) return;
+        if (Game.IsPlayOver
+            || (FieldManager.BallGoesNorth
+                ? ballHolderZ < FieldManager.NORTH_GOAL_LINE
+                : ballHolderZ > FieldManager.SOUTH_GOAL_LINE)) {
+            return;
+        }
         var scorers = turnover ? Sides.Defense : Sides.Offense;
-        if (turnover && scorers.IsUser && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
+        if (turnover && scorers.IsUser && Game.UserControlsPlayers)
+            AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
         var clock = GUIManager.instance.scoreClock;
         if (Game.IsRunningPAT) clock.ShowScorePopup(Sides.Offense, turnover ? "2PT NO GOOD!" : "2PT GOOD!");
         else clock.ShowScorePopup(scorers, "TOUCHDOWN!");

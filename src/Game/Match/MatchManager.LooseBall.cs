@@ -4,12 +4,17 @@ namespace OrvoFootball;
 public partial class MatchManager {
     /// <summary>Beyond these limits, in units, any ball is dead.</summary>
     const float DeadX = 19, DeadNorthZ = 59, DeadSouthZ = -11;
-    /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
+    /// <summary>
+    /// Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the
+    /// holder.
+    /// </summary>
     const int ExtraFieldGoalYards = 17;
     const int LongFieldGoalYards = 45;
     /// <summary>Units from its spot beyond which a kick counts as down as soon as it lands.</summary>
     const float LeastDistanceToLandAtOnce = 5;
-    /// <summary>Steps for which a kick that was deflected close to its spot has to lie still before it counts as down.</summary>
+    /// <summary>
+    /// Steps for which a kick that was deflected close to its spot has to lie still before it counts as down.
+    /// </summary>
     const int StepsToCountAsDown = 10;
     int stepsAtRest;
 
@@ -17,14 +22,18 @@ public partial class MatchManager {
     Vector3 lastBallPosition;
 
     void EndPlayIfBallIsDead() {
-        var (ball, play) = (ballManager, playManager);
+        var ball = ballManager;
+        var play = playManager;
         var place = ball.GetPosition();
         bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= PassLandingHeight;
         if (isDown || MathF.Abs(place.X) > DeadX || place.Z is > DeadNorthZ or < DeadSouthZ) {
             ball.PlayBallSound(0);
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
-            else if (!isDown) EndPlay(Game.IsFG ? PlayEndType.MissedFG : Game.IsKickoff ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
+            else if (!isDown)
+                EndPlay(Game.IsFG ? PlayEndType.MissedFG
+                    : Game.IsKickoff ? PlayEndType.OOB_In_Endzone
+                    : PlayEndType.OOB);
         } else if (Game.IsFG && play.ballWasThrownOrKicked) DecideFieldGoal(place);
         else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) EndOrLandKick(place);
         else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) EndFumbleOutOfBounds(place);
@@ -50,10 +59,13 @@ public partial class MatchManager {
     void DecideFieldGoal(Vector3 place) {
         float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
         if (FieldManager.FurtherDownfield(place.Z, plane)) {
-            float shareOfStep = place.Z == lastBallPosition.Z ? 1 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
+            float shareOfStep = place.Z == lastBallPosition.Z
+                ? 1
+                : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
             var crossing = Vector3.Lerp(lastBallPosition, place, shareOfStep);
             ballManager.SetBallState(BallState.PlayOver);
-            bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
+            bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET
+                && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
             ballManager.MeetPosts(crossing, isGood);
             EndFieldGoal(isGood);
         } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) MissFieldGoal();
@@ -68,7 +80,8 @@ public partial class MatchManager {
 
     void EndFieldGoal(bool isGood) {
         var kicker = playManager.StatsOf(Game.Kicker);
-        int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + ExtraFieldGoalYards;
+        int yards = FieldManager.ConvertDistanceToYards(
+            FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + ExtraFieldGoalYards;
         string popup;
         if (Game.IsRunningPAT) {
             popup = isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!";
@@ -78,7 +91,8 @@ public partial class MatchManager {
             popup = isGood ? $"{yards} YARD FG IS GOOD!" : $"{yards} YARD FG IS NO GOOD!";
             kicker.FGAttempted++;
             if (isGood) kicker.FGMade++;
-            playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
+            playManager.AddToCurrentPlayLog(
+                $"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
             if (isGood && yards >= LongFieldGoalYards && Sides.Offense.IsUser && Game.UserControlsPlayers)
                 AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
         }
@@ -90,11 +104,15 @@ public partial class MatchManager {
     }
 
     void EndOrLandKick(Vector3 place) {
-        bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE), isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
+        bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE);
+        bool isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
         if (Game.IsKickoff) EndDeadKickoff(isInEndzone, isOut);
         else EndDeadPunt(place, isInEndzone);
-        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > LeastDistanceToLandAtOnce || stepsAtRest >= StepsToCountAsDown;
+        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f
+            ? stepsAtRest + 1
+            : 0;
+        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > LeastDistanceToLandAtOnce
+            || stepsAtRest >= StepsToCountAsDown;
         if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();
@@ -109,7 +127,8 @@ public partial class MatchManager {
         } else if (isOut) {
             if (!isInEndzone && playersManager.ballHolderScript is null && playManager.deflectedPassTimer == 0) {
                 var kickers = PersistentData.GetOffensiveTeamData();
-                penaltyManager.CallPenalty(PenaltyType.KickoffOutOfBounds, kickers.TeamIndex, kickers.GetPlayer(Game.Kicker.indexOnTeam)!);
+                penaltyManager.CallPenalty(PenaltyType.KickoffOutOfBounds, kickers.TeamIndex,
+                    kickers.GetPlayer(Game.Kicker.indexOnTeam)!);
                 GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
             }
             EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
@@ -120,7 +139,8 @@ public partial class MatchManager {
     void EndDeadPunt(Vector3 place, bool isInEndzone) {
         // Up to six inches beyond the sideline, a man may still save the ball.
         if (!isInEndzone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS + FieldManager.SIX_INCHES) return;
-        bool isUntouched = playersManager.ballHolderScript is null, isInside20 = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
+        bool isUntouched = playersManager.ballHolderScript is null;
+        bool isInside20 = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
         turnover = true;
         EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
         if (!isUntouched) return;

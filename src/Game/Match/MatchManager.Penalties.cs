@@ -13,7 +13,8 @@ public partial class MatchManager {
     public void SaveMatchStateAfterPlay() => afterPlay = BuildSavedState(ballOn);
 
     SavedMatchState BuildSavedState(float yardLine) =>
-        new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
+        new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(),
+            PersistentData.GetDefensiveTeamIndex(),
         gameLength, Sides.User.Stats.score, Sides.Other.Stats.score, TimeManager.IsGameClockRunning(), runningPat);
 
     public void RestoreMatchStateAfterPenalty() {
@@ -23,12 +24,14 @@ public partial class MatchManager {
         TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
-        (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
+        ballOn = beforePlay.YardLine;
+        firstDown = beforePlay.FirstDownLine;
         PlayManager.SwitchCallScreens(Sides.Offense);
     }
 
     /// <summary>Whether the play's gain counts, and the penalty is marked off from where the play ended.</summary>
-    bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
+    bool KeepsGain(Penalty foul) =>
+        foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
     /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
     void RecordDespiteFoul() {
@@ -42,18 +45,24 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Whether the game clock runs right after the penalty. Late in a half and after a timeout it waits for the snap, and a foul before the snap doesn't
+    /// Whether the game clock runs right after the penalty. Late in a half and after a timeout it waits for the snap,
+    /// and a foul before the snap doesn't
     /// start a stopped clock.
     /// </summary>
     bool RunsClockAfterPenalty() {
         int left = TimeManager.GetTotalSecondsRemaining();
-        bool isLate = TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300;
+        bool isLate = TimeManager.IsSecondQuarter() && left <= 120
+            || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300;
         bool wasRunning = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
         return wasRunning && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
     }
 
-    /// <summary>Whether the offense gets another play: no half ends on an accepted foul of the defense. A try is played in any case.</summary>
-    public bool GivesAnotherPlay(Penalty foul) => TimeManager.HasGameClockExpired() && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
+    /// <summary>
+    /// Whether the offense gets another play: no half ends on an accepted foul of the defense. A try is played in any
+    /// case.
+    /// </summary>
+    public bool GivesAnotherPlay(Penalty foul) =>
+        TimeManager.HasGameClockExpired() && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
         && !beforePlay.RunningPAT && foul.teamIndex == PersistentData.GetDefensiveTeamIndex();
 
     /// <summary>Enforces the penalty on the play.</summary>
@@ -75,7 +84,10 @@ public partial class MatchManager {
         his.PenaltyYards += yards;
     }
 
-    /// <summary>The yards of the fouls on this try, in order. They count for a kick and for a play for two, whichever is called next.</summary>
+    /// <summary>
+    /// The yards of the fouls on this try, in order. They count for a kick and for a play for two, whichever is called
+    /// next.
+    /// </summary>
     readonly List<int> yardsOfFoulsOnTry = [];
 
     /// <summary>Begins the try after a touchdown, at the spot for a kick until something else is called.</summary>
@@ -90,41 +102,53 @@ public partial class MatchManager {
     public void SpotTry(bool isKick) => ballOn = savedLineOfScrim = FindTrySpot(isKick);
 
     float FindTrySpot(bool isKick) {
-        float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
+        float spot = isKick
+            ? PersistentData.GetHomeTeamData().GetTeamPATLocation()
+            : FieldManager.TWO_POINT_ATTEMPT_LINE;
         foreach (int yards in yardsOfFoulsOnTry) spot = FindPenaltySpot(spot, yards);
         return spot;
     }
 
     /// <summary>Interference costs as many yards as the pass was long.</summary>
     int FindYardsOnTry(Penalty foul) => foul.yards != 0 ? foul.yards
-        : FieldManager.ConvertDistanceToYards((FindEnforcementSpot(foul, beforePlay.YardLine) - beforePlay.YardLine) * Game.OffensiveFieldDirection);
+        : FieldManager.ConvertDistanceToYards(
+            (FindEnforcementSpot(foul, beforePlay.YardLine) - beforePlay.YardLine) * Game.OffensiveFieldDirection);
 
     float FindEnforcementSpot(Penalty foul, float line) => foul.type switch {
-        PenaltyType.PassInterference when foul.offenseOrDefense == "Defense" => playersManager.ballLandingSpot.trans.Position.Z,
+        PenaltyType.PassInterference when foul.offenseOrDefense == "Defense" =>
+            playersManager.ballLandingSpot.trans.Position.Z,
         PenaltyType.Facemask => FieldManager.tempBallPos,
         _ => line,
     };
 
     /// <summary>
-    /// The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one. A foul in an end zone, or less than a
+    /// The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one. A
+    /// foul in an end zone, or less than a
     /// yard in front of it, counts from the one-yard line.
     /// </summary>
     static float FindPenaltySpot(float from, int yards) {
-        const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, roundingTolerance = 0.01f;
+        const float south = FieldManager.SOUTH_GOAL_LINE;
+        const float north = FieldManager.NORTH_GOAL_LINE;
+        const float yard = FieldManager.ONE_YARD;
+        const float roundingTolerance = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
         float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
-        return spot <= south + roundingTolerance ? (from + south) / 2 : spot >= north - roundingTolerance ? (from + north) / 2 : spot;
+        return spot <= south + roundingTolerance ? (from + south) / 2
+            : spot >= north - roundingTolerance ? (from + north) / 2
+            : spot;
     }
 
     /// <summary>Allows for rounding: two penalties of five yards reach a line ten yards away.</summary>
-    bool IsLineToGainReached(float spot) => FieldManager.FurtherDownfield(spot + 1e-4f * Game.OffensiveFieldDirection, firstDown);
+    bool IsLineToGainReached(float spot) =>
+        FieldManager.FurtherDownfield(spot + 1e-4f * Game.OffensiveFieldDirection, firstDown);
 
     public void MoveBall(float moveFrom, Penalty penalty) {
         if (runningPat) {
             yardsOfFoulsOnTry.Add(FindYardsOnTry(penalty));
             SpotTry(Game.IsFG);
         } else ballOn = savedLineOfScrim = FindPenaltySpot(moveFrom, penalty.yards);
-        ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
+        ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT,
+            ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
         if (penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(ballOn)) {
             down = 1;
             firstDown = ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
@@ -142,7 +166,8 @@ public partial class MatchManager {
     public float FindDeclinePenaltyFieldPosition() {
         bool isPlayed = penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
         if (!isPlayed || !Game.PET_IsTackle && !Game.PET_IsOOB) return savedLineOfScrim;
-        float ball = ballManager.GetPosition().Z, end = FieldManager.tempBallPos;
+        float ball = ballManager.GetPosition().Z;
+        float end = FieldManager.tempBallPos;
         return FieldManager.FurtherDownfield(ball, end) ? ball : end;
     }
 }

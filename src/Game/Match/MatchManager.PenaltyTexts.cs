@@ -11,21 +11,34 @@ public partial class MatchManager {
     }
 
     static string TryText(float spot) =>
-        $"{(Game.IsFG ? "Kick PAT" : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
+        $"{(Game.IsFG
+            ? "Kick PAT"
+            : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
 
     /// <summary>The result of a try, which stands if the penalty on it is declined.</summary>
-    static string TryResultText() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
+    static string TryResultText() =>
+        Game.IsFG
+        ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good"
+        : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
     static string ReceiversAbbreviation => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
-    /// <summary>The distance to the line to gain, as the scoreboard will show it. A new series gets a new line.</summary>
+    /// <summary>
+    /// The distance to the line to gain, as the scoreboard will show it. A new series gets a new line.
+    /// </summary>
     string DistanceText(float spot, bool isNewSeries) {
-        if (isNewSeries ? FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) : FieldManager.GoalToGo()) return "GOAL";
+        if (isNewSeries
+            ? FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE)
+            : FieldManager.GoalToGo()) {
+            return "GOAL";
+        }
         if (isNewSeries) return "10";
         float left = MathF.Abs(firstDown - spot);
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
-    /// <summary>The situation if the penalty is accepted, as text. Also sets <see cref="PenaltyManager.downIfAccept"/>.</summary>
+    /// <summary>
+    /// The situation if the penalty is accepted, as text. Also sets <see cref="PenaltyManager.downIfAccept"/>.
+    /// </summary>
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
         if (runningPat) return TryText(spot);
@@ -43,20 +56,28 @@ public partial class MatchManager {
         return $"{down} & {DistanceText(spot, isNewSeries)} from {SpotText(spot)}";
     }
 
-    /// <summary>The situation if the penalty is declined, as text. Also sets <see cref="PenaltyManager.downIfDecline"/>.</summary>
+    /// <summary>
+    /// The situation if the penalty is declined, as text. Also sets <see cref="PenaltyManager.downIfDecline"/>.
+    /// </summary>
     public string GetDeclinePenaltyDownAndDistance() {
         float spot = FindDeclinePenaltyFieldPosition();
-        if (runningPat) return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TryText(spot) : TryResultText();
+        if (runningPat)
+            return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TryText(spot) : TryResultText();
         int next = beforePlay.Down;
         if (penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay) {
             if (Game.PET_IsMadeFG) return "Field Goal is Good";
             if (Game.PET_IsTouchdown) return "Touchdown";
-            if (Game.PET_IsSafety || !turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, ballManager.GetPosition().Z)) return "Safety";
+            if (Game.PET_IsSafety
+                || !turnover
+                    && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, ballManager.GetPosition().Z)) {
+                return "Safety";
+            }
             bool isStopped = Game.PET_IsTackle || Game.PET_IsOOB;
             if (isStopped && turnover && Game.IsNotKickoff) return "Turnover";
             if (isStopped || Game.PET_IsIncomplete) next++;
         }
-        if (Game.IsKickoff) return $"1st & 10 from {ReceiversAbbreviation} {FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos)}";
+        if (Game.IsKickoff)
+            return $"1st & 10 from {ReceiversAbbreviation} {FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos)}";
         bool isReached = FieldManager.FurtherDownfield(spot, firstDown);
         int newDown = penaltyManager.downIfDecline = isReached ? 1 : next;
         if (newDown == 5) return "Turnover on downs";

@@ -36,10 +36,13 @@ public partial class MatchManager {
         playersManager.SetAfterPlayActionsForAllPlayers();
     }
 
-    /// <summary>Remembers whether both teams have had the ball. If they have and one leads, ends the match and returns false.</summary>
+    /// <summary>
+    /// Remembers whether both teams have had the ball. If they have and one leads, ends the match and returns false.
+    /// </summary>
     bool TryContinueOvertime() {
         // The team that kicks off to open an overtime has not had the ball yet.
-        if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT) && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
+        if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT)
+            && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
             haveBothTeamsHadTheBallInOT = true;
         if (!haveBothTeamsHadTheBallInOT || Game.GameIsTied) return true;
         ForceOvertimeGameToEnd();
@@ -61,7 +64,9 @@ public partial class MatchManager {
     }
 
     void SpotForKickoff() {
-        ballOn = savedLineOfScrim = Game.PET_IsSafety ? FieldManager.SAFETY_KICKOFF_LOCATION : FieldManager.KICKOFF_LOCATION;
+        ballOn = savedLineOfScrim = Game.PET_IsSafety
+            ? FieldManager.SAFETY_KICKOFF_LOCATION
+            : FieldManager.KICKOFF_LOCATION;
         ballHashPosition = 0.1f * Game.OffensiveFieldDirection;
         foreach (var side in Sides.WithCallScreens) {
             if (side.IsOnOffense) side.CallScreen.ForceKickoffPlays();
@@ -71,7 +76,8 @@ public partial class MatchManager {
         foreach (var side in Sides.All) side.CallScreen.HideWindow();
     }
 
-    static float InsideTheGoalLines(float z) => Math.Clamp(z, FieldManager.SOUTH_GOAL_LINE + 0.1f, FieldManager.NORTH_GOAL_LINE - 0.1f);
+    static float InsideTheGoalLines(float z) =>
+        Math.Clamp(z, FieldManager.SOUTH_GOAL_LINE + 0.1f, FieldManager.NORTH_GOAL_LINE - 0.1f);
 
     /// <summary>The z where a kick or its return ended, or the touchback's spot.</summary>
     float SpotOfReturn(ChangePosType type) {
@@ -80,12 +86,19 @@ public partial class MatchManager {
         bool isDownedInEndZone = playersManager.ballHolderScript is { onOffense: false }
             && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
         if (!isDownedInEndZone && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
-        return type == ChangePosType.KickedOff ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE : FieldManager.OWN_TWENTY_YARD_LINE;
+        return type == ChangePosType.KickedOff
+            ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE
+            : FieldManager.OWN_TWENTY_YARD_LINE;
     }
 
-    /// <summary>The z where the play ended, or the touchback's spot. The carrier himself may have walked off while a penalty was answered.</summary>
+    /// <summary>
+    /// The z where the play ended, or the touchback's spot. The carrier himself may have walked off while a penalty was
+    /// answered.
+    /// </summary>
     static float SpotOfTurnover(bool wasTurnover) {
         float end = FieldManager.tempBallPos;
-        return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end) ? FieldManager.OWN_TWENTY_YARD_LINE : end;
+        return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end)
+            ? FieldManager.OWN_TWENTY_YARD_LINE
+            : end;
     }
 }

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 // The end of each quarter: a change of sides, halftime, overtime, or the end of the game.
 public partial class MatchManager {
-    /// <param name="quarter">The quarter that ended, 1 to 3; 4 if the match is over, even after overtime; 5 if an overtime ended in a tie.</param>
+    /// <param name="quarter">The quarter that ended, 1 to 3; 4 if the match is over, even after overtime; 5 if an
+    /// overtime ended in a tie.</param>
     public void HandleEndOfQuarter(int quarter) {
         TimeManager.ResetPlayClock();
         TimeManager.SetRunPlayClock(false);
@@ -63,11 +64,14 @@ public partial class MatchManager {
 
         void Rejoice() {
             foreach (var man in winner.Men)
-                if (MathF.Abs(man.trans.Position.X) < mostDistanceFromMiddle) man.SetCelebrationFromCategory(CelebrationCategory.Generic, "VICTORY");
+                if (MathF.Abs(man.trans.Position.X) < mostDistanceFromMiddle)
+                    man.SetCelebrationFromCategory(CelebrationCategory.Generic, "VICTORY");
         }
     }
 
-    /// <summary>Blows the last whistle. From here on the match counts, even if the user quits before he has left the field.</summary>
+    /// <summary>
+    /// Blows the last whistle. From here on the match counts, even if the user quits before he has left the field.
+    /// </summary>
     void EndMatch() {
         if (isDecided) return;
         isDecided = true;
@@ -75,9 +79,11 @@ public partial class MatchManager {
         playManager.ApplyCurrentPlayStatsToPlayers();
         var winner = Sides.Winner.Team;
         PersistentData.offPlayerOfTheGame =
-            FindBestPlayer(winner, PlayerStats.GetOffensiveMVP, PlayerStats.GetOffensiveStatScore, AwardType.Offensive_Player_Of_The_Week);
+            FindBestPlayer(winner, PlayerStats.GetOffensiveMVP, PlayerStats.GetOffensiveStatScore,
+                AwardType.Offensive_Player_Of_The_Week);
         PersistentData.defPlayerOfTheGame =
-            FindBestPlayer(winner, PlayerStats.GetDefensiveMVP, PlayerStats.GetDefensiveStatScore, AwardType.Defensive_Player_Of_The_Week);
+            FindBestPlayer(winner, PlayerStats.GetDefensiveMVP, PlayerStats.GetDefensiveStatScore,
+                AwardType.Defensive_Player_Of_The_Week);
         GivePlacesBack();
         if (!Game.IsSeasonMode) return;
         GUIManager.instance.StoreGameResults();
@@ -97,26 +103,33 @@ public partial class MatchManager {
         cameraScript.BeginIntroPan();
         windows.gameIsOver = true;
         if (gameSettings.ExportGameStatsToFile) playersManager.WriteGameStatsToCsv();
-        if (Game.UserControlsPlayers && Sides.Other.Stats.TotalYards <= 199) AchievementManager.self.EarnAchievement(AchievementName.Lockdown);
+        if (Game.UserControlsPlayers && Sides.Other.Stats.TotalYards <= 199)
+            AchievementManager.self.EarnAchievement(AchievementName.Lockdown);
         var winner = Sides.Winner.Team;
-        if (StatsOf(PersistentData.offPlayerOfTheGame!) is var (attacker, attackerStats)) windows.pauseWindow.SetOffensiveMVP(winner, attackerStats, attacker);
-        if (StatsOf(PersistentData.defPlayerOfTheGame!) is var (defender, defenderStats)) windows.pauseWindow.SetDefensiveMVP(winner, defenderStats, defender);
+        if (StatsOf(PersistentData.offPlayerOfTheGame!) is var (attacker, attackerStats))
+            windows.pauseWindow.SetOffensiveMVP(winner, attackerStats, attacker);
+        if (StatsOf(PersistentData.defPlayerOfTheGame!) is var (defender, defenderStats))
+            windows.pauseWindow.SetDefensiveMVP(winner, defenderStats, defender);
         windows.ShowEndOfGame();
 
-        (PlayerData, PlayerStats)? StatsOf(Award award) => winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player
+        (PlayerData, PlayerStats)? StatsOf(Award award) =>
+            winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player
             ? (player, stats) : null;
     }
 
-    static Award FindBestPlayer(TeamData team, Func<RosterData, StatDuration, int, int> best, Func<PlayerStats, float> score, AwardType type) {
+    static Award FindBestPlayer(TeamData team, Func<RosterData, StatDuration, int, int> best,
+        Func<PlayerStats, float> score, AwardType type) {
         var award = new Award(type);
         int slot = best(team.MainRoster, StatDuration.CurrentGame, -1);
-        if (team.GetPlayer(slot)?.CurrentGameStats is { } stats) award.SetAwardData(team, stats, slot, score(stats), type);
+        if (team.GetPlayer(slot)?.CurrentGameStats is { } stats)
+            award.SetAwardData(team, stats, slot, score(stats), type);
         return award;
     }
 
     /// <summary>Reverses the direction of play. The ball stays as far from each team's goal line as before.</summary>
     void ChangeSides() {
-        var (field, windows) = (FieldManager.instance, GUIManager.instance);
+        var field = FieldManager.instance;
+        var windows = GUIManager.instance;
         field.FlipFieldDirection();
         windows.scoreClock.SetQuarter();
         ballManager.SetParent(null);
@@ -137,7 +150,11 @@ public partial class MatchManager {
         playManager.playSelectedOff = playManager.playSelectedDef = false;
         OpenPlayCalling();
         // The kicks that were offered before the break are offered after it.
-        if (Game.UserCallsPlays && (down == 4 || runningPat) && Sides.User.CallScreen is { IsOpen: true, IsForKickoff: false }) playManager.OfferKicks();
+        if (Game.UserCallsPlays
+            && (down == 4 || runningPat)
+            && Sides.User.CallScreen is { IsOpen: true, IsForKickoff: false }) {
+            playManager.OfferKicks();
+        }
     }
 
     void OpenPlayCalling() {

@@ -6,8 +6,11 @@ public partial class MatchManager {
     public void SetupGameFromGameScene() {
         if (!PersistentData.startedFromGameScene) return;
         PersistentData.SetGameMode(PersistentData.GameMode);
-        var (data, saved, plays) = (PersistentData.instance, SavedGameManager.self, Plays.self);
-        var (user, comp) = (saved.LoadTeamData(data.startFromGameScene_UserTeamIndex), saved.LoadTeamData(data.startFromGameScene_CompTeamIndex));
+        var data = PersistentData.instance;
+        var saved = SavedGameManager.self;
+        var plays = Plays.self;
+        var user = saved.LoadTeamData(data.startFromGameScene_UserTeamIndex);
+        var comp = saved.LoadTeamData(data.startFromGameScene_CompTeamIndex);
         plays.SetOffensivePlaybookP2(comp.GetOffensivePlaybook());
         plays.SetDefensivePlaybookP2(comp.GetDefensivePlaybook());
         plays.SetOffensivePlaybookP1("ALL");
@@ -21,7 +24,9 @@ public partial class MatchManager {
     /// <summary>Puts the match into the situation of the scenario.</summary>
     public void StartFromGameScene() {
         if (!PersistentData.startedFromGameScene) return;
-        var (data, field, clock) = (PersistentData.instance, FieldManager.instance, GUIManager.instance.scoreClock);
+        var data = PersistentData.instance;
+        var field = FieldManager.instance;
+        var clock = GUIManager.instance.scoreClock;
         TimeManager.SetRunPlayClock(false);
         SetCameraForMode();
         down = data.scenarioDown;
@@ -35,17 +40,21 @@ public partial class MatchManager {
         clock.SetQuarter();
         TimeManager.AddToGameClock(0);
         SetCurrentMatchState(data.scenarioUserOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
-        savedLineOfScrim = FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField);
-        firstDown = FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, data.scenarioOwnSideOfField);
+        savedLineOfScrim = FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline,
+            data.scenarioOwnSideOfField);
+        firstDown = FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline,
+            data.scenarioOwnSideOfField);
         // If the scenario's line to gain lies behind the ball, it is put ten yards ahead.
         if ((firstDown - savedLineOfScrim) * direction < 0)
-            firstDown = Math.Clamp(savedLineOfScrim + FieldManager.ONE_YARD * 10 * direction, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE);
+            firstDown = Math.Clamp(savedLineOfScrim + FieldManager.ONE_YARD * 10 * direction,
+                FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE);
         cameraScript.SetPosition(new(0, 5, savedLineOfScrim - 10 * direction));
         ballOn = savedLineOfScrim;
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();
         // All points count as scored in the first quarter.
-        foreach (var (side, score) in ((Side, int)[])[(Sides.Home, data.scenarioHomeScore), (Sides.Away, data.scenarioAwayScore)])
+        foreach (var (side, score) in ((Side, int)[])[(Sides.Home, data.scenarioHomeScore),
+            (Sides.Away, data.scenarioAwayScore)])
             side.Stats.score = side.Stats.scoreByQuarter[0] = score;
         clock.UpdateScores();
         if (data.scenarioRunningPAT) StartWithTry();

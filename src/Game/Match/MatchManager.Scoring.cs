@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 // Points, their effect on difficulty and overtime, and the stats of a play.
 public partial class MatchManager {
-    /// <summary>The amount that stands for two points to the side without the ball. No other negative amount has a meaning.</summary>
+    /// <summary>
+    /// The amount that stands for two points to the side without the ball. No other negative amount has a meaning.
+    /// </summary>
     public const int Safety = -2;
 
     /// <summary>Gives points to the side with the ball, or two to the other side for a <see cref="Safety"/>.</summary>
@@ -18,7 +20,8 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Makes the game easier for a user who trails by more than 7 points and harder for one who leads by more. A change of the lead takes that back.
+    /// Makes the game easier for a user who trails by more than 7 points and harder for one who leads by more. A change
+    /// of the lead takes that back.
     /// </summary>
     void AdjustDifficulty(int amt) {
         int lead = Sides.User.Lead;
@@ -27,14 +30,19 @@ public partial class MatchManager {
             dynamicDif = 0;
         }
         if (amt < 3 || difficulty < 1) return;
-        int change = Sides.Defense.IsUser && lead < -7 && dynamicDif <= 4 ? 1 : Sides.Offense.IsUser && lead > 7 && dynamicDif >= -4 ? -1 : 0;
+        int change = Sides.Defense.IsUser && lead < -7 && dynamicDif <= 4 ? 1
+            : Sides.Offense.IsUser && lead > 7 && dynamicDif >= -4 ? -1
+            : 0;
         dynamicDif += change;
         difficulty += change;
     }
 
     void EndOvertimeIfDecided(int amt, bool homeScored) {
         bool endsAtOnce = amt is Safety or 6;
-        if (endsAtOnce || Game.GameIsNotTied && (haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT)) ForceOvertimeGameToEnd();
+        if (endsAtOnce
+            || Game.GameIsNotTied && (haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT)) {
+            ForceOvertimeGameToEnd();
+        }
     }
 
     public void ForceOvertimeGameToEnd() {
@@ -45,17 +53,21 @@ public partial class MatchManager {
         allowPATAfterTimeHasExpired = runningPat = false;
     }
 
-    /// <summary>Makes the game harder for a user who leads by 15 points or more, and easier for one who trails by as many.</summary>
+    /// <summary>
+    /// Makes the game harder for a user who leads by 15 points or more, and easier for one who trails by as many.
+    /// </summary>
     public void ChangeDifficultyDynamically() {
         if (Game.UserDoesNotCallPlays) return;
-        int lead = Sides.User.Lead, change = lead >= 15 ? -1 : lead <= -15 ? 1 : 0;
+        int lead = Sides.User.Lead;
+        int change = lead >= 15 ? -1 : lead <= -15 ? 1 : 0;
         PersistentData.offDifficulty += change;
         PersistentData.defDifficulty += change;
     }
 
     /// <summary>Adds the yards of the last play to the stats.</summary>
     public void TrackStats() {
-        if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) RecordTouchdown(scorer);
+        if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer)
+            RecordTouchdown(scorer);
         if (Game.IsRunOrPass && turnover) Sides.Offense.Stats.turnovers++;
         lastPlayYardsGained = MatchStatsManager.Yards(savedLineOfScrim, ballOn);
         if (MatchStatsManager.IsRush(lastPlayYardsGained)) matchStatsManager.driveRunPlays++;

@@ -7,14 +7,19 @@ public partial class MatchManager {
     Routine? allowingSnap;
     bool subscribedToNotifications;
 
-    /// <summary>Whether the ball may be snapped: all men are set, the ball is ready, and nobody runs past the quarterback.</summary>
+    /// <summary>
+    /// Whether the ball may be snapped: all men are set, the ball is ready, and nobody runs past the quarterback.
+    /// </summary>
     public bool IsSnapAllowed => allowSnap && PlayerAI.numberOfPlayersSet == 11
         && (!Game.IsRunOrPass || Game.OffensiveQB.IsQBReadyForSnap())
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
         && !playersManager.IsThereAPlayerInMotionNearTheQB();
 
     public bool CanPerformSnapOrKickAction =>
-        Game.IsPlayInactive && Game.UserControlsPlayers && matchUIManager.visibleTimer > 0 && !GUIManager.instance.playbookP1.IsVisible()
+        Game.IsPlayInactive
+        && Game.UserControlsPlayers
+        && matchUIManager.visibleTimer > 0
+        && !GUIManager.instance.playbookP1.IsVisible()
         && !Game.HasScreenOverlay;
 
     /// <summary>Allows the snap at once, or after that many frames.</summary>
@@ -58,24 +63,29 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// The user who pressed snap too early, and until when the press still counts. Before all men are set, the same button hurries them: a user who
+    /// The user who pressed snap too early, and until when the press still counts. Before all men are set, the same
+    /// button hurries them: a user who
     /// still holds it at MayHoldUntil only wanted to hurry them.
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
     const double PressSecondsOnceSet = 1.5, PressSecondsWhileComing = 3;
 
-    /// <summary>Whether all men are set and a user has already pressed snap. The center then picks up the ball sooner.</summary>
+    /// <summary>
+    /// Whether all men are set and a user has already pressed snap. The center then picks up the ball sooner.
+    /// </summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && earlyPress.Until > World.Current.Clock.GameTime;
 
     void SnapForEarlyPress() {
         double now = World.Current.Clock.GameTime;
         if (earlyPress.Until <= now) return;
-        if (earlyPress.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)earlyPress.User)) earlyPress = default;
+        if (earlyPress.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)earlyPress.User))
+            earlyPress = default;
         else if (IsSnapAllowed) SnapOrKick(earlyPress.User);
         else if (PlayerAI.numberOfPlayersSet == 11 && !earlyPress.WereAllSet) {
             // The center may be the last to get set, and still has to pick up the ball.
-            (earlyPress.Until, earlyPress.WereAllSet) = (now + PressSecondsOnceSet, true);
+            earlyPress.Until = now + PressSecondsOnceSet;
+            earlyPress.WereAllSet = true;
         }
     }
 
@@ -98,12 +108,16 @@ public partial class MatchManager {
         SnapBall(pointer);
     }
 
-    /// <summary>Remembers an early press. Once all men are set, the panel says that the button snaps: so the ball is snapped as soon as it is ready.</summary>
+    /// <summary>
+    /// Remembers an early press. Once all men are set, the panel says that the button snaps: so the ball is snapped as
+    /// soon as it is ready.
+    /// </summary>
     void RememberPress(Player user) {
         const double tapSeconds = 0.25;
         bool areAllSet = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        earlyPress = (user, now + (areAllSet ? PressSecondsOnceSet : PressSecondsWhileComing), now + (areAllSet ? PressSecondsOnceSet : tapSeconds), areAllSet);
+        earlyPress = (user, now + (areAllSet ? PressSecondsOnceSet : PressSecondsWhileComing),
+            now + (areAllSet ? PressSecondsOnceSet : tapSeconds), areAllSet);
     }
 
     void GiveUserClosestMan(Player user) {
@@ -144,7 +158,10 @@ public partial class MatchManager {
 
     /// <param name="inputPosition">The pointer's place on the screen, for the pass target.</param>
     public void SnapBall(Vector2 inputPosition) {
-        var (windows, men, play, penalties) = (GUIManager.instance, playersManager, playManager, penaltyManager);
+        var windows = GUIManager.instance;
+        var men = playersManager;
+        var play = playManager;
+        var penalties = penaltyManager;
         if (Game.IsPlaybookVisible) return;
         if (windows.IsGamePaused()) windows.UnpauseGame();
         if (Game.IsRun && Game.IsNotDesignedQBRun) men.BeginHandoffFailSafe();
@@ -153,7 +170,8 @@ public partial class MatchManager {
         if (Game.UserControlsPlayers) windows.scoreClock.DimWindow();
         penalties.isPenaltyAccepted = false;
         if (Game.IsRunOrPass) {
-            if (penalties.IsPenaltyOnSnap(PersistentData.GetOffensiveTeamIndex())) windows.penaltyGUI.ShowPenaltyInScoreClock();
+            if (penalties.IsPenaltyOnSnap(PersistentData.GetOffensiveTeamIndex()))
+                windows.penaltyGUI.ShowPenaltyInScoreClock();
             PlayerAI.SetInitialBlockTargets();
             PlayerAI.TakeOverFromBlitzers();
             CountCall();
@@ -199,12 +217,17 @@ public partial class MatchManager {
         PlayArtManager.instance.allowShowPlayArt = false;
     }
 
-    /// <summary>A play counts as called when it is snapped: an audible or a timeout before that changes the call.</summary>
+    /// <summary>
+    /// A play counts as called when it is snapped: an audible or a timeout before that changes the call.
+    /// </summary>
     void CountCall() {
-        var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.CallMemory, PlayManager.instance.savedOffPlay.playName);
+        var stats = Sides.Offense.Stats;
+        var seen = Sides.Offense.CallMemory;
+        string? call = PlayManager.instance.savedOffPlay.playName;
         (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
         live.DefenseFamiliarity = seen.FamiliarityOfDefense(PlayManager.instance.savedDefPlay.playName);
-        live.IsBlitz = Game.IsPass && Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz) > 4;
+        live.IsBlitz = Game.IsPass
+            && Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz) > 4;
         if (Game.IsRun) {
             stats.consecutivePassPlays = 0;
             stats.consecutiveRunPlays++;
@@ -220,12 +243,14 @@ public partial class MatchManager {
         bool hasButtons = Sides.Offense.PassesByButtons;
         if (hasButtons) {
             matchUIManager.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
-            if (!Game.IsPlayAction) matchUIManager.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
+            if (!Game.IsPlayAction)
+                matchUIManager.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
             return;
         }
         var circle = playersManager.passCircleTrans;
         var user = Sides.Offense.Player;
-        if (!PlayersManager.AimsWithStick(user) && PointedAt(inputPosition) is { } spot) circle.Position = spot with { Y = circle.Position.Y };
+        if (!PlayersManager.AimsWithStick(user) && PointedAt(inputPosition) is { } spot)
+            circle.Position = spot with { Y = circle.Position.Y };
         circle.LocalScale = Vector3.One;
         if (!Game.IsPlayAction) circle.IsActive = true;
     }
@@ -239,9 +264,11 @@ public partial class MatchManager {
 
     void LogSnap() {
         var play = playManager;
-        play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {GUIManager.instance.scoreClock.GetGameClockString()} remaining");
+        play.AddToCurrentPlayLog(
+            $"{TimeManager.GetQuarterString()}, {GUIManager.instance.scoreClock.GetGameClockString()} remaining");
         play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.SituationText()}");
-        var (offense, defense) = (play.savedOffPlay, play.savedDefPlay);
+        var offense = play.savedOffPlay;
+        var defense = play.savedDefPlay;
         play.AddToCurrentPlayLog($"Offense picked {offense.formation.GetBaseFormationString()} - {offense.playName} ({offense.GetPlayConceptString()})");
         play.AddToCurrentPlayLog($"Defense picked {defense.formation.GetBaseFormationString()} - {defense.playName} ({defense.GetPlayConceptString()})");
     }

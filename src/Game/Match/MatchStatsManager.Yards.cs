@@ -3,11 +3,16 @@ namespace OrvoFootball;
 // The yards of each play, for the drive, the team and its players.
 public sealed partial class MatchStatsManager {
     /// <summary>Yards in the direction of play, counted from yard line to yard line as on the scoreboard.</summary>
-    public static int Yards(float from, float to) => FieldManager.CountLines(from, to) * Math.Sign((to - from) * Game.OffensiveFieldDirection);
+    public static int Yards(float from, float to) =>
+        FieldManager.CountLines(from, to) * Math.Sign((to - from) * Game.OffensiveFieldDirection);
 
     /// <summary>Whether the play was a run. A passer who keeps the ball and gains yards has run, too.</summary>
     public static bool IsRush(int yards) => Game.IsRun
-        || Game.IsPass && !Game.IsTurnover && !Game.BallIsThrownOrKicked && PlayersManager.instance.ballHolderScript is not null && yards > 0;
+        || Game.IsPass
+            && !Game.IsTurnover
+            && !Game.BallIsThrownOrKicked
+            && PlayersManager.instance.ballHolderScript is not null
+            && yards > 0;
 
     /// <summary>Adds the yards of one play to the stats.</summary>
     public void UpdateStats(bool userOnOffense, float savedLineOfScrim) {
@@ -20,8 +25,11 @@ public sealed partial class MatchStatsManager {
             return;
         }
         int yards = Yards(savedLineOfScrim, end);
-        if (simulation.IsRunning) simulation.SetYardsGainedOnPlay((end - savedLineOfScrim) / FieldManager.MIDFIELD * 50 * Game.OffensiveFieldDirection);
-        bool isThrown = Game.BallIsThrownOrKicked, isRun = IsRush(yards);
+        if (simulation.IsRunning)
+            simulation.SetYardsGainedOnPlay(
+                (end - savedLineOfScrim) / FieldManager.MIDFIELD * 50 * Game.OffensiveFieldDirection);
+        bool isThrown = Game.BallIsThrownOrKicked;
+        bool isRun = IsRush(yards);
         if (carrier is null && !Game.IsRun) return;
         driveTotalYards += yards;
         if (isRun) driveRunYards += yards;
@@ -37,22 +45,27 @@ public sealed partial class MatchStatsManager {
         if (isEarned) AchievementManager.self.EarnAchievement(achievement);
     }
 
-    static void LogAbout(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
+    static void LogAbout(PlayerAI man, string what) =>
+        PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
 
     /// <summary>A man's stats in this match, without the current play.</summary>
     static PlayerStats GameStatsOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
 
     static void RecordRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
-        var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));
+        var play = PlayManager.instance.StatsOf(carrier);
+        var game = GameStatsOf(carrier);
         LogAbout(carrier, $"gained {yards} rushing yards on the play.");
         team.rushYards += yards;
         EarnIf(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
         EarnIf(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
-        // The handoff has already counted as an attempt. A passer who keeps the ball or takes a knee got no handoff, but has run, too.
+        // The handoff has already counted as an attempt. A passer who keeps the ball or takes a knee got no handoff,
+        // but has run, too.
         play.RushAttempts = Math.Max(play.RushAttempts, 1);
         play.LongestRush = Math.Max(play.LongestRush, yards);
-        LogAbout(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
+        LogAbout(carrier,
+            $"now has {game.RushAttempts
+                + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
     }
 
     static void RecordPass(PlayerAI carrier, TeamGameStats team, int yards, bool isThrown, float end, bool canEarn) {
@@ -62,26 +75,39 @@ public sealed partial class MatchStatsManager {
         EarnIf(canEarn && yards >= 75, AchievementName.Going_Deep);
         EarnIf(canEarn && team.passYards > 400, AchievementName.Air_Raid);
         var passer = Game.OffensiveQB;
-        var (passing, receiving) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
+        var passing = PlayManager.instance.StatsOf(passer);
+        var receiving = PlayManager.instance.StatsOf(carrier);
         LogAbout(carrier, $"gained {yards} receiving yards on the play.");
         receiving.ReceivingYards += yards;
         // A catch in the end zone has no yards after it.
-        float caughtAt = MatchManager.instance.caughtPassOrKickAtPos, goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        float caughtAt = MatchManager.instance.caughtPassOrKickAtPos;
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE;
         receiving.YardsAfterCatch += Yards(FieldManager.FurtherDownfield(caughtAt, goal) ? goal : caughtAt, end);
         receiving.LongestReception = Math.Max(receiving.LongestReception, yards);
         passing.QBPassYards += yards;
         passing.QBLongestPass = Math.Max(passing.QBLongestPass, yards);
-        var (passingBefore, receivingBefore) = (GameStatsOf(passer), GameStatsOf(carrier));
-        LogAbout(passer, $"is now {passing.QBCompletions + passingBefore.QBCompletions} for {passing.QBAttempts + passingBefore.QBAttempts} "
-            + $"with {passing.QBPassYards + passingBefore.QBPassYards} yards and {passing.QBPassTDs + passingBefore.QBPassTDs} TDs.");
+        var passingBefore = GameStatsOf(passer);
+        var receivingBefore = GameStatsOf(carrier);
+        LogAbout(passer,
+            $"is now {passing.QBCompletions
+                + passingBefore.QBCompletions} for {passing.QBAttempts + passingBefore.QBAttempts} "
+            + $"with {passing.QBPassYards
+                + passingBefore.QBPassYards} yards and {passing.QBPassTDs + passingBefore.QBPassTDs} TDs.");
         LogAbout(carrier, $"now has {receiving.Receptions + receivingBefore.Receptions} catches "
-            + $"for {receiving.ReceivingYards + receivingBefore.ReceivingYards} yards and {receiving.ReceivingTDs + receivingBefore.ReceivingTDs} TDs.");
+            + $"for {receiving.ReceivingYards
+                + receivingBefore.ReceivingYards} yards and {receiving.ReceivingTDs
+                    + receivingBefore.ReceivingTDs} TDs.");
     }
 
     static void RecordReturn(PlayerAI carrier, float end) {
         int yards = Yards(end, MatchManager.instance.caughtPassOrKickAtPos);
         var play = PlayManager.instance.StatsOf(carrier);
-        if (Game.IsPunt) (play.PuntReturns, play.PuntReturnYards) = (play.PuntReturns + 1, play.PuntReturnYards + yards);
-        else if (Game.IsKickoff) (play.KickReturns, play.KickReturnYards) = (play.KickReturns + 1, play.KickReturnYards + yards);
+        if (Game.IsPunt) {
+            play.PuntReturns++;
+            play.PuntReturnYards += yards;
+        } else if (Game.IsKickoff) {
+            play.KickReturns++;
+            play.KickReturnYards += yards;
+        }
     }
 }

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 public enum PenaltyType {
-    None, Holding, FalseStart, PassInterference, Encroachment, Offsides, Facemask, DelayOfGame, IllegalForwardPass, KickoffOutOfBounds, IntentionalGrounding,
+    None, Holding, FalseStart, PassInterference, Encroachment, Offsides, Facemask, DelayOfGame, IllegalForwardPass,
+    KickoffOutOfBounds, IntentionalGrounding,
 }
 
 /// <summary>The moment at which a foul is called. After a foul before the snap, the play is not run.</summary>
@@ -17,7 +18,8 @@ public enum PenaltyDownResult { Repeat, LossOfDown, FirstDown }
 /// <param name="result">How accepting it changes the down.</param>
 /// <param name="teamIndex">The team that committed it; -1 without a foul.</param>
 public struct Penalty(
-    string text, string offenseOrDefense, int yards, PenaltyTime time, PenaltyType type, PenaltyDownResult result, int teamIndex, PlayerData penalizedPlayer) {
+    string text, string offenseOrDefense, int yards, PenaltyTime time, PenaltyType type, PenaltyDownResult result,
+    int teamIndex, PlayerData penalizedPlayer) {
     public string text = text, offenseOrDefense = offenseOrDefense;
     public int yards = yards;
     public PenaltyTime time = time;
@@ -41,5 +43,6 @@ public struct Penalty(
     public readonly int GetPlayerJerseyNumber() => penalizedPlayer.Number;
     public readonly string GetPlayerPosition() => $"{penalizedPlayer.PlayerPosition}";
 
-    public override readonly string ToString() => $"Penalty Details: {text} against the {offenseOrDefense} for {yards} yards. {penaltyResult}";
+    public override readonly string ToString() =>
+        $"Penalty Details: {text} against the {offenseOrDefense} for {yards} yards. {penaltyResult}";
 }

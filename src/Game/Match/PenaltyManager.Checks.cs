@@ -8,20 +8,33 @@ public sealed partial class PenaltyManager {
     static bool ArePenaltiesOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
     static bool IsTooLateForFouls => TimeManager.GetTotalSecondsRemaining() < SecondsWithoutFouls;
 
-    /// <summary>The chance that a man with this discipline commits a foul, before the foul's range divides it.</summary>
+    /// <summary>
+    /// The chance that a man with this discipline commits a foul, before the foul's range divides it.
+    /// </summary>
     public float GetPlayerPenaltyPercentage(int disciplineValue) =>
-        BasePlayerPenaltyPercentage + DISCIPLINE_PERCENT_INCREASE / (100 - BASE_PLAYER_DISCIPLINE) * (BASE_PLAYER_DISCIPLINE - disciplineValue);
+        BasePlayerPenaltyPercentage
+        + DISCIPLINE_PERCENT_INCREASE / (100 - BASE_PLAYER_DISCIPLINE) * (BASE_PLAYER_DISCIPLINE - disciplineValue);
 
-    bool Commits(PlayerData player, float range, bool isOn) => World.Current.Dice.Float(0, range) < GetPlayerPenaltyPercentage(player.Discipline) && isOn;
+    bool Commits(PlayerData player, float range, bool isOn) =>
+        World.Current.Dice.Float(0, range) < GetPlayerPenaltyPercentage(player.Discipline) && isOn;
 
     // Each check returns whether there is a penalty on the play now.
 
     public bool IsPenaltyBeforePlay(int teamOnOffense) =>
-        !ArePenaltiesOff && (isPenaltyOnPlay || !hadLastPlayFoulBeforeSnap && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
+        !ArePenaltiesOff
+        && (isPenaltyOnPlay
+            || !hadLastPlayFoulBeforeSnap
+                && Game.IsNotKickoff
+                && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
     public bool IsPenaltyOnSnap(int teamOnOffense) =>
-        !ArePenaltiesOff && (isPenaltyOnPlay || !IsTooLateForFouls && TryDrawFoul(Game.DefensivePlayers, PenaltyType.Offsides));
+        !ArePenaltiesOff
+        && (isPenaltyOnPlay || !IsTooLateForFouls && TryDrawFoul(Game.DefensivePlayers, PenaltyType.Offsides));
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
-        isPenaltyOnPlay || !ArePenaltiesOff && !IsTooLateForFouls && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.Holding);
+        isPenaltyOnPlay
+        || !ArePenaltiesOff
+            && !IsTooLateForFouls
+            && Game.IsNotKickoff
+            && TryDrawFoul(Game.OffensivePlayers, PenaltyType.Holding);
 
     /// <summary>Picks one man at random from all who commit the foul.</summary>
     bool TryDrawFoul(List<PlayerAI> men, PenaltyType type) {
@@ -39,13 +52,16 @@ public sealed partial class PenaltyManager {
         (PenaltyType.Offsides, Position.DL) => Commits(player, RANGE_OFFSIDES, OptDefenseOffsides),
         (PenaltyType.Holding, Position.OL) => Commits(player, RANGE_HOLDING, OptOffensiveHolding),
         (PenaltyType.Holding, Position.RB) => Game.IsPass && Commits(player, RANGE_HOLDING, OptOffensiveHolding),
-        (PenaltyType.Holding, Position.WR or Position.TE) => Game.IsRun && Commits(player, RANGE_HOLDING, OptOffensiveHolding),
+        (PenaltyType.Holding, Position.WR or Position.TE) =>
+            Game.IsRun && Commits(player, RANGE_HOLDING, OptOffensiveHolding),
         _ => false,
     };
 
     static PlayerData? PlayerOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam);
 
-    /// <summary>Collects everybody who commits interference. The match then picks one of those near the receiver.</summary>
+    /// <summary>
+    /// Collects everybody who commits interference. The match then picks one of those near the receiver.
+    /// </summary>
     public bool IsPenaltyWhileBallInAir(int teamOnOffense) {
         if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLateForFouls) return !ArePenaltiesOff && isPenaltyOnPlay;
         allBallInAirPenaltiesOnPlay.Clear();
@@ -60,8 +76,11 @@ public sealed partial class PenaltyManager {
             bool commits = man.onOffense
                 ? Game.IsNotKickoff && player.PlayerPosition is Position.RB or Position.WR or Position.TE
                 && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
-                : player.PlayerPosition is Position.DL or Position.LB or Position.DB && Commits(player, RANGE_DEF_PI, OptDefensivePassInterference);
-            if (commits) allBallInAirPenaltiesOnPlay.Add(Record(PenaltyType.PassInterference, man.Side.Team.TeamIndex, player, man.onOffense));
+                : player.PlayerPosition is Position.DL or Position.LB or Position.DB
+                    && Commits(player, RANGE_DEF_PI, OptDefensivePassInterference);
+            if (commits)
+                allBallInAirPenaltiesOnPlay.Add(
+                    Record(PenaltyType.PassInterference, man.Side.Team.TeamIndex, player, man.onOffense));
         }
     }
 
@@ -69,7 +88,8 @@ public sealed partial class PenaltyManager {
         if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLateForFouls) return !ArePenaltiesOff && isPenaltyOnPlay;
         // Once the ball has changed sides, taking the play back would reward those who lost it.
         if (Game.IsTurnover) return false;
-        if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask))
+        if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player
+            || !Commits(player, RANGE_FACEMASK, OptFacemask))
             return false;
         penaltyOnPlay = Record(PenaltyType.Facemask, defender.Side.Team.TeamIndex, player);
         return isPenaltyOnPlay = true;
@@ -94,19 +114,27 @@ public sealed partial class PenaltyManager {
 
     /// <summary>The text, the yards, the time and the result of each foul.</summary>
     internal static Penalty Record(PenaltyType type, int team, PlayerData player, bool byOffense = false) {
-        Penalty Offense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Offense", yards, time, type, result, team, player);
-        Penalty Defense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Defense", yards, time, type, result, team, player);
+        Penalty Offense(string text, int yards, PenaltyTime time, PenaltyDownResult result) =>
+            new(text, "Offense", yards, time, type, result, team, player);
+        Penalty Defense(string text, int yards, PenaltyTime time, PenaltyDownResult result) =>
+            new(text, "Defense", yards, time, type, result, team, player);
         return type switch {
             PenaltyType.Holding => Offense("Holding", -10, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
             PenaltyType.FalseStart => Offense("False Start", -5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
-            PenaltyType.PassInterference when byOffense => Offense("Pass Interference", -10, PenaltyTime.PostPlay, PenaltyDownResult.Repeat),
-            PenaltyType.PassInterference => Defense("Pass Interference", 0, PenaltyTime.PostPlay, PenaltyDownResult.FirstDown),
+            PenaltyType.PassInterference when byOffense =>
+                Offense("Pass Interference", -10, PenaltyTime.PostPlay, PenaltyDownResult.Repeat),
+            PenaltyType.PassInterference =>
+                Defense("Pass Interference", 0, PenaltyTime.PostPlay, PenaltyDownResult.FirstDown),
             PenaltyType.Encroachment => Defense("Encroachment", 5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
             PenaltyType.Offsides => Defense("Offsides", 5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
-            PenaltyType.Facemask => Defense("Facemask", World.Current.Dice.Int(1, 4) * 5, PenaltyTime.PostPlay, PenaltyDownResult.LossOfDown),
+            PenaltyType.Facemask =>
+                Defense("Facemask", World.Current.Dice.Int(1, 4) * 5, PenaltyTime.PostPlay,
+                    PenaltyDownResult.LossOfDown),
             PenaltyType.DelayOfGame => Offense("Delay of Game", -5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
-            PenaltyType.IllegalForwardPass => Offense("Illegal Forward Pass", -5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
-            PenaltyType.KickoffOutOfBounds => Offense("Kickoff Out of Bounds", 0, PenaltyTime.DuringPlay, PenaltyDownResult.FirstDown),
+            PenaltyType.IllegalForwardPass =>
+                Offense("Illegal Forward Pass", -5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
+            PenaltyType.KickoffOutOfBounds =>
+                Offense("Kickoff Out of Bounds", 0, PenaltyTime.DuringPlay, PenaltyDownResult.FirstDown),
             _ => Offense("Intentional Grounding", -10, PenaltyTime.DuringPlay, PenaltyDownResult.LossOfDown),
         };
     }

@@ -5,23 +5,32 @@ public sealed partial class PenaltyManager {
     /// <summary>Whether the computer accepts the penalty.</summary>
     public bool DecidePenaltyForAI(int decidingTeamIndex) {
         var match = MatchManager.instance;
-        float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards), declined = match.FindDeclinePenaltyFieldPosition();
-        bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown, isBetter = FieldManager.FurtherDownfield(accepted, declined);
+        float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards);
+        float declined = match.FindDeclinePenaltyFieldPosition();
+        bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown;
+        bool isBetter = FieldManager.FurtherDownfield(accepted, declined);
         if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex())
             return Game.IsTurnover || Game.PET_IsSafety || !isScore && ShouldOffenseAccept(match, isBetter);
-        return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && ShouldDefenseAccept(match, isScore, isBetter);
+        return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex()
+            && ShouldDefenseAccept(match, isScore, isBetter);
     }
 
-    /// <summary>Another try, or another play after time has run out, is worth more than any yards, unless the match is already won.</summary>
+    /// <summary>
+    /// Another try, or another play after time has run out, is worth more than any yards, unless the match is already
+    /// won.
+    /// </summary>
     bool ShouldOffenseAccept(MatchManager match, bool isBetter) =>
-        match.GivesAnotherPlay(penaltyOnPlay) ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning) : Game.IsRunningPAT || isBetter;
+        match.GivesAnotherPlay(penaltyOnPlay)
+        ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning)
+        : Game.IsRunningPAT || isBetter;
 
     bool ShouldDefenseAccept(MatchManager match, bool isScore, bool isBetter) {
         float end = FieldManager.tempBallPos;
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        // The defense accepts when that undoes a score, and declines after a missed try, which the offense would get to repeat.
+        // The defense accepts when that undoes a score, and declines after a missed try, which the offense would get to
+        // repeat.
         if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
         float goal = FieldManager.OFFENSIVE_GOAL_LINE;
         float lineToGain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);

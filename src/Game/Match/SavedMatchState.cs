@@ -1,8 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>The situation of a match at one moment, so that an accepted penalty can undo a play. Changing a copy leaves the original as it was.</summary>
+/// <summary>
+/// The situation of a match at one moment, so that an accepted penalty can undo a play. Changing a copy leaves the
+/// original as it was.
+/// </summary>
 public struct SavedMatchState(
-    float yardLine, float firstDownLine, float hash, int down, int teamOnOffense, int teamOnDefense, int quarterLength, int playerScore, int compScore,
+    float yardLine, float firstDownLine, float hash, int down, int teamOnOffense, int teamOnDefense, int quarterLength,
+    int playerScore, int compScore,
     bool runClock, bool runningPAT) {
     /// <summary>The line of scrimmage before a play, the ball's spot after it.</summary>
     public float YardLine { get; set; } = yardLine;

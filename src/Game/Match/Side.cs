@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match; <see cref="Sides"/> knows whether it is at
+/// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match;
+/// <see cref="Sides"/> knows whether it is at
 /// home or has the ball.
 /// </summary>
 public sealed class Side {
@@ -42,18 +43,21 @@ public sealed class Side {
     public bool IsSteered => Game.UserControlsPlayers && (IsUser || Game.Is2PMatch);
     public bool PassesByButtons => IsUser ? Game.P1IsButtonPassing : Game.P2IsButtonPassing;
     /// <summary>The man whom this side's user steers.</summary>
-    public PlayerAI? SteeredMan => IsUser ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
+    public PlayerAI? SteeredMan =>
+        IsUser ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
 
     /// <summary>The screen on which this side's plays are called.</summary>
     public PlaybookManager CallScreen => IsUser ? GUIManager.instance.playbookP1 : GUIManager.instance.playbookP2;
     /// <summary>The window that shows who leaves the field and who comes on.</summary>
-    public GUI_SubstitutionWindow Substitutions => IsUser ? GUIManager.instance.substitutionWindowP1 : GUIManager.instance.substitutionWindowP2;
+    public GUI_SubstitutionWindow Substitutions =>
+        IsUser ? GUIManager.instance.substitutionWindowP1 : GUIManager.instance.substitutionWindowP2;
     /// <summary>This side's panel before the snap.</summary>
     public GUI_PrePlayWindow Panel => IsUser ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
 }
 
 /// <summary>
-/// The two sides of a match by all their names: user and other, home and away, offense and defense. Rules speak of offense and defense, windows mostly of
+/// The two sides of a match by all their names: user and other, home and away, offense and defense. Rules speak of
+/// offense and defense, windows mostly of
 /// home and away.
 /// </summary>
 public sealed class Sides {
@@ -66,7 +70,9 @@ public sealed class Sides {
 
     /// <summary>Both sides, player one's first.</summary>
     public static Side[] All => Current.all;
-    /// <summary>The sides with a play-calling screen: always player one's, and in a two-player match the other one, too.</summary>
+    /// <summary>
+    /// The sides with a play-calling screen: always player one's, and in a two-player match the other one, too.
+    /// </summary>
     public static ReadOnlySpan<Side> WithCallScreens => All.AsSpan(0, Game.Is2PMatch ? 2 : 1);
     /// <summary>Player one's side.</summary>
     public static Side User => Current.user;

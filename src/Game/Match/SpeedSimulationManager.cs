@@ -1,8 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Plays the same situation again and again, fast and without a user, and logs the results. A scenario starts it.</summary>
+/// <summary>
+/// Plays the same situation again and again, fast and without a user, and logs the results. A scenario starts it.
+/// </summary>
 public sealed class SpeedSimulationManager : Component {
-    public static SpeedSimulationManager instance { get => Door<SpeedSimulationManager>.Value; private set => Door<SpeedSimulationManager>.Value = value; }
+    public static SpeedSimulationManager instance {
+        get => Door<SpeedSimulationManager>.Value;
+        private set => Door<SpeedSimulationManager>.Value = value;
+    }
 
     /// <summary>The results of all plays of one kind.</summary>
     sealed class Tally(string name, bool isPass, params PlayConcept[] concepts) {
@@ -39,7 +44,9 @@ public sealed class SpeedSimulationManager : Component {
         new("Inside Run", false, PlayConcept.Inside_Run, PlayConcept.Inside_Run_With_Pulling_OL),
         new("Outside Run", false, PlayConcept.Outside_Run, PlayConcept.Outside_Run_With_Pulling_OL),
         new("Misdirection", false, PlayConcept.Misdirection, PlayConcept.Misdirection_With_Pulling_OL),
-        new("Short Pass", true, PlayConcept.Short_Pass), new("Mid Pass", true, PlayConcept.Mid_Pass), new("Deep Pass", true, PlayConcept.Deep_Pass),
+        new("Short Pass", true, PlayConcept.Short_Pass),
+        new("Mid Pass", true, PlayConcept.Mid_Pass),
+        new("Deep Pass", true, PlayConcept.Deep_Pass),
         new("Screen Pass", true, PlayConcept.Screen_Pass), new("Play Action", true, PlayConcept.Play_Action),
     ];
 
@@ -51,7 +58,8 @@ public sealed class SpeedSimulationManager : Component {
         TimeBeforeSnap = 1.2f;
         MatchManager.instance.endOfPlayDelay_WFS = Wait.RealSeconds(0.1f);
         PersistentData.instance.SetTimeScale(simulationSpeed);
-        (PlayerAI.playStartRadiusOfSatisfaction, PlayerAI.prePlayTurnSpeed) = (0.3f, 20);
+        PlayerAI.playStartRadiusOfSatisfaction = 0.3f;
+        PlayerAI.prePlayTurnSpeed = 20;
     }
 
     protected override void Frame() {
@@ -66,14 +74,16 @@ public sealed class SpeedSimulationManager : Component {
     static (float Spot, float LineToGain) Situation {
         get {
             var data = PersistentData.instance;
-            return (FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField),
+            return (FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline,
+                data.scenarioOwnSideOfField),
                 FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, data.scenarioOwnSideOfField));
         }
     }
 
     /// <summary>Adds the play to the results, and reports them after the final play.</summary>
     public void CompileStatistics() {
-        var (play, log) = (PlayManager.instance, World.Current.Log);
+        var play = PlayManager.instance;
+        var log = World.Current.Log;
         bool isTouchdown = Game.PET_IsTouchdown;
         var (spot, lineToGain) = Situation;
         bool isFirstDown = isTouchdown || YardsGainedOnPlay >= MathF.Abs(lineToGain - spot) / FieldManager.ONE_YARD;
@@ -88,7 +98,8 @@ public sealed class SpeedSimulationManager : Component {
 
     IEnumerable<string> Report() {
         float all = TotalPlaysRun;
-        int rush = (int)MathF.Round(runs.Yards), pass = (int)MathF.Round(passes.Yards);
+        int rush = (int)MathF.Round(runs.Yards);
+        int pass = (int)MathF.Round(passes.Yards);
         string Percent(float share) => $"{share * 100:F1}%";
         yield return separator;
         yield return $"Total Rush Yards: {rush}";
@@ -102,10 +113,14 @@ public sealed class SpeedSimulationManager : Component {
         yield return $"Total Rush TDs: {runs.Touchdowns}";
         yield return separator;
         foreach (var kind in conceptTallies) {
-            yield return $"{kind.Name} Percentage of Total Plays:{(kind.Name == "Misdirection" ? " " : "")}\t\t{Percent(kind.Plays / all)}";
+            yield return $"{kind.Name} Percentage of Total Plays:{(kind.Name == "Misdirection"
+                ? " "
+                : "")}\t\t{Percent(kind.Plays / all)}";
             yield return $"{kind.Name} Yards Per Play:\t\t\t{kind.Yards / kind.Plays}";
             yield return $"{kind.Name} First Down Percentage:\t\t{Percent(kind.FirstDowns / (float)kind.Plays)}";
-            if (kind.IsPass) yield return $"{kind.Name} Completion Percentage:\t\t{Percent((kind.Plays - kind.Incompletions) / (float)kind.Plays)}";
+            if (kind.IsPass)
+                yield return $"{kind.Name} Completion Percentage:\t\t{Percent(
+                    (kind.Plays - kind.Incompletions) / (float)kind.Plays)}";
         }
         yield return separator;
         yield return $"Rushing Conversions: {runs.FirstDowns / (float)runs.Plays}";
@@ -115,14 +130,19 @@ public sealed class SpeedSimulationManager : Component {
 
     /// <summary>Puts the situation back, with player one's side on offense.</summary>
     public void ResetPlay() {
-        var (match, men, field) = (MatchManager.instance, PlayersManager.instance, FieldManager.instance);
+        var match = MatchManager.instance;
+        var men = PlayersManager.instance;
+        var field = FieldManager.instance;
         match.ResetPlay();
         if (Sides.Defense.IsUser) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
         YardsGainedOnPlay = 0;
         men.ForAll(man => man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1));
         var (spot, lineToGain) = Situation;
         (match.turnover, match.runningPat, match.down) = (false, false, PersistentData.instance.scenarioDown);
-        (match.ballOn, match.savedLineOfScrim, match.firstDown, match.ballHashPosition) = (spot, spot, lineToGain, 0);
+        match.ballOn = spot;
+        match.savedLineOfScrim = spot;
+        match.firstDown = lineToGain;
+        match.ballHashPosition = 0;
         GUIManager.instance.playbookP1.SetToOffense();
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();

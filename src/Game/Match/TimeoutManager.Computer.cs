@@ -4,7 +4,8 @@ namespace OrvoFootball;
 public sealed partial class TimeoutManager {
     public bool ShouldAICallTimeout(Team team) {
         var side = SideOf(team);
-        int quarter = TimeManager.GetQuarter(), left = TimeManager.GetTotalSecondsRemaining();
+        int quarter = TimeManager.GetQuarter();
+        int left = TimeManager.GetTotalSecondsRemaining();
         if (side.Timeouts < 1 || !TimeManager.IsGameClockRunning() || quarter is not (2 or 4 or 5) || left > 150
             || PenaltyManager.instance.isPenaltyOnPlay) return false;
         var match = MatchManager.instance;
@@ -13,27 +14,36 @@ public sealed partial class TimeoutManager {
         // A safety stops the clock anyway.
         if (!match.turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, spot)) return false;
         int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
-        int range = FieldManager.GetFieldGoalRange(side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
+        int range = FieldManager.GetFieldGoalRange(
+            side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
         int down = FieldManager.FurtherDownfield(spot, match.firstDown) ? 1 : match.down + 1;
         bool isPastMidfield = FieldManager.IsBallInOpponentTerritory();
-        return side.IsOnOffense ? ShouldOffenseCallTimeout(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
+        return side.IsOnOffense
+            ? ShouldOffenseCallTimeout(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
             : ShouldDefenseCallTimeout(quarter, left, lead, toGoal, range, down, isPastMidfield);
     }
 
-    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead, float spot, int toGoal, int range, int down, bool isPastMidfield) {
-        int yardLine = FieldManager.GetYardLineByFieldLocation(spot), driveSeconds = (int)MathF.Round(1.6f * yardLine);
+    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead, float spot, int toGoal, int range, int down,
+        bool isPastMidfield) {
+        int yardLine = FieldManager.GetYardLineByFieldLocation(spot);
+        int driveSeconds = (int)MathF.Round(1.6f * yardLine);
         if (quarter == 2) {
-            bool isNearEnough = FieldManager.FurtherDownfield(spot, FieldManager.FromOwnGoal(FieldManager.FORTY_YARD_LINE)) && (down != 4 || toGoal < range);
+            bool isNearEnough = FieldManager.FurtherDownfield(spot,
+                FieldManager.FromOwnGoal(FieldManager.FORTY_YARD_LINE)) && (down != 4 || toGoal < range);
             return left < 60 && isNearEnough && left < Math.Max(15, driveSeconds) + 20;
         }
-        if (quarter == 5) return lead < 0 && left < (isPastMidfield ? Math.Max(15, Math.Max(5, driveSeconds) - 30) : Math.Max(15, 70 - yardLine));
+        if (quarter == 5)
+            return lead < 0
+                && left < (isPastMidfield ? Math.Max(15, Math.Max(5, driveSeconds) - 30) : Math.Max(15, 70 - yardLine));
         if (lead > 0) return false;
         int needed = isPastMidfield ? Math.Max(5, driveSeconds) + 20 : 100 - yardLine;
         return left < (lead >= -3 ? Math.Max(15, needed - 30) : lead <= -9 ? needed + 90 : needed);
     }
 
-    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead, int toGoal, int range, int down, bool isPastMidfield) {
-        if (quarter == 2) return left >= 45 && down >= 3 && !isPastMidfield || left >= 30 && down == 4 && toGoal >= range;
+    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead, int toGoal, int range, int down,
+        bool isPastMidfield) {
+        if (quarter == 2)
+            return left >= 45 && down >= 3 && !isPastMidfield || left >= 30 && down == 4 && toGoal >= range;
         return lead <= 3 && (left >= 30 && lead >= 0 && toGoal < range || left <= 129 && lead < 0);
     }
 }

@@ -4,7 +4,10 @@ public enum TimeOutState { None, TimeOutCalledP1, TimeOutCalledP2, ComputerTimeO
 
 /// <summary>The timeouts of both sides. Player two and the computer spend the same ones.</summary>
 public sealed partial class TimeoutManager : Component {
-    public static TimeoutManager instance { get => Door<TimeoutManager>.Value; private set => Door<TimeoutManager>.Value = value; }
+    public static TimeoutManager instance {
+        get => Door<TimeoutManager>.Value;
+        private set => Door<TimeoutManager>.Value = value;
+    }
 
     const int TimeoutsPerHalf = 3;
 
@@ -34,15 +37,21 @@ public sealed partial class TimeoutManager : Component {
     }
 
     /// <summary>Whether the rules allow a timeout now, and the team has one left.</summary>
-    public static bool CanCall(Team team) => !Game.IsPlayActive && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT) && !IsBeforeQuarter
+    public static bool CanCall(Team team) =>
+        !Game.IsPlayActive && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT) && !IsBeforeQuarter
         && SideOf(team).Timeouts > 0 && !(team == Team.Player2 ? instance.timeoutCalledP2 : instance.timeoutCalled);
 
-    /// <summary>Whether the teams are being presented, the coin is tossed or a quarter's banner is up. After these, play calling opens by itself.</summary>
+    /// <summary>
+    /// Whether the teams are being presented, the coin is tossed or a quarter's banner is up. After these, play calling
+    /// opens by itself.
+    /// </summary>
     static bool IsBeforeQuarter => GUIManager.instance is var windows
         && (windows.matchupWindow.IsVisible() || windows.coinTossManager.IsOpen || windows.quarterWindow.IsOpen);
 
     public void TimeoutCalledByTeam(Team team) {
-        var (match, play, windows) = (MatchManager.instance, PlayManager.instance, GUIManager.instance);
+        var match = MatchManager.instance;
+        var play = PlayManager.instance;
+        var windows = GUIManager.instance;
         timeoutCalled = true;
         timeoutCalledP2 |= team == Team.Player2;
         match.ResetPlay();
@@ -74,7 +83,8 @@ public sealed partial class TimeoutManager : Component {
 
     public void CheckForAITimeout(Team team) {
         if (!ShouldAICallTimeout(team)) return;
-        PlayManager.instance.AddToCurrentPlayLog($"{(SideOf(team).IsOnOffense ? "Offense" : "Defense")} called a timeout");
+        PlayManager.instance.AddToCurrentPlayLog(
+            $"{(SideOf(team).IsOnOffense ? "Offense" : "Defense")} called a timeout");
         CallTimeOut(team);
     }
 }

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Translations of the game's texts, from a file in the mods folder that is named after the language. The game doesn't use them.</summary>
+/// <summary>
+/// Translations of the game's texts, from a file in the mods folder that is named after the language. The game doesn't
+/// use them.
+/// </summary>
 public sealed class GUI_Localization : Component {
     sealed class Statics { public Dictionary<string, string> nameValuePairs = []; }
 

@@ -6,11 +6,14 @@ public partial class MatchUIManager {
     public static readonly IReadOnlyList<UserAction> receiverActions =
         [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2, UserAction.RightBumper];
 
-    /// <summary>Gives the receivers their buttons, from the offense's left to its right. The man who takes a handoff gets none.</summary>
+    /// <summary>
+    /// Gives the receivers their buttons, from the offense's left to its right. The man who takes a handoff gets none.
+    /// </summary>
     /// <param name="onlyAssignPlayersRunningRoutes">If false, everybody who may be sent on a route gets one.</param>
     public void AssignReceiverButtons(bool onlyAssignPlayersRunningRoutes) {
         ClearAssignedReceivers();
-        var (offense, play) = (Game.OffensivePlayers, PlayManager.instance.savedOffPlay);
+        var offense = Game.OffensivePlayers;
+        var play = PlayManager.instance.savedOffPlay;
         int assigned = 0;
         for (int slot = 6; slot < offense.Count; slot++) {
             var man = offense[slot];
@@ -27,7 +30,8 @@ public partial class MatchUIManager {
     }
 
     static bool IsFurtherLeft(PlayerAI man, PlayerAI other) {
-        float x = man.playStartPosition.X, than = other.playStartPosition.X;
+        float x = man.playStartPosition.X;
+        float than = other.playStartPosition.X;
         return Game.OffenseGoingNorth ? x <= than : x > than;
     }
 
@@ -41,7 +45,10 @@ public partial class MatchUIManager {
         }
     }
 
-    /// <summary>Keeps the buttons over the men's heads. Those of men off the screen wait at its edge, and no button covers another.</summary>
+    /// <summary>
+    /// Keeps the buttons over the men's heads. Those of men off the screen wait at its edge, and no button covers
+    /// another.
+    /// </summary>
     public void MoveReceiverButtons() => PlaceButtons(receiverButtons);
 
     internal static void PlaceButtons(ReceiverButton[] buttons) {
@@ -55,21 +62,28 @@ public partial class MatchUIManager {
                 var other = buttons[before];
                 float leastY = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible()) continue;
-                var (offsetX, offsetY) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
+                float offsetX = button.mainGO.Position.X - other.mainGO.Position.X;
+                float offsetY = button.mainGO.Position.Y - other.mainGO.Position.Y;
                 // Names that would overlap are put one above the other.
-                if (offsetX != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - leastY };
-                else if (offsetX == 0 && MathF.Abs(offsetY) < leastY) button.mainGO.Position += new Vector2(0, leastY - offsetY);
+                if (offsetX != 0 && button.DoNamesOverlap(other))
+                    button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - leastY };
+                else if (offsetX == 0 && MathF.Abs(offsetY) < leastY)
+                    button.mainGO.Position += new Vector2(0, leastY - offsetY);
                 // Buttons of men side by side are moved apart, so that both can be read.
-                else if (offsetX != 0 && MathF.Abs(offsetX) < leastButtonDistance && MathF.Abs(offsetY) < leastButtonDistance)
+                else if (offsetX != 0
+                    && MathF.Abs(offsetX) < leastButtonDistance
+                    && MathF.Abs(offsetY) < leastButtonDistance)
                     button.mainGO.Position += new Vector2(MathF.CopySign(leastButtonDistance, offsetX) - offsetX, 0);
             }
         }
     }
 
     /// <summary>Shows how the passer rates a receiver, for developers who tune his choices.</summary>
-    public void SetReceiverOpennessScore(PlayerAI receiver, string currentOpenness, string futureOpenness, string fieldValue, string total) {
+    public void SetReceiverOpennessScore(PlayerAI receiver, string currentOpenness, string futureOpenness,
+        string fieldValue, string total) {
         foreach (var button in receiverButtons)
-            if (button.assignedRec == receiver) button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");
+            if (button.assignedRec == receiver)
+                button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");
     }
 
     /// <summary>The button that the user pressed, among those that are shown; -1 for none.</summary>

@@ -2,12 +2,19 @@ namespace OrvoFootball;
 
 /// <summary>The marks over the field: the receivers' buttons, and the rings under the men whom users control.</summary>
 public sealed partial class MatchUIManager : Window {
-    public static MatchUIManager instance { get => Door<MatchUIManager>.Value; private set => Door<MatchUIManager>.Value = value; }
+    public static MatchUIManager instance {
+        get => Door<MatchUIManager>.Value;
+        private set => Door<MatchUIManager>.Value = value;
+    }
 
     public required DownAndDistanceMarker downAndDistMarker;
-    /// <summary>The ring under player one's man, and the one under player two's man or the other side's carrier.</summary>
+    /// <summary>
+    /// The ring under player one's man, and the one under player two's man or the other side's carrier.
+    /// </summary>
     public readonly PlayerStatusManager playerStatus = new(), playerStatusP2 = new();
-    /// <summary>Counts up by one each frame after a play has been called. Until it is above 0, users can't snap or kick.</summary>
+    /// <summary>
+    /// Counts up by one each frame after a play has been called. Until it is above 0, users can't snap or kick.
+    /// </summary>
     public int visibleTimer { get; set; }
 
     /// <summary>Value of <see cref="visibleTimer"/> between two plays. It keeps the quarterback silent.</summary>
@@ -55,7 +62,8 @@ public sealed partial class MatchUIManager : Window {
         SeparateNames();
     }
 
-    public void SetVisibleTimer(int frames) => (visibleTimer, isCadenceDue) = (frames, frames < VisibleTimerBetweenPlays);
+    public void SetVisibleTimer(int frames) =>
+        (visibleTimer, isCadenceDue) = (frames, frames < VisibleTimerBetweenPlays);
     public void HideOnScreenButtons() => GUIManager.instance.HidePrePlayWindows();
 
     public void HideRecieverButtons() {

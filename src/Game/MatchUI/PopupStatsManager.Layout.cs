@@ -5,10 +5,12 @@ public partial class PopupStatsManager {
     const int MostStats = 6;
 
     Element card, teamBackground_Img, teamLogo_Img, title_Txt, subtitle_Txt, playerPortrait_Img, grid;
-    readonly (Element Place, Element Value_Txt, Element Title_Txt)[] statCells = new (Element, Element, Element)[MostStats];
+    readonly (Element Place, Element Value_Txt,
+        Element Title_Txt)[] statCells = new (Element, Element, Element)[MostStats];
 
     protected override void BuildLayout(Layout ui) {
-        card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).Sized(Width, 156);
+        card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow })
+            .Sized(Width, 156);
         var inside = new Layout(card);
         teamBackground_Img = inside.Make("head").Sized(Width, HeadHeight);
         var head = new Layout(teamBackground_Img);
@@ -28,20 +30,24 @@ public partial class PopupStatsManager {
     }
 
     /// <summary>Puts the card on the side opposite the user's panel.</summary>
-    void PlaceCard() => card.At(GUIManager.instance.prePlayWindow.IsOnRight ? Margin : Theme.Screen.X - Margin - Width, 540);
+    void PlaceCard() =>
+        card.At(GUIManager.instance.prePlayWindow.IsOnRight ? Margin : Theme.Screen.X - Margin - Width, 540);
 
     void ShowTeam(TeamData team, string title, string subtitle) {
         var color = TeamColor.Of(team == PersistentData.GetHomeTeamData());
         teamBackground_Img.On(color.Lit);
         teamLogo_Img.Picture = team.GetMediumLogo();
-        (title_Txt.Text, subtitle_Txt.Text) = (title, subtitle);
+        title_Txt.Text = title;
+        subtitle_Txt.Text = subtitle;
         title_Txt.Color = subtitle_Txt.Color = color.Ink;
     }
 
     /// <summary>Shows the stats in two rows, beside the portrait if there is one.</summary>
     void ShowStats(Picture? portrait, params ReadOnlySpan<(string Title, string Value)> shown) {
-        (playerPortrait_Img.Picture, playerPortrait_Img.IsShown) = (portrait, portrait is not null);
-        float left = portrait is null ? Inset : PortraitSize + 2 * Inset, width = Width - Inset - left;
+        playerPortrait_Img.Picture = portrait;
+        playerPortrait_Img.IsShown = portrait is not null;
+        float left = portrait is null ? Inset : PortraitSize + 2 * Inset;
+        float width = Width - Inset - left;
         int upper = (shown.Length + 1) / 2;
         grid.At(left, HeadHeight + 8).Sized(width, 2 * StatHeight);
         for (int i = 0; i < MostStats; i++) {

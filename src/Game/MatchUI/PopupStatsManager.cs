@@ -17,8 +17,8 @@ public sealed partial class PopupStatsManager : Window {
     public void Init() => HideAtOnce();
 
     /// <summary>
-    /// Shows the card while the men line up again. It stays hidden before a drive's first play, when there are no stats yet, and in two-player matches, where
-    /// the other user's panel takes its place.
+    /// Shows the card while the men line up again. It stays hidden before a drive's first play, when there are no stats
+    /// yet, and in two-player matches, where the other user's panel takes its place.
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
@@ -33,12 +33,19 @@ public sealed partial class PopupStatsManager : Window {
         base.HideWindow();
     }
 
-    /// <summary>Hides the card as soon as the ball can be snapped, for injuries, substitutions and routes, and if it covers a man who has lined up.</summary>
+    /// <summary>
+    /// Hides the card as soon as the ball can be snapped, for injuries, substitutions and routes, and if it covers a
+    /// man who has lined up.
+    /// </summary>
     protected override void Frame() {
         if (!IsVisible()) return;
         PlaceCard();
-        var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
-        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsNoticeOpen
+        var art = PlayArtManager.instance;
+        var windows = GUIManager.instance;
+        if (MatchManager.instance.IsSnapAllowed
+            || art.showingOffense
+            || art.showingDefense
+            || windows.injuryPopup.IsNoticeOpen
             || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsCovered)
             || Game.DefensivePlayers.Any(IsCovered)) HideWindow();
     }
@@ -49,7 +56,9 @@ public sealed partial class PopupStatsManager : Window {
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
         var place = man.trans.Drawn(World.Current.Clock).Position;
         return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)
-            && at.X > card.Position.X - sideMargin && at.X < card.Position.X + Width + sideMargin && at.Y > card.Position.Y;
+            && at.X > card.Position.X - sideMargin
+            && at.X < card.Position.X + Width + sideMargin
+            && at.Y > card.Position.Y;
     }
 
     public override void HideWindow() {
@@ -57,7 +66,9 @@ public sealed partial class PopupStatsManager : Window {
         HideAtOnce();
     }
 
-    /// <summary>Fills the card with stats of a man from the last play, or of the drive if the man isn't known.</summary>
+    /// <summary>
+    /// Fills the card with stats of a man from the last play, or of the drive if the man isn't known.
+    /// </summary>
     public void SetupPopupStatsWindow() {
         var windows = GUIManager.instance;
         popWindowChoice = DetermineWhichWindowToShow();
@@ -70,7 +81,8 @@ public sealed partial class PopupStatsManager : Window {
     }
 
     public PopupWindow DetermineWhichWindowToShow() {
-        var (dice, drive) = (World.Current.Dice, MatchStatsManager.instance);
+        var dice = World.Current.Dice;
+        var drive = MatchStatsManager.instance;
         if (dice.Int(1, 11) >= 6 && drive.driveRunPlays + drive.drivePassPlays > 0) return PopupWindow.DRIVE;
         if (MatchManager.instance.lastPlayYardsGained < 0) return PopupWindow.DEF;
         if (!Game.IsPass) return PopupWindow.OFF;
@@ -80,20 +92,25 @@ public sealed partial class PopupStatsManager : Window {
     public void UpdateDriveStats() {
         var drive = MatchStatsManager.instance;
         int time = drive.driveTimeInSeconds;
-        ShowTeam(PersistentData.GetOffensiveTeamData(), PersistentData.GetOffensiveTeamData().GetCity(), $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
-        ShowStats(null, ("PLAYS", $"{drive.currentDrivePlays}"), ("RUSHES", $"{drive.driveRunPlays}"), ("PASSES", $"{drive.drivePassPlays}"),
-            ("YARDS", $"{drive.driveTotalYards}"), ("RUSHING", $"{drive.driveRunYards}"), ("PASSING", $"{drive.drivePassYards}"));
+        ShowTeam(PersistentData.GetOffensiveTeamData(), PersistentData.GetOffensiveTeamData().GetCity(),
+            $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
+        ShowStats(null, ("PLAYS", $"{drive.currentDrivePlays}"), ("RUSHES", $"{drive.driveRunPlays}"),
+            ("PASSES", $"{drive.drivePassPlays}"),
+            ("YARDS", $"{drive.driveTotalYards}"), ("RUSHING", $"{drive.driveRunYards}"),
+            ("PASSING", $"{drive.drivePassYards}"));
     }
 
     public void UpdateQBStats(int playerIndex) {
         if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        ShowStats(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"), ("TD", $"{his.QBPassTDs}"),
+        ShowStats(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"),
+            ("TD", $"{his.QBPassTDs}"),
             ("INT", $"{his.QBInts}"));
     }
 
     public void UpdateOffensivePlayerStats(int playerIndex) {
         if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        ShowStats(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"), ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
+        ShowStats(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"),
+            ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
             ("CATCHES", $"{his.Receptions}"), ("YARDS", $"{his.ReceivingYards}"), ("TARGETS", $"{his.Targets}"));
     }
 
@@ -105,9 +122,13 @@ public sealed partial class PopupStatsManager : Window {
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
-    /// <summary>Picks the card's man from the side that was on offense, or on defense, at the snap. False if nothing is known about him.</summary>
+    /// <summary>
+    /// Picks the card's man from the side that was on offense, or on defense, at the snap. False if nothing is known
+    /// about him.
+    /// </summary>
     bool TrySetPlayer(bool ofOffense, int playerIndex) {
-        var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
+        var men = PlayersManager.instance;
+        var play = MatchManager.instance.beforePlay;
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;
         teamData = team == men.userTeamData.TeamIndex ? men.userTeamData : men.compTeamData;
         playerData = playerIndex < 0 ? null : teamData.GetPlayer(playerIndex);
@@ -116,7 +137,8 @@ public sealed partial class PopupStatsManager : Window {
             popWindowChoice = PopupWindow.DRIVE;
             return false;
         }
-        ShowTeam(teamData, playerData.FullName, $"{teamData.GetCity()}  {playerData.PlayerPosition} #{playerData.Number}");
+        ShowTeam(teamData, playerData.FullName,
+            $"{teamData.GetCity()}  {playerData.PlayerPosition} #{playerData.Number}");
         return true;
     }
 }

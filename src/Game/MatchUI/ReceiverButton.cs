@@ -6,7 +6,8 @@ public sealed class ReceiverButton {
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
     static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
     /// <summary>The actions that the letters on the buttons stand for.</summary>
-    public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2,
+    public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3,
+        UserAction.Action4, UserAction.Action2,
         UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     readonly int index;
@@ -16,17 +17,21 @@ public sealed class ReceiverButton {
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
 
-    /// <param name="chosen">Called with the index when a button for the defense is pressed. Null makes it a button for the offense.</param>
+    /// <param name="chosen">Called with the index when a button for the defense is pressed. Null makes it a button for
+    /// the offense.</param>
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
-        (this.index, isOfDefense) = (index, chosen is not null);
-        Element name = null!, pointer = null!;
+        this.index = index;
+        isOfDefense = chosen is not null;
+        Element name = null!;
+        Element pointer = null!;
         mainGO = ui.Text(out _, "", "h24", $"{(isOfDefense ? "playerSelectButton" : "receiverButton")}{index}")
             .Sized(ButtonSize, ButtonSize).Aligned(Align.Middle).Colored(Theme.Night)
             .On(new Plate(Theme.White) { Radius = ButtonSize / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
         var on = new Layout(mainGO);
         on.Icon(out pointer, Icon.Down, TailSize).Colored(Theme.White);
         on.Text(out name, "", "c15").High(20).Inside(8).Colored(Theme.Night).On(new Plate(Theme.White)).Hidden();
-        (tail, playerName_Txt) = (pointer, name);
+        tail = pointer;
+        playerName_Txt = name;
         mainGO.IsPointerOnly = true;
         mainGO.Pressed = chosen is null ? () => SelectReceiverFromOnScreenButton(index) : () => chosen(index);
     }
@@ -53,7 +58,8 @@ public sealed class ReceiverButton {
     }
 
     /// <summary>Keeps the button over the man's head, or at the screen's edge if he is beyond it.</summary>
-    /// <param name="from">The upper left corner of the area in which the button's center stays. <paramref name="to"/> is the lower right one.</param>
+    /// <param name="from">The upper left corner of the area in which the button's center stays. <paramref name="to"/>
+    /// is the lower right one.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
         const float waistHeight = 0.5f, heightOverHead = 1.05f, gap = 9;
         bool hasPad = UserManager.instance.PlaysWithPad((int)(isOfDefense ? Sides.Defense : Sides.Offense).Player);
@@ -61,7 +67,8 @@ public sealed class ReceiverButton {
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
         bool isAhead = lens.ToScreen(place + new Vector3(0, heightOverHead, 0), out var over);
-        // Centers the button on the man's waist: from a low camera, the point over his head appears further to the side.
+        // Centers the button on the man's waist: from a low camera, the point over his head appears further to the
+        // side.
         if (lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)) over.X = at.X;
         // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
@@ -73,7 +80,8 @@ public sealed class ReceiverButton {
             playerName_Txt.Position =
                 new(MathF.Round(Math.Clamp((ButtonSize - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X,
                 Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), NameTop);
-        (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-TailSize + 6, (ButtonSize - TailSize) / 2))
+        (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left,
+            new Vector2(-TailSize + 6, (ButtonSize - TailSize) / 2))
             : middle.X > to.X ? (Icon.Right, new(ButtonSize - 6, (ButtonSize - TailSize) / 2))
             : (Icon.Down, new((ButtonSize - TailSize) / 2, ButtonSize - 6 + nameHeight));
     }
@@ -81,8 +89,11 @@ public sealed class ReceiverButton {
     /// <summary>Whether the names below two buttons overlap by more than their edges.</summary>
     internal bool DoNamesOverlap(ReceiverButton other) {
         if (!playerName_Txt.IsShown || !other.playerName_Txt.IsShown) return false;
-        var (mine, its) = (mainGO.Position + playerName_Txt.Position, other.mainGO.Position + other.playerName_Txt.Position);
-        return mine.X < its.X + other.playerName_Txt.Size.X - 3 && its.X < mine.X + playerName_Txt.Size.X - 3 && MathF.Abs(mine.Y - its.Y) < ButtonSize + 18;
+        var mine = mainGO.Position + playerName_Txt.Position;
+        var its = other.mainGO.Position + other.playerName_Txt.Position;
+        return mine.X < its.X + other.playerName_Txt.Size.X - 3
+            && its.X < mine.X + playerName_Txt.Size.X - 3
+            && MathF.Abs(mine.Y - its.Y) < ButtonSize + 18;
     }
 
     static readonly string[] digits = ["1", "2", "3", "4", "5", "6", "7"];

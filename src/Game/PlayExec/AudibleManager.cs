@@ -8,9 +8,12 @@ public sealed class AudibleManager : Component {
 
     PlaybookManager ScreenOf(Player player) => player == Player.Two ? playbookP2 : playbook;
 
-    /// <summary>Opens the plays of the called formation, since the men have already lined up, and pauses the match.</summary>
+    /// <summary>
+    /// Opens the plays of the called formation, since the men have already lined up, and pauses the match.
+    /// </summary>
     public void ShowAudibles(Player player) {
-        var (windows, screen) = (GUIManager.instance, ScreenOf(player));
+        var windows = GUIManager.instance;
+        var screen = ScreenOf(player);
         windows.HidePrePlayWindows();
         World.Current.Clock.Pause(screen);
         MatchManager.instance.DisallowSnap();

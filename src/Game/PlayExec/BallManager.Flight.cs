@@ -3,17 +3,25 @@ namespace OrvoFootball;
 // How the ball leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
     /// <summary>
-    /// Downward acceleration of each kind of ball, in units a second squared. One that falls faster is thrown harder. Kicks hang longer than a thrown ball
-    /// would, and punts longest; a kickoff is low enough to be returned. A hard pass gets there before the defenders, and sometimes before the receiver.
+    /// Downward acceleration of each kind of ball, in units a second squared. One that falls faster is thrown harder.
+    /// Kicks hang longer than a thrown ball would, and punts longest; a kickoff is low enough to be returned. A hard
+    /// pass gets there before the defenders, and sometimes before the receiver.
     /// </summary>
-    const float PassGravity = 7.5f, HardPassGravity = 9.2f, KickGravity = 9.81f / 2, KickoffGravity = 7, PuntGravity = 3.6f;
-    /// <summary>The least range of a throw, in units. Without it, a target close by and far below the hand would get a range below 0.</summary>
+    const float PassGravity = 7.5f, HardPassGravity = 9.2f, KickGravity = 9.81f / 2, KickoffGravity = 7,
+        PuntGravity = 3.6f;
+    /// <summary>
+    /// The least range of a throw, in units. Without it, a target close by and far below the hand would get a range
+    /// below 0.
+    /// </summary>
     const float LeastRange = 0.1f;
     const float PitchSpeed = 10, OnsideKickAngle = 20;
 
     Vector3 velocity, spin;
     float gravity = PassGravity;
-    /// <summary>Whether the ball was just thrown, pitched, kicked or snapped. It leaves the hand in the next step, when its state is known.</summary>
+    /// <summary>
+    /// Whether the ball was just thrown, pitched, kicked or snapped. It leaves the hand in the next step, when its
+    /// state is known.
+    /// </summary>
     bool isJustReleased;
 
     public void Snap() {
@@ -28,11 +36,14 @@ public partial class BallManager {
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
         // A near receiver has not run far yet, so he gets a softer pass.
         const float softPassDistance = 8, leastGravityShare = 0.6f;
-        gravity = (bulletPass ? HardPassGravity : PassGravity) * MathF.Min(1, leastGravityShare + (1 - leastGravityShare) * passD / softPassDistance);
+        gravity = (bulletPass ? HardPassGravity : PassGravity)
+            * MathF.Min(1, leastGravityShare + (1 - leastGravityShare) * passD / softPassDistance);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
-        passAngle = CatchingLabManager.instance is { } lab && lab.OverrideThrowAngle() ? lab.GetPassAngle() : Game.IsRun ? 25 : Math.Clamp(angle, 15, 35);
+        passAngle = CatchingLabManager.instance is { } lab && lab.OverrideThrowAngle() ? lab.GetPassAngle()
+            : Game.IsRun ? 25
+            : Math.Clamp(angle, 15, 35);
         isJustReleased = true;
     }
 
@@ -48,7 +59,8 @@ public partial class BallManager {
     /// <summary>Pitches the ball to a man. It doesn't drop on its way.</summary>
     public void Toss(PlayerAI target) {
         gravity = 0;
-        (tossTarget, toss) = (target, true);
+        tossTarget = target;
+        toss = true;
         isJustReleased = true;
     }
 
@@ -69,7 +81,8 @@ public partial class BallManager {
     void LaunchPass() {
         velocity = BallisticVel(passTarget, passAngle);
         framesBallHasBeenInAir = 0;
-        framesToGetBallToDestination = (int)MathF.Round(Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
+        framesToGetBallToDestination = (int)MathF.Round(
+            Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
         SetAngles(new(-passAngle, HeadingTo(passTarget), 0));
         const float spiralDegreesPerSecond = 2400;
         spin = new(0, 0, spiralDegreesPerSecond);
@@ -95,15 +108,19 @@ public partial class BallManager {
         spin = new(-tumbleDegreesPerSecond, 0, 0);
     }
 
-    float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));
+    float HeadingTo(Vector3 point) =>
+        float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));
 
     /// <summary>The launch velocity that brings the ball down at the target.</summary>
     /// <param name="angle">Angle of the launch, in degrees.</param>
     public Vector3 BallisticVel(Vector3 target, float angle) {
         var way = target - Node.Position;
-        float radians = float.DegreesToRadians(angle), rise = MathF.Tan(radians), height = way.Y;
+        float radians = float.DegreesToRadians(angle);
+        float rise = MathF.Tan(radians);
+        float height = way.Y;
         way.Y = 0;
-        float along = way.Length(), range = MathF.Max(along + height / rise, LeastRange);
+        float along = way.Length();
+        float range = MathF.Max(along + height / rise, LeastRange);
         if (along == 0) return default;
         way.Y = along * rise;
         float speed = MathF.Sqrt(range * (gravity > 0 ? gravity : PassGravity) / MathF.Sin(2 * radians));
@@ -111,7 +128,8 @@ public partial class BallManager {
     }
 
     public void FumbleBall() {
-        var (place, dice) = (Node.Position, World.Current.Dice);
+        var place = Node.Position;
+        var dice = World.Current.Dice;
         velocity = spin = default;
         SetParent(null);
         SetAngles(new(0, 0, 1));
@@ -127,9 +145,12 @@ public partial class BallManager {
         velocity = new Vector3(across, 0, along) * speed;
     }
 
-    /// <summary>The point where the receiver's path crosses the ball's, as x and z; (0, 0) if they run side by side.</summary>
+    /// <summary>
+    /// The point where the receiver's path crosses the ball's, as x and z; (0, 0) if they run side by side.
+    /// </summary>
     public Vector2 GetIntersectionPointWithPass(PlayerAI receiver) {
-        var (from, ball) = (receiver.GetPosition_XZ(), GetPosition_XZ());
+        var from = receiver.GetPosition_XZ();
+        var ball = GetPosition_XZ();
         var run = receiver.GetTarget_XZ() - from;
         var (across, along) = MathF.SinCos(float.DegreesToRadians(angles.Y));
         float between = run.X * along - run.Y * across;
@@ -140,7 +161,9 @@ public partial class BallManager {
 
     /// <summary>Seconds until the flying ball is nearest to a point, and where it is then.</summary>
     public (float Seconds, Vector3 Place) ClosestApproachTo(Vector3 point) {
-        var (way, mean, seconds) = (point - Node.Position, velocity, 0f);
+        var way = point - Node.Position;
+        var mean = velocity;
+        float seconds = 0f;
         for (int i = 0; i < 3; i++) {
             seconds = MathF.Max(0, Vector3.Dot(way, mean) / MathF.Max(mean.LengthSquared(), 1e-3f));
             mean = velocity - new Vector3(0, gravity * seconds / 2, 0);

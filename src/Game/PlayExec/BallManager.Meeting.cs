@@ -1,19 +1,29 @@
 namespace OrvoFootball;
 
-// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who catch.
+// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who
+// catch.
 public partial class BallManager {
     const float ManHeight = 1;
     /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
     const float ArmsReach = 1.2f;
 
-    /// <summary>The moment in this step, from 0 to 1, when the ball meets each man; 2 for never. First the offense's men, then the defense's.</summary>
+    /// <summary>
+    /// The moment in this step, from 0 to 1, when the ball meets each man; 2 for never. First the offense's men, then
+    /// the defense's.
+    /// </summary>
     readonly float[] meetingTimes = new float[22];
-    /// <summary>One bit for each man who was in contact with the ball in the last step. Only a new contact counts as a touch.</summary>
+    /// <summary>
+    /// One bit for each man who was in contact with the ball in the last step. Only a new contact counts as a touch.
+    /// </summary>
     int menInContact;
 
-    /// <summary>Lets the men whom the ball has met on its way from <paramref name="from"/> touch it in turn, until one of them holds or deflects it.</summary>
+    /// <summary>
+    /// Lets the men whom the ball has met on its way from <paramref name="from"/> touch it in turn, until one of them
+    /// holds or deflects it.
+    /// </summary>
     void MeetMen(Vector3 from) {
-        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        var offense = Game.OffensivePlayers;
+        var defense = Game.DefensivePlayers;
         var way = Node.Position - from;
         int before = menInContact;
         menInContact = 0;
@@ -35,18 +45,29 @@ public partial class BallManager {
         }
     }
 
-    /// <summary>The moment in this step, from 0 to 1, when the ball meets a man; 2 for never. The path is relative to him, because he moves, too.</summary>
+    /// <summary>
+    /// The moment in this step, from 0 to 1, when the ball meets a man; 2 for never. The path is relative to him,
+    /// because he moves, too.
+    /// </summary>
     float MeetingTime(PlayerAI man, Vector3 from, Vector3 way) {
-        var (body, place) = (man.capCollider, man.trans.Position);
+        var body = man.capCollider;
+        var place = man.trans.Position;
         var to = from - place;
         if (to.X * to.X + to.Z * to.Z > ArmsReach * ArmsReach) return 2;
         // A man who waits under a kick lets it come down into his hands.
         const float heightAboveHand = 0.12f;
-        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + heightAboveHand) return 2;
+        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt
+            && Node.Position.Y > man.rightHandFinger.Position.Y + heightAboveHand) {
+            return 2;
+        }
         way -= body.Velocity * World.StepSeconds;
-        float first = body.IsOn ? CatchCollider.ShareUntilNearest(to, way, body.Radius, ManHeight - body.Radius, body.Radius + TouchDistance) : 2;
+        float first = body.IsOn
+            ? CatchCollider.ShareUntilNearest(to, way, body.Radius, ManHeight - body.Radius,
+                body.Radius + TouchDistance)
+            : 2;
         // Hands catch the ball where it comes nearest to them, not where it first comes within reach.
-        foreach (var hand in man.catchableColliders) if (hand.ShareUntilNearest(from, way, TouchDistance) is < 1 and var at) first = MathF.Min(first, at);
+        foreach (var hand in man.catchableColliders)
+            if (hand.ShareUntilNearest(from, way, TouchDistance) is < 1 and var at) first = MathF.Min(first, at);
         return first;
     }
 }

@@ -2,13 +2,18 @@ namespace OrvoFootball;
 
 // The ball's path in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
-    /// <summary>The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of rolling.</summary>
+    /// <summary>
+    /// The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of
+    /// rolling.
+    /// </summary>
     const float BounceSpeedKeptUp = 0.45f, BounceSpeedKeptAlong = 0.6f, RollSpeedKeptPerSecond = 0.3f;
     /// <summary>A ball that falls slower than this, in units a second, does not bounce.</summary>
     const float LeastBounceSpeed = 0.6f;
     const float MostDeflectedSpeed = 3, MostLooseSpeed = 7, DeflectedFallPerStep = 0.1f;
 
-    /// <summary>Distance that the ball has to cover before men can touch it, in units, and the point from which it is measured.</summary>
+    /// <summary>
+    /// Distance that the ball has to cover before men can touch it, in units, and the point from which it is measured.
+    /// </summary>
     float untouchableDistance;
     Vector3 untouchableOrigin;
 
@@ -16,7 +21,8 @@ public partial class BallManager {
     float lastDistanceToWaitingMan;
 
     bool IsFree => Node.Parent is null
-        && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap or BallState.PlayersHands);
+        && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap
+            or BallState.PlayersHands);
 
     protected override void FixedStep() {
         placeOnHand = null;
@@ -35,10 +41,13 @@ public partial class BallManager {
             case BallState.InAirPass:
                 framesBallHasBeenInAir++;
                 // The nose comes down with the ball.
-                SetRotation_X(framesToGetBallToDestination == 0 ? 0 : 2 * (passAngle / framesToGetBallToDestination) * framesBallHasBeenInAir - passAngle);
+                SetRotation_X(framesToGetBallToDestination == 0
+                    ? 0
+                    : 2 * (passAngle / framesToGetBallToDestination) * framesBallHasBeenInAir - passAngle);
                 break;
             case BallState.Kick:
-                if (Game.IsKickoff && velocity.Y < 0 && Node.Position.Y < 5 && !Men.hasNotifiedBlockersToTurn) TurnBlockers();
+                if (Game.IsKickoff && velocity.Y < 0 && Node.Position.Y < 5 && !Men.hasNotifiedBlockersToTurn)
+                    TurnBlockers();
                 break;
             case BallState.InAirDeflected:
                 ClampVelocity(MostDeflectedSpeed);
@@ -79,14 +88,21 @@ public partial class BallManager {
         if (place.Y <= BALL_ON_GROUND_HEIGHT) {
             place.Y = BALL_ON_GROUND_HEIGHT;
             gravity = PassGravity;
-            if (velocity.Y < -LeastBounceSpeed) velocity *= new Vector3(BounceSpeedKeptAlong, -BounceSpeedKeptUp, BounceSpeedKeptAlong);
-            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(RollSpeedKeptPerSecond, step), default);
+            if (velocity.Y < -LeastBounceSpeed)
+                velocity *= new Vector3(BounceSpeedKeptAlong, -BounceSpeedKeptUp, BounceSpeedKeptAlong);
+            else {
+                velocity = velocity with { Y = 0 } * MathF.Pow(RollSpeedKeptPerSecond, step);
+                spin = default;
+            }
         }
         Node.Position = place;
         if (spin != default) SetAngles(angles + spin * step);
     }
 
-    /// <summary>Lets nobody touch the ball until it is this far away, or near the man who waits for it. Otherwise the man who let go would touch it.</summary>
+    /// <summary>
+    /// Lets nobody touch the ball until it is this far away, or near the man who waits for it. Otherwise the man who
+    /// let go would touch it.
+    /// </summary>
     void AvoidCollisions(float distance) {
         (isTouchable, untouchableDistance, untouchableOrigin) = (false, distance, Node.Position);
     }
@@ -95,7 +111,10 @@ public partial class BallManager {
         const float chestHeight = 0.7f, chestRadius = 0.15f;
         if (Vector3.DistanceSquared(Node.Position, untouchableOrigin) >= untouchableDistance * untouchableDistance
             || tossTarget is { } waiting
-            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chestHeight, 0)) < chestRadius * chestRadius) EnableCollider();
+            && Vector3.DistanceSquared(Node.Position,
+                waiting.trans.Position + new Vector3(0, chestHeight, 0)) < chestRadius * chestRadius) {
+            EnableCollider();
+        }
     }
 
     void PrepareWaitingMan() {
@@ -105,7 +124,9 @@ public partial class BallManager {
         if (ballState == BallState.InAirSnap) SetRotation_Y(0);
     }
 
-    /// <summary>Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.</summary>
+    /// <summary>
+    /// Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.
+    /// </summary>
     void BringToWaitingMan() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
             // With nobody to catch it, or after the end of the play, the ball falls.
@@ -115,8 +136,10 @@ public partial class BallManager {
         bool isSnap = ballState == BallState.InAirSnap;
         var hands = (waiting.rightHandFinger.Position + waiting.leftHandFinger.Position) / 2;
         var way = hands - Node.Position;
-        float length = way.Length(), step = (isSnap ? Game.IsPunt ? 15 : 12 : velocity.Length()) * World.StepSeconds;
-        bool hasPassed = length > lastDistanceToWaitingMan && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
+        float length = way.Length();
+        float step = (isSnap ? Game.IsPunt ? 15 : 12 : velocity.Length()) * World.StepSeconds;
+        bool hasPassed = length > lastDistanceToWaitingMan
+            && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
         lastDistanceToWaitingMan = length;
         if (length > step && !hasPassed) {
             if (isSnap) Node.Position += way * (step / length);

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The ball: where it is, who carries it, how it sounds.</summary>
 public partial class BallManager : Component {
-    public static BallManager instance { get => Door<BallManager>.Value; private set => Door<BallManager>.Value = value; }
+    public static BallManager instance {
+        get => Door<BallManager>.Value;
+        private set => Door<BallManager>.Value = value;
+    }
 
     /// <summary>Height of a ball that lies on the field.</summary>
     public const float BALL_ON_GROUND_HEIGHT = 0.05f;
@@ -11,14 +14,19 @@ public partial class BallManager : Component {
     public const float BALL_ON_TEE_HEIGHT = 0.1f;
     /// <summary>On the tee and after a penalty, the ball is its own length behind its spot.</summary>
     public const float BALL_LENGTH = 0.197f;
-    /// <summary>Minimum speed that men assume for a pass, in units a second, when they work out its time of arrival.</summary>
+    /// <summary>
+    /// Minimum speed that men assume for a pass, in units a second, when they work out its time of arrival.
+    /// </summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
     /// <summary>Distance at which the ball touches a man, in units.</summary>
     const float TouchDistance = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 
-    /// <summary>The point at which a pass or a kick is aimed, and the one where it is expected to come down. Neither is cleared between plays.</summary>
+    /// <summary>
+    /// The point at which a pass or a kick is aimed, and the one where it is expected to come down. Neither is cleared
+    /// between plays.
+    /// </summary>
     public Vector3 passTarget, passDestination;
     /// <summary>Angle of the launch, in degrees.</summary>
     public float passAngle;
@@ -38,7 +46,10 @@ public partial class BallManager : Component {
     bool isTouchable;
     /// <summary>Rotation of the ball about its three axes, in degrees.</summary>
     Vector3 angles;
-    /// <summary>The position of a ball in a hand, once it is known. 22 men ask for it in each step, and finding it anew means posing the holder.</summary>
+    /// <summary>
+    /// The position of a ball in a hand, once it is known. 22 men ask for it in each step, and finding it anew means
+    /// posing the holder.
+    /// </summary>
     Vector3? placeOnHand;
 
     /// <summary>The ball moves before the rules look at it.</summary>
@@ -71,28 +82,34 @@ public partial class BallManager : Component {
         }
     }
 
-    /// <summary>Attaches the ball to a hand or an arm; null releases it. Its position and rotation stay the same.</summary>
+    /// <summary>
+    /// Attaches the ball to a hand or an arm; null releases it. Its position and rotation stay the same.
+    /// </summary>
     public void SetParent(Node? holder) {
         if (Node.Parent == holder) return;
-        var (place, turn) = (Node.Position, Node.Rotation);
+        var place = Node.Position;
+        var turn = Node.Rotation;
         Node.Parent = holder;
         Node.JumpTo(place);
         Node.Rotation = turn;
         placeOnHand = null;
         if (holder is not null) return;
         var nose = Node.Forward;
-        angles = new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(nose.Y, -1, 1))), float.RadiansToDegrees(MathF.Atan2(nose.X, nose.Z)), 0);
+        angles = new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(nose.Y, -1, 1))),
+            float.RadiansToDegrees(MathF.Atan2(nose.X, nose.Z)), 0);
     }
 
     /// <summary>Sets how the ball lies in the hand or against the arm that carries it.</summary>
     public void SetGrip(Vector3 position, Quaternion rotation) {
-        (Node.LocalPosition, Node.LocalRotation) = (position, rotation);
+        Node.LocalPosition = position;
+        Node.LocalRotation = rotation;
         placeOnHand = null;
     }
 
     /// <summary>Stops the ball, and puts it on the spot of the next play.</summary>
     public void FreezeAfterPlay() {
-        var (match, direction) = (MatchManager.instance, Game.OffensiveFieldDirection);
+        var match = MatchManager.instance;
+        int direction = Game.OffensiveFieldDirection;
         velocity = spin = default;
         SetParent(null);
         bool isOnTee = ballState == BallState.OnTee;
@@ -121,7 +138,8 @@ public partial class BallManager : Component {
 
     void SetAngles(Vector3 degrees) {
         angles = degrees;
-        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X),
+        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y),
+            float.DegreesToRadians(degrees.X),
             float.DegreesToRadians(degrees.Z));
     }
 

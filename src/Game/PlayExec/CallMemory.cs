@@ -1,14 +1,22 @@
 namespace OrvoFootball;
 
-/// <summary>The plays that both sides have seen while one of them had the ball. The computer adapts to calls that keep coming.</summary>
+/// <summary>
+/// The plays that both sides have seen while one of them had the ball. The computer adapts to calls that keep coming.
+/// </summary>
 sealed class CallMemory {
-    /// <summary>The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.</summary>
+    /// <summary>
+    /// The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.
+    /// </summary>
     const float WeightOfNewPlay = 0.08f;
     /// <summary>
-    /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes from which it adapts fully.
+    /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes
+    /// from which it adapts fully.
     /// </summary>
     const float UsualDeepPercent = 42, FullAnswerPercent = 65;
-    /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
+    /// <summary>
+    /// Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at
+    /// times more by chance.
+    /// </summary>
     const float UsualBlitzPercent = 48;
     /// <summary>Maximum chance that the computer adapts, in percent, so that nobody can count on it.</summary>
     const int MostAnswerPercent = 85;
@@ -16,7 +24,10 @@ sealed class CallMemory {
     /// <summary>The fewest rushers that count as a blitz.</summary>
     const int FewestBlitzers = 5;
 
-    /// <summary>A call that came more than <see cref="TimesByChance"/> times in the last plays is known, fully from <see cref="TimesWellKnown"/> on.</summary>
+    /// <summary>
+    /// A call that came more than <see cref="TimesByChance"/> times in the last plays is known, fully from
+    /// <see cref="TimesWellKnown"/> on.
+    /// </summary>
     const int PlaysCounted = 24, TimesByChance = 2, TimesWellKnown = 4;
     /// <summary>Number of plays that are remembered.</summary>
     const int PlaysKept = 50;
@@ -34,30 +45,38 @@ sealed class CallMemory {
     /// <summary>The defenses that the offense has met.</summary>
     readonly Queue<SeenDefense> defensesSeen = new();
 
-    static readonly PlayConcept[] AgainstSameDefense = [PlayConcept.Inside_Run, PlayConcept.Outside_Run, PlayConcept.Screen_Pass,
+    static readonly PlayConcept[] AgainstSameDefense = [PlayConcept.Inside_Run, PlayConcept.Outside_Run,
+        PlayConcept.Screen_Pass,
         PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Play_Action];
 
     /// <summary>The shares of plays with a deep throw, and with a blitz, from 0 to 1.</summary>
     float deepThrowShare, blitzShare;
 
     static readonly PlayConcept[] AgainstDeepThrows = [PlayConcept.Cover_Three, PlayConcept.Cover_Four];
-    /// <summary>Calls against many blitzes: no runs, which would meet the rushers, and no fakes, which take too long.</summary>
-    static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
+    /// <summary>
+    /// Calls against many blitzes: no runs, which would meet the rushers, and no fakes, which take too long.
+    /// </summary>
+    static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass,
+        PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
 
     /// <summary>Remembers the run or pass that has just ended.</summary>
     public void Remember() {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
-        float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
+        float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim)
+            * Game.OffensiveFieldDirection;
         // A sack, or a ball that was thrown away, says nothing about deep throws.
         if (isThrown || Game.IsRun) AddToShare(ref deepThrowShare, isThrown && depth > DeepThrowDistance);
         var play = PlayManager.instance;
         // A touchdown sets no spot, so its yards count up to the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
-        float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection
+            / FieldManager.ONE_YARD;
         Remember(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         RememberDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        AddToShare(ref blitzShare, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= FewestBlitzers);
+        AddToShare(ref blitzShare,
+            play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz)
+                >= FewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
@@ -65,7 +84,8 @@ sealed class CallMemory {
         Keep(callsSeen, new(call, defense, MathF.Min(yards, MostYardsCounted), receiver));
     }
 
-    public void RememberDefense(string defense, PlayConcept call, float yards) => Keep(defensesSeen, new(defense, call, MathF.Min(yards, MostYardsCounted)));
+    public void RememberDefense(string defense, PlayConcept call, float yards) =>
+        Keep(defensesSeen, new(defense, call, MathF.Min(yards, MostYardsCounted)));
 
     static void Keep<T>(Queue<T> notes, T play) {
         notes.Enqueue(play);
@@ -82,46 +102,67 @@ sealed class CallMemory {
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        ShareKnown(callsSeen.Skip(callsSeen.Count - PlaysCounted).Count(seen => seen.Call == call), TimesByChance, TimesWellKnown);
+        ShareKnown(callsSeen.Skip(callsSeen.Count - PlaysCounted).Count(seen => seen.Call == call), TimesByChance,
+            TimesWellKnown);
 
     /// <summary>
-    /// From 0 to 1: how well the offense knows a defensive call. There are few of these, so some repeat by chance. Two or three calls that take turns
+    /// From 0 to 1: how well the offense knows a defensive call. There are few of these, so some repeat by chance. Two
+    /// or three calls that take turns
     /// can be known as well as a single one.
     /// </summary>
-    public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
+    public float FamiliarityOfDefense(string defense) =>
+        FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
-    /// <param name="known">From 0 to 1: how well these defenses are known. The more often the last plays met the same ones, the better.</param>
+    /// <param name="known">From 0 to 1: how well these defenses are known. The more often the last plays met the same
+    /// ones, the better.</param>
     List<string> FindKnownDefenses(out float known) {
         const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
         const int fewestTimes = 4, fewestPlays = 12;
         var kinds = defensesSeen.Skip(defensesSeen.Count - PlaysCounted).GroupBy(play => play.Defense).ToList();
         // Even mixed calls repeat now and then, and more often among few plays.
-        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, PlaysCounted), byChance = shareOfMixedCalls + 1 / plays;
-        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance) / (shareWellKnown - byChance), 0, 1);
+        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, PlaysCounted);
+        float byChance = shareOfMixedCalls + 1 / plays;
+        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance)
+            / (shareWellKnown - byChance), 0, 1);
         return [.. kinds.Where(kind => kind.Count() >= fewestTimes).Select(kind => kind.Key)];
     }
 
-    static float ShareKnown(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
+    static float ShareKnown(int times, int byChance, int wellKnown) =>
+        Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
-    /// <summary>The slot of the man to whom most passes of this call go; null if the call is not known or was never thrown.</summary>
+    /// <summary>
+    /// The slot of the man to whom most passes of this call go; null if the call is not known or was never thrown.
+    /// </summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
-        : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
+        : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null)
+            .GroupBy(seen => seen.Receiver)
+            .MaxBy(group => group.Count())?.Key;
 
     /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? DrawAnswer(deepThrowShare, UsualDeepPercent, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() =>
+        AnswerToSameCall() ?? DrawAnswer(deepThrowShare, UsualDeepPercent, AgainstDeepThrows);
 
-    /// <summary>Against a call that keeps coming: the coverage that allowed the fewest yards per play. One that was hardly tried counts as average.</summary>
+    /// <summary>
+    /// Against a call that keeps coming: the coverage that allowed the fewest yards per play. One that was hardly tried
+    /// counts as average.
+    /// </summary>
     PlayConcept? AnswerToSameCall() {
         if (callsSeen.Count == 0) return null;
-        string call = callsSeen.Skip(callsSeen.Count - PlaysCounted).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
+        string call = callsSeen.Skip(callsSeen.Count - PlaysCounted)
+            .GroupBy(seen => seen.Call)
+            .MaxBy(group => group.Count())!.Key;
         float known = Familiarity(call);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= MostAnswerPercent * known) return null;
         return RotatedByChance(TeamPlayCalling.Coverages).MinBy(concept =>
-            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(ExpectedYards).Average());
+            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept)
+                .Select(seen => seen.Yards)
+                .Append(ExpectedYards)
+                .Average());
     }
 
     /// <summary>The play that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? DrawAnswer(blitzShare, UsualBlitzPercent, AgainstBlitzes);
+    public PlayConcept? AnswerOfOffense() =>
+        AnswerToSameDefense() ?? DrawAnswer(blitzShare, UsualBlitzPercent, AgainstBlitzes);
 
     /// <summary>Against a defense that keeps coming: the kind of play that has gained most yards on average.</summary>
     PlayConcept? AnswerToSameDefense() {
@@ -131,7 +172,8 @@ sealed class CallMemory {
         const float extraYardsForRun = 2;
         return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
             defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
-                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraYardsForRun : 0))
+                .Select(play => play.Yards
+                    + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraYardsForRun : 0))
                 .Append(ExpectedYards).Append(ExpectedYards).Average());
     }
 

@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The situation in which the computer calls a play, as the offense sees it.</summary>
 readonly struct CallSituation {
-    /// <summary>Quarter and minutes as the game clock shows them; the seconds are all that are left in the quarter.</summary>
+    /// <summary>
+    /// Quarter and minutes as the game clock shows them; the seconds are all that are left in the quarter.
+    /// </summary>
     public readonly int Quarter, Minutes, Seconds;
     public readonly int PlayClock, Down;
     /// <summary>In yards: to the line to gain, and to the goal line.</summary>
@@ -16,28 +18,39 @@ readonly struct CallSituation {
     public readonly bool CanKick;
 
     public int Lead => -Deficit;
-    /// <summary>Whether the clock runs against the offense: it then calls, lines up and snaps as fast as it can.</summary>
+    /// <summary>
+    /// Whether the clock runs against the offense: it then calls, lines up and snaps as fast as it can.
+    /// </summary>
     public bool IsHurrying => IsClockRunning
-        && (Quarter >= 4 ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit) : Quarter == 2 && Seconds < 60 && IsPastMidfield);
+        && (Quarter >= 4
+            ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit)
+            : Quarter == 2 && Seconds < 60 && IsPastMidfield);
     /// <summary>Whether there is no time left for another play before the field goal.</summary>
     public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
-    /// <summary>Whether there is time for only one more play. If the clock runs or no timeout is left, lining up takes the rest.</summary>
+    /// <summary>
+    /// Whether there is time for only one more play. If the clock runs or no timeout is left, lining up takes the rest.
+    /// </summary>
     public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlaySeconds);
     /// <summary>
-    /// Whether there is time for a throw and then still a field goal. This close to the goal line, nobody settles for three points without a throw.
+    /// Whether there is time for a throw and then still a field goal. This close to the goal line, nobody settles for
+    /// three points without a throw.
     /// </summary>
-    public bool HasTimeToThrowFirst => ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlaySeconds;
+    public bool HasTimeToThrowFirst =>
+        ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlaySeconds;
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {
-        var (match, offense) = (MatchManager.instance, Sides.Offense);
-        (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(), TimeManager.GetTotalSecondsRemaining());
+        var match = MatchManager.instance;
+        var offense = Sides.Offense;
+        (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(),
+            TimeManager.GetTotalSecondsRemaining());
         (PlayClock, Down) = (TimeManager.GetPlayClockTime(), Math.Clamp(match.down, 1, 4));
         IsClockRunning = TimeManager.IsGameClockRunning() || PlaybookManager.HoldsGameClock;
         ToGo = yardsToGo;
         ToGoal = FieldManager.ConvertDistanceToYards(Math.Abs(FieldManager.OFFENSIVE_GOAL_LINE - match.ballOn));
         IsPastMidfield = FieldManager.FurtherDownfield(match.ballOn, FieldManager.MIDFIELD);
         (Deficit, OwnTimeouts, OtherTimeouts) = (-offense.Lead, offense.Timeouts, offense.Opponent.Timeouts);
-        CanKick = ToGoal < FieldManager.GetFieldGoalRange(offense.Team.TeamDepthChart.GetStartingKicker()?.KickPower ?? 0);
+        CanKick = ToGoal < FieldManager.GetFieldGoalRange(
+            offense.Team.TeamDepthChart.GetStartingKicker()?.KickPower ?? 0);
     }
 }

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user give a defender another assignment before the snap. For man coverage, the user also picks the receiver.</summary>
+/// <summary>
+/// Lets the user give a defender another assignment before the snap. For man coverage, the user also picks the
+/// receiver.
+/// </summary>
 public sealed class DefensiveHotRoutes : Component {
     const float LeastStickPush = 0.5f;
 
@@ -24,18 +27,26 @@ public sealed class DefensiveHotRoutes : Component {
     }
 
     static int FindPressedButton() {
-        var (users, buttons) = (UserManager.instance, Buttons);
+        var users = UserManager.instance;
+        var buttons = Buttons;
         for (int i = 0; i < buttons.Length; i++)
-            if (buttons[i].IsVisible() && (users.DigitWentDown(UserIndex, i + 1) || users.PadWentDown(UserIndex, ReceiverButton.actions[i]))) return i;
+            if (buttons[i].IsVisible()
+                && (users.DigitWentDown(UserIndex, i + 1) || users.PadWentDown(UserIndex, ReceiverButton.actions[i]))) {
+                return i;
+            }
         return -1;
     }
 
     static int FindChosenRoute() {
-        var (users, user) = (UserManager.instance, UserIndex);
+        var users = UserManager.instance;
+        int user = UserIndex;
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.RightStickX(user), users.RightStickY(user));
         return y > LeastStickPush ? 0 : x < -LeastStickPush ? 1 : y < -LeastStickPush ? 2
-            : users.Action1WasPressed(user) ? 3 : users.Action3WasPressed(user) ? 4 : users.Action4WasPressed(user) ? 5 : -1;
+            : users.Action1WasPressed(user) ? 3
+            : users.Action3WasPressed(user) ? 4
+            : users.Action4WasPressed(user) ? 5
+            : -1;
     }
 
     // ---- picking the man
@@ -48,7 +59,8 @@ public sealed class DefensiveHotRoutes : Component {
         isSelectingManCoverage = false;
         savedDefender = null;
         validPlayers.Clear();
-        foreach (var man in Game.DefensivePlayers) if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
+        foreach (var man in Game.DefensivePlayers)
+            if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
         // Some fronts have nobody in this group: the user can pick another group.
         if (validPlayers.Count == 0) return;
         Panel.ShowDefensiveHotRouteReceiverSelect();
@@ -104,15 +116,22 @@ public sealed class DefensiveHotRoutes : Component {
         if (activePlayer >= validPlayers.Count) return;
         HidePlayerSelectButtons();
         isSelectingHotRoute = false;
-        var (man, plays) = (validPlayers[activePlayer], Plays.self);
+        var man = validPlayers[activePlayer];
+        var plays = Plays.self;
         // Zones and gaps are defined for a play that is not flipped.
         float aside = (man.trans.Position.X - MatchManager.instance.ballHashPosition) * PlayerAI.flipVal;
         // 0 is the left, 1 the middle and 2 the right.
         int side = aside > 1 ? 2 : aside <= -1 ? 0 : 1;
         switch (routeIndex) {
-            case 0: CoverZone(man, side == 0 ? plays.deepZone1of4 : side == 1 ? plays.deepZone1of3 : plays.deepZone4of4); break;
-            case 1: CoverZone(man, side == 0 ? plays.midZone1of3 : side == 1 ? plays.midZone2of3 : plays.midZone3of3); break;
-            case 2: CoverZone(man, side == 0 ? plays.flatZoneLeft : side == 1 ? plays.midZone1of3 : plays.flatZoneRight); break;
+            case 0:
+                CoverZone(man, side == 0 ? plays.deepZone1of4 : side == 1 ? plays.deepZone1of3 : plays.deepZone4of4);
+                break;
+            case 1:
+                CoverZone(man, side == 0 ? plays.midZone1of3 : side == 1 ? plays.midZone2of3 : plays.midZone3of3);
+                break;
+            case 2:
+                CoverZone(man, side == 0 ? plays.flatZoneLeft : side == 1 ? plays.midZone1of3 : plays.flatZoneRight);
+                break;
             case 3: man.SetBlitzDefense(FindGapBlitz(aside).GetRoutePoints().AsSpan()); break;
             case 4:
                 savedDefender = man;
@@ -125,11 +144,14 @@ public sealed class DefensiveHotRoutes : Component {
 
     static void CoverZone(PlayerAI man, RouteData zone) {
         man.SetZoneDefense(zone.GetRoutePoints().AsSpan());
-        (man.primaryZoneCoveragePrecedence, man.secondaryZoneCoveragePrecedence) =
-            (zone.primaryZoneCoveragePrecedence, zone.secondaryZoneCoveragePrecedence);
+        man.primaryZoneCoveragePrecedence = zone.primaryZoneCoveragePrecedence;
+        man.secondaryZoneCoveragePrecedence = zone.secondaryZoneCoveragePrecedence;
     }
 
-    /// <summary>A blitz into the gap in front of a man who stands this many units to the right of the ball, in a play that is not flipped.</summary>
+    /// <summary>
+    /// A blitz into the gap in front of a man who stands this many units to the right of the ball, in a play that is
+    /// not flipped.
+    /// </summary>
     static RouteData FindGapBlitz(float aside) {
         var plays = Plays.self;
         return aside switch {

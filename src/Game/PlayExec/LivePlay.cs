@@ -1,13 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The state of one play, from its set-up until the next one is set up. Each play gets a new one, so that nothing of the last play can be left. An audible
-/// keeps the same one.
+/// The state of one play, from its set-up until the next one is set up. Each play gets a new one, so that nothing of
+/// the last play can be left. An audible keeps the same one.
 /// </summary>
 public sealed class LivePlay {
     /// <summary>The current play: set up, running, or just over.</summary>
     public static LivePlay Current => Shared<LivePlay>.Value;
-    /// <summary>Starts the state of a new play. The managers keep a reference to it, because it is needed all the time.</summary>
+    /// <summary>
+    /// Starts the state of a new play. The managers keep a reference to it, because it is needed all the time.
+    /// </summary>
     public static void Begin() {
         Shared<LivePlay>.Reset();
         if (MatchManager.instance is { } match) match.live = Current;
@@ -17,11 +19,16 @@ public sealed class LivePlay {
 
     // ---- progress of the play
 
-    /// <summary>Set by the snap, before the men and the ball start. Cleared by the play's end and by the penalty window.</summary>
+    /// <summary>
+    /// Set by the snap, before the men and the ball start. Cleared by the play's end and by the penalty window.
+    /// </summary>
     public bool IsActive;
     /// <summary>Set by the play's end, by the reset of a play and by the penalty window.</summary>
     public bool IsOver;
-    /// <summary>The way the play ended. Set at its end; <see cref="PlayManager.CleanUpPlay"/> changes it if the play was a safety.</summary>
+    /// <summary>
+    /// The way the play ended. Set at its end; <see cref="PlayManager.CleanUpPlay"/> changes it if the play was a
+    /// safety.
+    /// </summary>
     public PlayEndType End = PlayEndType.None;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
     public int Steps;
@@ -36,8 +43,9 @@ public sealed class LivePlay {
     // ---- the ball
 
     /// <summary>
-    /// Whether the ball changed sides in this play: once at most, because nobody fumbles after it. Set when a man of the defense gets the ball, and for dead
-    /// kicks, some of them just after the play's end. Cleared by <see cref="PlayManager.CleanUpPlay"/> and by an accepted penalty.
+    /// Whether the ball changed sides in this play: once at most, because nobody fumbles after it. Set when a man of
+    /// the defense gets the ball, and for dead kicks, some of them just after the play's end. Cleared by
+    /// <see cref="PlayManager.CleanUpPlay"/> and by an accepted penalty.
     /// </summary>
     public bool IsTurnover;
     public bool IsFumble, IsOnsideKick;
@@ -61,16 +69,22 @@ public sealed class LivePlay {
     public PlayerAI? Receiver;
     /// <summary>Whether the computer's passer scrambles: he runs with the ball himself.</summary>
     public bool Scrambles;
-    /// <summary>Whether the passer and his back have met for the handoff, whether a fake has begun, and whether it is over.</summary>
+    /// <summary>
+    /// Whether the passer and his back have met for the handoff, whether a fake has begun, and whether it is over.
+    /// </summary>
     public bool IsHandoffStarted, IsFakeStarted, IsFakeOver;
 
     // ---- the defense, and what both sides know
 
     /// <summary>Set by the snap: how well the defense knows the call from earlier plays, from 0 to 1.</summary>
     public float Familiarity;
-    /// <summary>Set by the snap: how well the offense knows the defense's call from earlier plays, from 0 to 1.</summary>
+    /// <summary>
+    /// Set by the snap: how well the offense knows the defense's call from earlier plays, from 0 to 1.
+    /// </summary>
     public float DefenseFamiliarity;
-    /// <summary>Set by the snap: the slot of the man to whom most passes of this call go, if the defense knows it.</summary>
+    /// <summary>
+    /// Set by the snap: the slot of the man to whom most passes of this call go, if the defense knows it.
+    /// </summary>
     public int? Favorite;
     /// <summary>Set by the snap: whether more than four men rush the passer, so that he has to throw soon.</summary>
     public bool IsBlitz;

@@ -8,7 +8,16 @@ public sealed partial class MotionManager {
     // Spots in yards from the ball: x sideways, y downfield, so that a spot behind the ball has a y below 0.
     static readonly IReadOnlyList<Vector2>
         motionPositions_Receiver = [
-            new(-16, -2), new(-12, -2), new(-9, -2), new(-7.5f, -2), new(-6, -2), new(6, -2), new(7.5f, -2), new(9, -2), new(12, -2), new(16, -2),
+            new(-16, -2),
+            new(-12, -2),
+            new(-9, -2),
+            new(-7.5f, -2),
+            new(-6, -2),
+            new(6, -2),
+            new(7.5f, -2),
+            new(9, -2),
+            new(12, -2),
+            new(16, -2),
         ],
         motionPositions_FBIForm = [new(-2, -5), new(0, -5), new(2, -5)],
         motionPositions_RBShotgun = [new(-2, -5), new(2, -5)];
@@ -26,7 +35,8 @@ public sealed partial class MotionManager {
 
     static float LineUpZ => MatchManager.instance.ballOn + onLineOfScrimmagePosition * Game.OffensiveFieldDirection;
     /// <summary>Left is the offense's left.</summary>
-    static bool IsLeftOfBall(float x) => (x - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection < 0;
+    static bool IsLeftOfBall(float x) =>
+        (x - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection < 0;
     static bool IsOnLine(Vector3 spot) => MathF.Abs(spot.Z - MatchManager.instance.ballOn) < 2 * FieldManager.ONE_YARD;
 
     public void DetermineAvailableMotionPositions() {
@@ -36,13 +46,15 @@ public sealed partial class MotionManager {
         bool isBehindBall = PlayManager.instance.savedOffPlay.formation.GetXLocation(man.indexInFormation) == 0;
         bool isUnderCenter = Game.OffensiveQB.savedStance == Stance.QB_Cen;
         if (isUnderCenter && man.formationPosition == Position.FB) AddIFormationMotionPositionsForFB();
-        if (!isUnderCenter && !isBehindBall && man.formationPosition is Position.RB or Position.FB) AddShotgunMotionPositionsForRB();
+        if (!isUnderCenter && !isBehindBall && man.formationPosition is Position.RB or Position.FB)
+            AddShotgunMotionPositionsForRB();
         if (isBehindBall && man.formationPosition == Position.RB) AddBehindQBMotionPositionForRB();
         AddMotionPositionsForReceivers();
         var own = man.GetPlayStartPosition_XZ();
         validMotionPositions.Add(own);
 
-        bool isWide = !FieldManager.IsInTackleBox(own.X), isLeft = IsLeftOfBall(own.X);
+        bool isWide = !FieldManager.IsInTackleBox(own.X);
+        bool isLeft = IsLeftOfBall(own.X);
         if (isWide && HasLoneWideMan(isLeft)) {
             if (isLeft) RemoveMotionPositionsOnRightSideAndBackfield();
             else RemoveMotionPositionsOnLeftSideAndBackfield();
@@ -61,9 +73,12 @@ public sealed partial class MotionManager {
         float FromOwn(int spot) => MathF.Abs(validMotionPositions[spot].X - own.X);
     }
 
-    /// <summary>Converts a spot in yards from the ball (x sideways, y downfield) to x and z on the field, in units.</summary>
+    /// <summary>
+    /// Converts a spot in yards from the ball (x sideways, y downfield) to x and z on the field, in units.
+    /// </summary>
     public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
-        var (match, ahead) = (MatchManager.instance, Game.OffensiveFieldDirection);
+        var match = MatchManager.instance;
+        int ahead = Game.OffensiveFieldDirection;
         return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
             match.ballOn + (point.Y * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK) * ahead);
     }
@@ -71,9 +86,13 @@ public sealed partial class MotionManager {
     public void AddIFormationMotionPositionsForFB() => AddFreeSpots(motionPositions_FBIForm, yards: 1.5f);
     public void AddShotgunMotionPositionsForRB() => AddFreeSpots(motionPositions_RBShotgun, yards: 2);
     public void AddBehindQBMotionPositionForRB() => AddFreeSpots([motionPosition_RBBehindQB], yards: 1.5f);
-    public void AddMotionPositionsForReceivers() => AddFreeSpots(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
+    public void AddMotionPositionsForReceivers() =>
+        AddFreeSpots(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
 
-    /// <summary>Adds the points with no receiver or back within this many yards. With <paramref name="onlyAcross"/>, only yards to the side count.</summary>
+    /// <summary>
+    /// Adds the points with no receiver or back within this many yards. With <paramref name="onlyAcross"/>, only yards
+    /// to the side count.
+    /// </summary>
     void AddFreeSpots(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
         foreach (var point in points) {
             var spot = ConvertMotionPointToFieldLocation(point);
@@ -104,15 +123,18 @@ public sealed partial class MotionManager {
     public void RemoveMotionPositionsOnLeftSideAndBackfield() => RemoveSideAndBackfield(-1);
 
     void RemoveSideAndBackfield(int side) {
-        float behind = 3 * FieldManager.ONE_YARD, ball = MatchManager.instance.ballOn;
+        float behind = 3 * FieldManager.ONE_YARD;
+        float ball = MatchManager.instance.ballOn;
         for (int i = validMotionPositions.Count - 1; i >= 0; i--) {
             var spot = validMotionPositions[i];
-            if (spot.X * Game.OffensiveFieldDirection * side > 0 || MathF.Abs(spot.Y - ball) > behind) validMotionPositions.RemoveAt(i);
+            if (spot.X * Game.OffensiveFieldDirection * side > 0 || MathF.Abs(spot.Y - ball) > behind)
+                validMotionPositions.RemoveAt(i);
         }
     }
 
     void OrderFromLeftToRight() {
-        var (spots, ahead) = (validMotionPositions, Game.OffensiveFieldDirection);
+        var spots = validMotionPositions;
+        int ahead = Game.OffensiveFieldDirection;
         for (int i = 0; i < spots.Count; i++) {
             int first = i;
             for (int j = i + 1; j < spots.Count; j++) if (spots[j].X * ahead < spots[first].X * ahead) first = j;
@@ -134,7 +156,8 @@ public sealed partial class MotionManager {
     /// <summary>Marks the chosen spot.</summary>
     public void UpdateMotionPositionDisplays() {
         ClearSelectionMotionPositionDisplays();
-        if (playerMotionPositionIndex < validMotionPositions.Count) motionPositionDisplays[playerMotionPositionIndex].SetSelectedColor();
+        if (playerMotionPositionIndex < validMotionPositions.Count)
+            motionPositionDisplays[playerMotionPositionIndex].SetSelectedColor();
     }
 
     public void ClearSelectionMotionPositionDisplays() {

@@ -1,11 +1,14 @@
 namespace OrvoFootball;
 
-// Sends the chosen man in motion. The passer signals to him, another man may take his place on the line, and the defense adjusts.
+// Sends the chosen man in motion. The passer signals to him, another man may take his place on the line, and the
+// defense adjusts.
 public sealed partial class MotionManager {
     /// <summary>Sends the chosen man to the chosen spot.</summary>
     public void SendPlayerInMotion() {
         if (selectedPlayer is not { } man) return;
-        var (to, from, passer) = (validMotionPositions[playerMotionPositionIndex], man.playStartPosition, Game.OffensiveQB);
+        var to = validMotionPositions[playerMotionPositionIndex];
+        var from = man.playStartPosition;
+        var passer = Game.OffensiveQB;
         bool isLeavingLine = IsOnLine(from) && IsLeftOfBall(from.X) != IsLeftOfBall(to.X);
         man.SetMotionAnimation((int)LeaveStance(man, to, isLeavingLine));
 
@@ -25,7 +28,9 @@ public sealed partial class MotionManager {
         foreach (var defender in Game.DefensivePlayers) defender.UpdatePlayStartPositionForDefenders();
     }
 
-    /// <summary>The animation with which a man leaves his stance. If he has not lined up yet, he needs none, and counts as set.</summary>
+    /// <summary>
+    /// The animation with which a man leaves his stance. If he has not lined up yet, he needs none, and counts as set.
+    /// </summary>
     static MotionAnimation LeaveStance(PlayerAI man, Vector2 to, bool isLeavingLine) {
         if (!man.HasPlayerReachedPlayStartPosition()) {
             PlayerAI.numberOfPlayersSet++;
@@ -36,25 +41,33 @@ public sealed partial class MotionManager {
         float x = man.playStartPosition.X;
         if (!FieldManager.IsInTackleBox(x)) {
             if (!isLeavingLine) return MotionAnimation.None;
-            return man.savedStance == Stance.OL_DL ? MotionAnimation.TE_Step_Back_Then_Motion : MotionAnimation.WR_Step_Back_Then_Motion;
+            return man.savedStance == Stance.OL_DL
+                ? MotionAnimation.TE_Step_Back_Then_Motion
+                : MotionAnimation.WR_Step_Back_Then_Motion;
         }
         if (!FieldManager.IsInTackleBox(to.X)) return MotionAnimation.None;
         if (Game.OffensiveQB.savedStance == Stance.QB_Gun) {
             if (MathF.Abs(x - MatchManager.instance.ballHashPosition) < 0.1f) return MotionAnimation.None;
-            return IsLeftOfBall(to.X) ? MotionAnimation.Backfield_Shotgun_Left : MotionAnimation.Backfield_Shotgun_Right;
+            return IsLeftOfBall(to.X)
+                ? MotionAnimation.Backfield_Shotgun_Left
+                : MotionAnimation.Backfield_Shotgun_Right;
         }
         if (man.formationPosition != Position.FB) return MotionAnimation.None;
         bool isNextSpot = MathF.Abs(to.X - x) < 3 * FieldManager.ONE_YARD;
-        if (FieldManager.MoreRightOf(to.X, x)) return isNextSpot ? MotionAnimation.FB_Shuffle_Right_One_Spot : MotionAnimation.FB_Shuffle_Right_Two_Spots;
+        if (FieldManager.MoreRightOf(to.X, x))
+            return isNextSpot ? MotionAnimation.FB_Shuffle_Right_One_Spot : MotionAnimation.FB_Shuffle_Right_Two_Spots;
         return isNextSpot ? MotionAnimation.FB_Shuffle_Left_One_Spot : MotionAnimation.FB_Shuffle_Left_Two_Spots;
     }
 
-    /// <summary>The passer's signal to the man in motion. Under center it is sometimes only a hand to the side.</summary>
+    /// <summary>
+    /// The passer's signal to the man in motion. Under center it is sometimes only a hand to the side.
+    /// </summary>
     static AudibleAnimation FindGesture(PlayerAI passer, float x) {
         bool isLeft = IsLeftOfBall(x);
         if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1)
             return isLeft ? AudibleAnimation.MotionLeftHand : AudibleAnimation.MotionRightHand;
-        if (FieldManager.IsInTackleBox(x)) return isLeft ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
+        if (FieldManager.IsInTackleBox(x))
+            return isLeft ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
         return isLeft ? AudibleAnimation.AudibleMotionLeft : AudibleAnimation.AudibleMotionRight;
     }
 
@@ -63,7 +76,11 @@ public sealed partial class MotionManager {
         for (int i = 10; i >= Slots.FirstReceiver; i--) {
             var man = Game.OffensivePlayers[i];
             float x = man.playStartPosition.X;
-            if (man != leaving && !FieldManager.IsInTackleBox(x) && IsLeftOfBall(x) == IsLeftOfBall(leaving.playStartPosition.X)) return man;
+            if (man != leaving
+                && !FieldManager.IsInTackleBox(x)
+                && IsLeftOfBall(x) == IsLeftOfBall(leaving.playStartPosition.X)) {
+                return man;
+            }
         }
         return null;
     }
@@ -73,7 +90,8 @@ public sealed partial class MotionManager {
             if (man.savedStance == Stance.WR) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_WR);
             else if (man.savedStance == Stance.OL_DL) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_TE);
         }
-        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = LineUpZ }, isPlayerMotioningToOppositeSide: false);
+        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = LineUpZ },
+            isPlayerMotioningToOppositeSide: false);
     }
 
     static Stance FindStance(PlayerAI man, Vector2 spot) {

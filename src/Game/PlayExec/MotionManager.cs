@@ -1,10 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Sends a man of the offense in motion before the snap. The user picks the man and his new spot, or the computer does.</summary>
+/// <summary>
+/// Sends a man of the offense in motion before the snap. The user picks the man and his new spot, or the computer does.
+/// </summary>
 public sealed partial class MotionManager : Component {
     public enum MotionAnimation {
-        None, Backfield_Shotgun_Left, Backfield_Shotgun_Right, Step_Up_To_Line_WR, Step_Up_To_Line_TE, FB_Shuffle_Right_One_Spot, FB_Shuffle_Left_One_Spot,
-        FB_Shuffle_Right_Two_Spots, FB_Shuffle_Left_Two_Spots, WR_Step_Back_Then_Motion, TE_Step_Back_Then_Motion,
+        None, Backfield_Shotgun_Left, Backfield_Shotgun_Right, Step_Up_To_Line_WR, Step_Up_To_Line_TE,
+        FB_Shuffle_Right_One_Spot, FB_Shuffle_Left_One_Spot, FB_Shuffle_Right_Two_Spots, FB_Shuffle_Left_Two_Spots,
+        WR_Step_Back_Then_Motion, TE_Step_Back_Then_Motion,
     }
 
     /// <summary>How far the stick must be pushed to choose a spot, from 0 to 1.</summary>
@@ -15,14 +18,18 @@ public sealed partial class MotionManager : Component {
     public bool isSelectingPlayer, isSelectingMotionPosition;
     /// <summary>False for a moment after each push of the stick.</summary>
     public bool allowControllerInput = true;
-    /// <summary>Whether the computer has already decided about motion in this play. Cleared by <see cref="PlayManager.CleanUpPlay"/>.</summary>
+    /// <summary>
+    /// Whether the computer has already decided about motion in this play. Cleared by
+    /// <see cref="PlayManager.CleanUpPlay"/>.
+    /// </summary>
     public bool hasAIMadeAMotionDecision;
 
     protected override void Started() => HideAllMotionPositionDisplays();
 
     protected override void Frame() {
         if (isSelectingPlayer) {
-            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button) SelectReceiverForMotion(button);
+            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button)
+                SelectReceiverForMotion(button);
             else MatchUIManager.instance.MoveReceiverButtons();
         } else if (isSelectingMotionPosition && allowControllerInput) MoveChoice();
     }
@@ -30,8 +37,10 @@ public sealed partial class MotionManager : Component {
     static Player UserOnOffense => Sides.Offense.Player;
 
     void MoveChoice() {
-        var (users, user) = (UserManager.instance, (int)UserOnOffense);
-        var (near, far) = (users.LeftStickX(user), users.RightStickX(user));
+        var users = UserManager.instance;
+        int user = (int)UserOnOffense;
+        float near = users.LeftStickX(user);
+        float far = users.RightStickX(user);
         Action? move = near > LeastStickPush ? SendPlayerRight : near < -LeastStickPush ? SendPlayerLeft
             : far > LeastStickPush ? SendPlayerFarRight : far < -LeastStickPush ? SendPlayerFarLeft : null;
         if (move is null) return;
@@ -73,12 +82,19 @@ public sealed partial class MotionManager : Component {
     /// <summary>Sends the chosen man to the chosen spot, unless he already stands there.</summary>
     public void OnMotionControlsClosed() {
         if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
-        if (Vector2.Distance(man.GetPosition_XZ(), validMotionPositions[playerMotionPositionIndex]) > FieldManager.ONE_YARD) SendPlayerInMotion();
+        if (Vector2.Distance(man.GetPosition_XZ(),
+            validMotionPositions[playerMotionPositionIndex]) > FieldManager.ONE_YARD) {
+            SendPlayerInMotion();
+        }
     }
 
-    /// <summary>Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.</summary>
-    public Routine SetIsSelectingPlayer(bool isSelecting) => RunNextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting));
-    public Routine SetIsSelectingMotionPosition(bool isSelecting) => RunNextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting));
+    /// <summary>
+    /// Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.
+    /// </summary>
+    public Routine SetIsSelectingPlayer(bool isSelecting) =>
+        RunNextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting));
+    public Routine SetIsSelectingMotionPosition(bool isSelecting) =>
+        RunNextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting));
 
     public void SetIsSelectingPlayer_Immediate(bool isSelecting) {
         isSelectingPlayer = isSelecting;
@@ -124,7 +140,9 @@ public sealed partial class MotionManager : Component {
     /// <summary>Sometimes sends a man in motion for the computer. Returns whether it has.</summary>
     public bool ShouldAIMotion() {
         hasAIMadeAMotionDecision = true;
-        var (dice, play, plays) = (World.Current.Dice, PlayManager.instance.savedOffPlay, Plays.self);
+        var dice = World.Current.Dice;
+        var play = PlayManager.instance.savedOffPlay;
+        var plays = Plays.self;
         if (Game.IsSpecialTeamsPlay || play == plays.spc_qbKneel || play == plays.spc_qbSpike) return false;
         if (Sides.Offense.IsCalledByUser || dice.Int(0, 100) >= 50) return false;
         var ui = MatchUIManager.instance;

@@ -17,5 +17,6 @@ public sealed class MotionPositionDisplay : Component {
     public void ResetColor() => displayColor = Color.White;
     /// <summary>Turns the marker, flat on the grass.</summary>
     public void RotateDisplay() =>
-        Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationSpeed * World.Current.Clock.Delta));
+        Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
+            float.DegreesToRadians(rotationSpeed * World.Current.Clock.Delta));
 }

@@ -1,29 +1,42 @@
 namespace OrvoFootball;
 
-// The defenders' spots before the snap, and the men they cover. Left and right are the offense's, so that they line up alike in both directions.
+// The defenders' spots before the snap, and the men they cover. Left and right are the offense's, so that they line up
+// alike in both directions.
 public partial class PlayManager {
-    /// <summary>Distances that differ by less than this count as equal, because rounding errors change from yard line to yard line.</summary>
+    /// <summary>
+    /// Distances that differ by less than this count as equal, because rounding errors change from yard line to yard
+    /// line.
+    /// </summary>
     const float RoundingTolerance = 0.001f;
 
     // Reused lists. X grows toward the offense's right.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
     readonly List<PlayerAI> flexDefenderList = [];
 
-    /// <summary>From left to right, each defender takes the next receiver. Defenders who are left over help on the last one.</summary>
+    /// <summary>
+    /// From left to right, each defender takes the next receiver. Defenders who are left over help on the last one.
+    /// </summary>
     public void SetManDefenseAssignments() {
-        var (offense, defense, ahead) = (Game.OffensivePlayers, Game.DefensivePlayers, Game.OffensiveFieldDirection);
+        var offense = Game.OffensivePlayers;
+        var defense = Game.DefensivePlayers;
+        int ahead = Game.OffensiveFieldDirection;
         defendersInManCoverage.Clear();
         offensiveSkillPlayers.Clear();
         for (int i = 0; i < defense.Count; i++) {
             // A man who spies on the quarterback keeps him.
-            if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage || defense[i].coverageOn == Game.OffensiveQB) continue;
+            if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage
+                || defense[i].coverageOn == Game.OffensiveQB) {
+                continue;
+            }
             defendersInManCoverage.Add((i, defense[i].playStartPosition.X * ahead));
         }
-        for (int i = Slots.FirstReceiver; i < offense.Count; i++) offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X * ahead));
+        for (int i = Slots.FirstReceiver; i < offense.Count; i++)
+            offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X * ahead));
         defendersInManCoverage.Sort((a, b) => a.X.CompareTo(b.X));
         offensiveSkillPlayers.Sort((a, b) => a.X.CompareTo(b.X));
         for (int i = 0; i < defendersInManCoverage.Count; i++)
-            defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i, offensiveSkillPlayers.Count - 1)].Slot);
+            defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i,
+                offensiveSkillPlayers.Count - 1)].Slot);
     }
 
     /// <summary>Adjusts the defenders' spots to the offense. Starts from the formation each time.</summary>
@@ -31,17 +44,21 @@ public partial class PlayManager {
         var defense = Game.DefensivePlayers;
         flexDefenderList.Clear();
         int flip = PlayerAI.flipVal;
-        for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStartingPosition(SpotOf(defensiveFormation, i, flip, FieldManager.DEFENSIVE_SETBACK));
+        for (int i = 0; i < defense.Count; i++)
+            defense[i].SetPlayStartingPosition(SpotOf(defensiveFormation, i, flip, FieldManager.DEFENSIVE_SETBACK));
         foreach (var man in defense) StandOverReceiver(man);
         for (int i = Slots.FirstReceiver; i < 11; i++) CoverFreeReceiver(Game.OffensivePlayers[i].playStartPosition);
         foreach (var man in defense) ComeInFromSideline(man);
         FillLightBox(defense);
-        foreach (var man in defense) if (man.IsInLinemanStance() && !FieldManager.IsInTightEndBox(man.playStartPosition.X)) man.SetPlayStance(Stance.LB);
+        foreach (var man in defense)
+            if (man.IsInLinemanStance() && !FieldManager.IsInTightEndBox(man.playStartPosition.X))
+                man.SetPlayStance(Stance.LB);
         for (int pass = 1; pass <= 5 && TrySeparateTwo(defense, pass); pass++) { }
         foreach (var man in defense) MoveBackFromOthers(man, defense);
     }
 
-    static float RandomDistanceAhead(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+    static float RandomDistanceAhead(float from, float to) =>
+        World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
@@ -52,31 +69,42 @@ public partial class PlayManager {
     }
 
     void CoverFreeReceiver(Vector3 receiver) {
-        foreach (var man in Game.DefensivePlayers) if (!man.IsInLinemanStance() && StandsOpposite(man, receiver)) return;
+        foreach (var man in Game.DefensivePlayers)
+            if (!man.IsInLinemanStance() && StandsOpposite(man, receiver)) return;
         if (FindClosestZoneDefenderToPosition(receiver, flexDefenderList) is not { } free) return;
         flexDefenderList.Add(free);
-        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + RandomDistanceAhead(7, 8) : free.playStartPosition.Z;
+        float z = Depth(free) > 5 * FieldManager.ONE_YARD
+            ? MatchManager.instance.ballOn + RandomDistanceAhead(7, 8)
+            : free.playStartPosition.Z;
         free.SetPlayStartingPosition(new(receiver.X, 0, z));
     }
 
-    static bool StandsOpposite(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
+    static bool StandsOpposite(PlayerAI man, Vector3 other) =>
+        MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
     /// <summary>
-    /// Moves a wide zone defender in if no receiver faces him. Distances count as on the offense's right, so more men move if the ball is on the left hash.
+    /// Moves a wide zone defender in if no receiver faces him. Distances count as on the offense's right, so more men
+    /// move if the ball is on the left hash.
     /// </summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);
-        if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || FieldManager.IsInTightEndBox(wide * Game.OffensiveFieldDirection)) return;
-        for (int i = Slots.FirstReceiver; i < 11; i++) if (StandsOpposite(man, Game.OffensivePlayers[i].playStartPosition)) return;
-        float inward = FieldManager.ONE_YARD * 0.3f * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
+        if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage
+            || FieldManager.IsInTightEndBox(wide * Game.OffensiveFieldDirection)) {
+            return;
+        }
+        for (int i = Slots.FirstReceiver; i < 11; i++)
+            if (StandsOpposite(man, Game.OffensivePlayers[i].playStartPosition)) return;
+        float inward = FieldManager.ONE_YARD * 0.3f
+            * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
 
     /// <summary>Against an offense with a back, moves wide linebackers in, for up to six men in the box.</summary>
     void FillLightBox(List<PlayerAI> defense) {
         bool hasBack = false;
-        for (int i = Slots.FirstReceiver; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
+        for (int i = Slots.FirstReceiver; i < 11; i++)
+            hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
         if (!hasBack) return;
         int missing = 6;
         flexDefenderList.Clear();
@@ -87,7 +115,8 @@ public partial class PlayManager {
         }
         for (; missing > 0 && flexDefenderList.Count > 0; missing--) {
             var nearest = flexDefenderList[0];
-            foreach (var man in flexDefenderList) if (MathF.Abs(man.playStartPosition.X) < MathF.Abs(nearest.playStartPosition.X)) nearest = man;
+            foreach (var man in flexDefenderList)
+                if (MathF.Abs(man.playStartPosition.X) < MathF.Abs(nearest.playStartPosition.X)) nearest = man;
             flexDefenderList.Remove(nearest);
             nearest.SetPlayStartingPosition(Inward(nearest.playStartPosition, 4));
         }
@@ -106,12 +135,16 @@ public partial class PlayManager {
             var spot = man.playStartPosition;
             foreach (var other in defense) {
                 if (other == man || other.IsInLinemanStance()) continue;
-                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - RoundingTolerance) continue;
+                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - RoundingTolerance)
+                    continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
-                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + RandomDistanceAhead(9, 10) });
+                    man.SetPlayStartingPosition(Inward(spot, 5) with {
+                        Z = MatchManager.instance.ballOn + RandomDistanceAhead(9, 10)
+                    });
                 } else {
                     int ahead = Game.OffensiveFieldDirection;
-                    spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead * FieldManager.ONE_YARD;
+                    spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead
+                        * FieldManager.ONE_YARD;
                     if (pass >= 3) spot.Z += 2 * FieldManager.ONE_YARD * ahead;
                     man.SetPlayStartingPosition(spot);
                 }
@@ -128,7 +161,8 @@ public partial class PlayManager {
             man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
             if (man.IsInLinemanStance()) man.SetPlayStance(Stance.LB);
         }
-        bool Overlaps(PlayerAI other) => other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
+        bool Overlaps(PlayerAI other) =>
+            other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
     }
 
     public PlayerAI? FindClosestZoneDefenderToPosition(Vector3 receiverPosition, List<PlayerAI> excludePlayers) {
@@ -137,8 +171,12 @@ public partial class PlayManager {
         foreach (var man in Game.DefensivePlayers) {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
-            float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best - RoundingTolerance) (best, found) = (way, man);
+            float way = Vector3.Distance(man.homePos, receiverPosition)
+                + Vector3.Distance(man.playStartPosition, receiverPosition);
+            if (way < best - RoundingTolerance) {
+                best = way;
+                found = man;
+            }
         }
         return found;
     }

@@ -14,19 +14,28 @@ public partial class PlayManager {
     }
 
     public PlayDataOff GetOffensivePlayForAI() {
-        var (plays, s) = (Plays.self, new CallSituation(GetYardToGo()));
+        var plays = Plays.self;
+        var s = new CallSituation(GetYardToGo());
         if (GUIManager.instance.playbookP1.IsForKickoff)
-            return s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts ? plays.spc_onsideKick : plays.spc_kickoffMid;
-        if (Game.IsRunningPAT) return !ShouldOffenseGoForTwo() ? plays.spc_fieldGoal : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
+            return s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts
+                ? plays.spc_onsideKick
+                : plays.spc_kickoffMid;
+        if (Game.IsRunningPAT)
+            return !ShouldOffenseGoForTwo() ? plays.spc_fieldGoal
+                : Chance(50) ? SelectInsideRunPlay()
+                : SelectShortPassPlay();
         if (MatchManager.instance.isPlayOwed) return CallLastPlay(s);
-        return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s) ?? CallWhenTrailingInOvertime(s)
+        return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s)
+            ?? CallWhenTrailingInOvertime(s)
             ?? CallByHabit(s);
     }
 
     public PlayDataDef GetDefensivePlayForAI() {
-        var (match, toGo) = (MatchManager.instance, GetYardToGo());
+        var match = MatchManager.instance;
+        int toGo = GetYardToGo();
         var concept = CallMemory.AnswerOfDefense()
-            ?? PersistentData.GetDefensiveTeamData().PlayCalling.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
+            ?? PersistentData.GetDefensiveTeamData().PlayCalling
+                .SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
         bool isAtGoal = FieldManager.FurtherDownfield(match.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
         return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Sides.Defense.IsUser));
     }
@@ -39,7 +48,8 @@ public partial class PlayManager {
 
     /// <summary>Yards to the line to gain, or to the goal line if that is nearer.</summary>
     public int GetYardToGo() {
-        float line = MatchManager.instance.firstDown, goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        float line = MatchManager.instance.firstDown;
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE;
         if (FieldManager.FurtherDownfield(line, goal)) line = goal;
         return FieldManager.ConvertDistanceToYards(MathF.Abs(line - MatchManager.instance.ballOn));
     }
@@ -58,7 +68,8 @@ public partial class PlayManager {
         StoreOffensivePlayForAI();
         savedDefPlay = GetDefensivePlayForAI();
         MatchUIManager.instance.SetVisibleTimer(-FramesUntilSnapAllowed);
-        SetupPlay(savedOffPlay, savedDefPlay, isFlipped && savedOffPlay.playType is PlayType.Run or PlayType.Pass, isAudible: false, playerCallingAudible: 0);
+        SetupPlay(savedOffPlay, savedDefPlay, isFlipped && savedOffPlay.playType is PlayType.Run or PlayType.Pass,
+            isAudible: false, playerCallingAudible: 0);
         GUIManager.instance.ShowPrePlayHomeWindows();
     }
 
@@ -71,7 +82,8 @@ public partial class PlayManager {
     public void StopAIPickPlayCoroutine() => pickPlayForAICoroutine?.Stop();
 
     IEnumerator<Wait> SelectNextPlaysForAITeams() {
-        var (match, windows) = (MatchManager.instance, GUIManager.instance);
+        var match = MatchManager.instance;
+        var windows = GUIManager.instance;
         windows.scoreClock.SetYardLine();
         TimeManager.SetRunPlayClock(true);
         FieldManager.instance.SetDownMarkerTexture();
@@ -92,6 +104,8 @@ public partial class PlayManager {
         // Seconds before the computer calls a play, if the viewer has not set another time.
         const float defaultWaitSeconds = 2;
         int wanted = MatchManager.gameSettings.TimeBetweenPlays;
-        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWaitSeconds : Math.Max(0, wanted - 1);
+        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays
+            ? defaultWaitSeconds
+            : Math.Max(0, wanted - 1);
     }
 }

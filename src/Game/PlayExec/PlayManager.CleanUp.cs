@@ -4,16 +4,24 @@ namespace OrvoFootball;
 public partial class PlayManager {
     /// <summary>Cleans up after a play. Called once, at the end of the play's resolution.</summary>
     public void CleanUpPlay() {
-        var (match, windows, penalties) = (MatchManager.instance, GUIManager.instance, PenaltyManager.instance);
+        var match = MatchManager.instance;
+        var windows = GUIManager.instance;
+        var penalties = PenaltyManager.instance;
         // The turnover is cleared below, but the rest of the clean-up still depends on it.
-        bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
+        bool wasTurnover = match.turnover;
+        bool wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
         // A kicking team that has recovered its kickoff begins a series.
         if (Game.IsKickoff && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
         bool isScore = IsSafety(match.ballOn, wasTurnover) && ScoreSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
-            if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) RecordFirstDown(match, wasTurnover);
-            if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
+            if (!Game.IsRunningPAT
+                && Game.IsNotKickoff
+                && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) {
+                RecordFirstDown(match, wasTurnover);
+            }
+            if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5)
+                isScore |= ResolvePossession(match, wasTurnover);
         }
         RecordStats(penalties);
         windows.popupStats.SetupPopupStatsWindow();
@@ -33,7 +41,10 @@ public partial class PlayManager {
     }
 
     void ClearForNextPlay(MatchManager match, GUIManager windows) {
-        var (men, ball, field, marks) = (PlayersManager.instance, BallManager.instance, FieldManager.instance, MatchUIManager.instance);
+        var men = PlayersManager.instance;
+        var ball = BallManager.instance;
+        var field = FieldManager.instance;
+        var marks = MatchUIManager.instance;
         TimeManager.ResetPlayClock();
         TimeManager.SetRunPlayClock(false);
         ball.SetBallState(BallState.PlayOver);
@@ -60,7 +71,8 @@ public partial class PlayManager {
 
     /// <summary>Picks the men whose stats can be shown between this play and the next.</summary>
     public static void NameMenForPopup() {
-        var (windows, commentary) = (GUIManager.instance, AudioManager.self.commentary);
+        var windows = GUIManager.instance;
+        var commentary = AudioManager.self.commentary;
         if (Game.IsRunOrPass) windows.qbIndexReference = Game.OffensiveQB.indexOnTeam;
         if (commentary.offPlayerReference is { } attacker) windows.offPlayerReference = attacker.indexOnTeam;
         if (commentary.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;
@@ -69,8 +81,11 @@ public partial class PlayManager {
     public const string SafetyNotice = "SAFETY";
 
     /// <param name="endedAt">The z at which the play left the ball.</param>
-    public bool IsSafety(float endedAt, bool wasTurnover) => playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty)
-        && !Game.IsRunningPAT && !wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, endedAt);
+    public bool IsSafety(float endedAt, bool wasTurnover) =>
+        playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty)
+        && !Game.IsRunningPAT
+        && !wasTurnover
+        && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, endedAt);
 
     bool ScoreSafety(MatchManager match, GUIManager windows) {
         match.down = 1;
@@ -90,7 +105,9 @@ public partial class PlayManager {
 
     /// <summary>Settles whose ball it is, and where. Returns whether a kickoff follows.</summary>
     bool ResolvePossession(MatchManager match, bool wasTurnover) {
-        bool isTouchdown = playEndType == PlayEndType.Touchdown, isTry = match.runningPat, isKickoff = playType == PlayType.Kickoff;
+        bool isTouchdown = playEndType == PlayEndType.Touchdown;
+        bool isTry = match.runningPat;
+        bool isKickoff = playType == PlayType.Kickoff;
         if (isTouchdown && wasTurnover && !isTry) match.GiveBallTo(Sides.Defense);
         else if (isKickoff && !wasTurnover) SwitchCallScreens(Sides.Offense);
         if (isTouchdown && !isTry) {
@@ -106,11 +123,16 @@ public partial class PlayManager {
             match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
             return true;
         }
-        if (playEndType == PlayEndType.MissedFG) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
-        else if (playType == PlayType.Punt && ballWasThrownOrKicked) match.ChangePossession(ChangePosType.Punted, flipField: true, FieldManager.MIDFIELD);
+        if (playEndType == PlayEndType.MissedFG)
+            match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
+        else if (playType == PlayType.Punt && ballWasThrownOrKicked)
+            match.ChangePossession(ChangePosType.Punted, flipField: true, FieldManager.MIDFIELD);
         else if (isKickoff) {
-            if (wasTurnover) match.ChangePossession(match.onsideKick ? ChangePosType.AtPos : ChangePosType.KickedOff, flipField: true, FieldManager.MIDFIELD);
-        } else if (wasTurnover || match.down == 5) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
+            if (wasTurnover)
+                match.ChangePossession(match.onsideKick ? ChangePosType.AtPos : ChangePosType.KickedOff,
+                    flipField: true, FieldManager.MIDFIELD);
+        } else if (wasTurnover || match.down == 5)
+            match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
         return false;
     }
 
@@ -125,7 +147,8 @@ public partial class PlayManager {
 
     static void ScoreTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
-        // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted already, and the down is 1 again.
+        // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted
+        // already, and the down is 1 again.
         // But an untouched scorer leaves no spot.
         if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
         match.down = 1;
@@ -139,7 +162,8 @@ public partial class PlayManager {
     }
 
     void RecordStats(PenaltyManager penalties) {
-        if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul) ClearCurrentPlayStats();
+        if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul)
+            ClearCurrentPlayStats();
         else ApplyCurrentPlayStatsToPlayers();
         penalties.ClearPenalty();
     }
@@ -147,7 +171,8 @@ public partial class PlayManager {
     /// <summary>Adds the players' stats in this play to those in the match, and clears them.</summary>
     public void ApplyCurrentPlayStatsToPlayers() {
         foreach (var side in Sides.All)
-            foreach (var (slot, play) in side.PlayStats.players) side.Team.GetPlayer(slot)?.CurrentGameStats?.AddToStats(play);
+            foreach (var (slot, play) in side.PlayStats.players)
+                side.Team.GetPlayer(slot)?.CurrentGameStats?.AddToStats(play);
         ClearCurrentPlayStats();
     }
 
@@ -156,7 +181,9 @@ public partial class PlayManager {
     }
 
     void ChooseNextPlay(MatchManager match, GUIManager windows, bool isScore) {
-        bool goesOn = !TimeManager.HasGameClockExpired() || match.GoesOnWithoutTime || TimeManager.IsFourthQuarter() && Game.GameIsTied;
+        bool goesOn = !TimeManager.HasGameClockExpired()
+            || match.GoesOnWithoutTime
+            || TimeManager.IsFourthQuarter() && Game.GameIsTied;
         if (!goesOn) return;
         if (Game.UserDoesNotCallPlays) {
             SelectNextPlaysForAI();
@@ -166,14 +193,21 @@ public partial class PlayManager {
         if (Game.Is2PMatch) Sides.Other.CallScreen.ShowAfterPlay();
     }
 
-    /// <summary>Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the snap.</summary>
+    /// <summary>
+    /// Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the
+    /// snap.
+    /// </summary>
     IEnumerator<Wait> CelebrateBeforeTry() {
         const double celebrationSeconds = 4.5;
-        var (clock, match, windows) = (World.Current.Clock, MatchManager.instance, GUIManager.instance);
+        var clock = World.Current.Clock;
+        var match = MatchManager.instance;
+        var windows = GUIManager.instance;
         double end = clock.GameTime + celebrationSeconds;
         CelebrateWithScorer();
         do yield return Wait.Frame;
-        while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasUserPressedSnap));
+        while (!Game.IsPlaybookVisible
+            && !clock.HasReached(end)
+            && (clock.IsPaused || Game.HasScreenOverlay || !HasUserPressedSnap));
         // A timeout may already have opened play calling.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();
@@ -184,10 +218,16 @@ public partial class PlayManager {
         const float celebrationRadius = 9;
         var men = PlayersManager.instance;
         var all = Sides.User.Men.Concat(Sides.Other.Men).ToList();
-        if (all.Find(man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown) is not { } scorer) return;
+        if (all.Find(man => man.celebrations.GetCelebrationCategory()
+            == CelebrationCategory.Touchdown) is not { } scorer) {
+            return;
+        }
         foreach (var man in all) {
-            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > celebrationRadius) continue;
-            man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense ? CelebrationCategory.Generic : CelebrationCategory.Frustrated, "");
+            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > celebrationRadius)
+                continue;
+            man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense
+                ? CelebrationCategory.Generic
+                : CelebrationCategory.Frustrated, "");
         }
     }
 
@@ -208,8 +248,8 @@ public partial class PlayManager {
     }
 
     /// <summary>
-    /// Opens the kicking plays for the offense. The defense gets the plays against kicks only if a kick may come: against anything else, they would be the
-    /// worst calls.
+    /// Opens the kicking plays for the offense. The defense gets the plays against kicks only if a kick may come:
+    /// against anything else, they would be the worst calls.
     /// </summary>
     public void OfferKicks() {
         bool mayKick = Game.Is2PMatch || savedOffPlay.playType is PlayType.FG or PlayType.Punt;
@@ -220,7 +260,8 @@ public partial class PlayManager {
     }
 
     /// <summary>Down and distance, or the kind of play that has none.</summary>
-    public static string SituationText() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
+    public static string SituationText() =>
+        GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
         : Game.IsRunningPAT ? "Try" : "Kickoff";
 
     /// <summary>Logs the situation and the score after a play.</summary>

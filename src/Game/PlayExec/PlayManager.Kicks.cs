@@ -4,7 +4,9 @@ namespace OrvoFootball;
 public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsCalledByUser;
 
-    /// <summary>Puts the ball on the spot of a try. Returns the play that the defense will run, which may replace its call.</summary>
+    /// <summary>
+    /// Puts the ball on the spot of a try. Returns the play that the defense will run, which may replace its call.
+    /// </summary>
     static PlayDataDef SpotTryAndFitDefense(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
         bool computerDefends = ComputerDefends;
@@ -14,7 +16,8 @@ public partial class PlayManager {
                 if (match.runningPat) {
                     match.SpotTry(isKick: true);
                     match.ballHashPosition = 0;
-                    BallManager.instance.SetPosition(new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+                    BallManager.instance.SetPosition(
+                        new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
                 }
                 return computerDefends ? plays.dspc_fgBlock : defense;
             case PlayType.Punt:
@@ -25,7 +28,8 @@ public partial class PlayManager {
         }
         if (match.runningPat) {
             match.SpotTry(isKick: false);
-            BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+            BallManager.instance.SetPosition(
+                new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
             return (PlayDataDef)plays.fourFourPlays.plays[0];
         }
         bool isForKicks = defense.formation == plays.fgBlockForm || defense.formation == plays.puntRetForm;
@@ -36,8 +40,8 @@ public partial class PlayManager {
     public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
 
     /// <summary>
-    /// The coach's call for a user on defense; against a kick, a block or a return. In a two-player match it answers what the computer would call, so that it
-    /// does not give away the other user's call.
+    /// The coach's call for a user on defense; against a kick, a block or a return. In a two-player match it answers
+    /// what the computer would call, so that it does not give away the other user's call.
     /// </summary>
     public PlayDataDef GetDefensivePlayForUser() {
         var plays = Plays.self;
@@ -50,27 +54,34 @@ public partial class PlayManager {
     }
 
     static void PrepareKick(MatchManager match) {
-        var (field, kicker) = (FieldManager.instance, Game.Kicker);
+        var field = FieldManager.instance;
+        var kicker = Game.Kicker;
         match.cameraScript.SetCameraType(CameraMoveType.Normal);
         if (Game.IsFG) field.ToggleFieldGoalColliders(true);
         else if (Game.IsPunt) {
             const float northLimit = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD;
             const float southLimit = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
-            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit)));
+            kicker.SetPlayStartingPosition(
+                new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit)));
         } else {
             field.HideLines();
             field.SetBallOnTee();
-            kicker.SetPlayStartingPosition(kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
+            kicker.SetPlayStartingPosition(
+                kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
         }
         if (!Sides.Offense.IsSteered) return;
         var meter = GUIManager.instance.kickMeter;
         meter.ShowWindow();
     }
 
-    /// <summary>Puts one man of the computer's punt block deep, to return the punt. If the punt comes from close to his end zone, he waits in there.</summary>
+    /// <summary>
+    /// Puts one man of the computer's punt block deep, to return the punt. If the punt comes from close to his end
+    /// zone, he waits in there.
+    /// </summary>
     static void PlaceReturner(MatchManager match) {
         var returner = Game.DefensivePlayers[9];
-        float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);
+        float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal,
+            FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);
         if (Game.OffenseGoingNorth && z <= match.ballOn) z = 52;
         else if (!Game.OffenseGoingNorth && z >= match.ballOn) z = -4;
         returner.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));

@@ -7,28 +7,36 @@ public partial class PlayManager {
         int[] slots = FindLineUp(side.Team, formation);
         var config = side.Uniform ?? new UniformConfig();
         for (int i = 0; i < side.Men.Count; i++)
-            side.Team.MainRoster.TransferAttributes(slots[i], side.Men[i], side.Jersey!, config, side.IsUser ? UniformAssetType.USER : UniformAssetType.COMP);
+            side.Team.MainRoster.TransferAttributes(slots[i], side.Men[i], side.Jersey!, config,
+                side.IsUser ? UniformAssetType.USER : UniformAssetType.COMP);
     }
 
     /// <summary>
-    /// The roster slots of the players in a formation. A formation without a line-up of its own uses that of the single back or the 4-3, and stand-ins
+    /// The roster slots of the players in a formation. A formation without a line-up of its own uses that of the single
+    /// back or the 4-3, and stand-ins
     /// replace players who are missing.
     /// </summary>
     static int[] FindLineUp(TeamData team, FormationPositions formation) {
-        var (chart, plays) = (team.TeamDepthChart, Plays.self);
+        var chart = team.TeamDepthChart;
+        var plays = Plays.self;
         int[] slots = chart.GetPlayersInFormation(formation)
-            ?? chart.GetPlayersInFormation(formation is FormationPositionsDef ? plays.fourThreeForm : plays.singleBack_Slot)!;
+            ?? chart.GetPlayersInFormation(
+                formation is FormationPositionsDef ? plays.fourThreeForm : plays.singleBack_Slot)!;
         if (Array.TrueForAll(slots, slot => team.GetPlayer(slot) is not null)) return slots;
         slots = [.. slots];
-        for (int i = 0; i < slots.Length; i++) if (team.GetPlayer(slots[i]) is null) slots[i] = FindStandIn(team, slots, formation.positions[i]);
+        for (int i = 0; i < slots.Length; i++)
+            if (team.GetPlayer(slots[i]) is null) slots[i] = FindStandIn(team, slots, formation.positions[i]);
         return slots;
     }
 
     /// <summary>The best player who is not in the line-up, of this position if there is one.</summary>
     static int FindStandIn(TeamData team, int[] lineUp, Position position) {
-        var standIn = team.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => !lineUp.Contains(player.IndexOnTeam))
+        var standIn = team.MainRoster.GetPlayers()
+            .OfType<PlayerData>()
+            .Where(player => !lineUp.Contains(player.IndexOnTeam))
             .MaxBy(player => (player.PlayerPosition == position, player.GetOverall()))!;
-        World.Current.Log.Warning($"{team.GetAbbreviation()} has an empty place in its line-up: {standIn.LastName} stands in as {position}.");
+        World.Current.Log.Warning(
+            $"{team.GetAbbreviation()} has an empty place in its line-up: {standIn.LastName} stands in as {position}.");
         return standIn.IndexOnTeam;
     }
 }

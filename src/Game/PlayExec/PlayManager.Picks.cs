@@ -2,13 +2,17 @@ namespace OrvoFootball;
 
 // The plays that users pick. Once both sides have one, they are set up.
 public partial class PlayManager {
-    /// <summary>Frames after a call in which a press can't snap the ball, or kick it. Otherwise the press that chose the play would do so.</summary>
+    /// <summary>
+    /// Frames after a call in which a press can't snap the ball, or kick it. Otherwise the press that chose the play
+    /// would do so.
+    /// </summary>
     const int FramesUntilSnapAllowed = 35, FramesUntilKickAllowed = 10;
 
     /// <summary>Called when a user has picked a play.</summary>
     /// <param name="offensivePlay">Whether it is a play of the offense.</param>
     public void SetPlay(PlayData userPlay, bool flip, bool audible, bool offensivePlay) {
-        var (windows, offense) = (GUIManager.instance, Sides.Offense);
+        var windows = GUIManager.instance;
+        var offense = Sides.Offense;
         if (userPlay is PlayDataOff picked) {
             savedOffPlay = picked;
             if (Game.IsRunningPAT && picked.playType == PlayType.Punt) return;
@@ -30,13 +34,15 @@ public partial class PlayManager {
             // This user is first, and waits for the other one's call.
             savedUserPlay = userPlay;
             if (offensivePlay) savedFlip = flip;
-            (playSelectedOff, playSelectedDef) = (offensivePlay, !offensivePlay);
+            playSelectedOff = offensivePlay;
+            playSelectedDef = !offensivePlay;
             (offensivePlay ? offense : offense.Opponent).CallScreen.HideWindow();
             return;
         }
         playSelectedOff = playSelectedDef = false;
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
-        MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -FramesUntilKickAllowed : -FramesUntilSnapAllowed);
+        MatchUIManager.instance.SetVisibleTimer(
+            windows.kickMeter.IsVisible() ? -FramesUntilKickAllowed : -FramesUntilSnapAllowed);
         windows.ShowPrePlayHomeWindows();
     }
 
@@ -48,7 +54,8 @@ public partial class PlayManager {
     public static void ShowPlaysForKickoff(Side kickers) {
         TimeManager.SetRunPlayClock(false);
         foreach (var side in Sides.WithCallScreens) side.CallScreen.Init(side.Player);
-        MatchManager.instance.SetCurrentMatchState(kickers.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        MatchManager.instance.SetCurrentMatchState(
+            kickers.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         foreach (var side in Sides.WithCallScreens) {
             if (side == kickers) {
                 side.CallScreen.SetToOffense();

@@ -5,20 +5,28 @@ namespace OrvoFootball;
 // Sets up a play: from two calls to 22 men who know their parts.
 public partial class PlayManager {
     /// <param name="playerCallingAudible">The user who calls the audible, 1 or 2. Ignored if there is none.</param>
-    public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
+    public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible,
+        int playerCallingAudible) {
         if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
-        var (match, men, windows, field) = (MatchManager.instance, PlayersManager.instance, GUIManager.instance, FieldManager.instance);
-        bool userAttacks = Sides.Offense.IsUser, isOffensesAudible = isAudible && playerCallingAudible == (int)Sides.Offense.Player + 1;
+        var match = MatchManager.instance;
+        var men = PlayersManager.instance;
+        var windows = GUIManager.instance;
+        var field = FieldManager.instance;
+        bool userAttacks = Sides.Offense.IsUser;
+        bool isOffensesAudible = isAudible && playerCallingAudible == (int)Sides.Offense.Player + 1;
         if (isAudible) {
             windows.UnpauseGame();
             if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
         }
-        (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
+        savedOffPlay = offensivePlay;
+        playType = offensivePlay.playType;
+        playTypeSpecific = offensivePlay.playTypeSpecific;
         var called = defensivePlay;
         savedDefPlay = defensivePlay = SpotTryAndFitDefense(match, offensivePlay, defensivePlay);
-        // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the other user would read it, too.
+        // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the
+        // other user would read it, too.
         if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
         // Close to the offense's own goal, the posts would stand between the men and the camera behind them.
@@ -33,27 +41,35 @@ public partial class PlayManager {
 
         // All kickers use the right foot, and come to a held ball from its left.
         savedFlip = isPlayFlipped &= Game.IsNotFG;
-        int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped ? -ahead : ahead;
+        int ahead = Game.OffensiveFieldDirection;
+        int flip = isPlayFlipped ? -ahead : ahead;
         if (!isAudible) {
-            foreach (var side in Sides.All) PutOnField(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
+            foreach (var side in Sides.All)
+                PutOnField(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
         }
-        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        var offense = Game.OffensivePlayers;
+        var defense = Game.DefensivePlayers;
         for (int i = 0; i < offense.Count; i++) {
             offense[i].SetPlayStance(offensivePlay.formation.stances[i]);
-            offense[i].SetBeforePlayActions(SpotOf(offensivePlay.formation, i, flip, -FieldManager.OFFENSIVE_SETBACK), playType, playTypeSpecific, isAudible);
-            defense[i].SetPlayStartingPosition(SpotOf(defensivePlay.formation, i, flip, FieldManager.DEFENSIVE_SETBACK));
+            offense[i].SetBeforePlayActions(SpotOf(offensivePlay.formation, i, flip, -FieldManager.OFFENSIVE_SETBACK),
+                playType, playTypeSpecific, isAudible);
+            defense[i].SetPlayStartingPosition(
+                SpotOf(defensivePlay.formation, i, flip, FieldManager.DEFENSIVE_SETBACK));
         }
         runnerHoleOffset = offensivePlay.runnerHoleOffset;
         match.allowThrowAt = -1;
         if (Game.IsRun || Game.IsPlayAction) PrepareHandoff(offensivePlay, isPlayFlipped);
         if (Game.IsSpecialTeamsPlay) PrepareKick(match);
-        for (int i = 0; i < offense.Count; i++) offense[i].SetupOffPlay(offensivePlay.routes[i], flip, offensivePlay.formation.positions[i]);
-        for (int i = 0; i < defense.Count; i++) defense[i].SetupDefPlay(defensivePlay.routes[i], flip, defensivePlay.formation.positions[i]);
+        for (int i = 0; i < offense.Count; i++)
+            offense[i].SetupOffPlay(offensivePlay.routes[i], flip, offensivePlay.formation.positions[i]);
+        for (int i = 0; i < defense.Count; i++)
+            defense[i].SetupDefPlay(defensivePlay.routes[i], flip, defensivePlay.formation.positions[i]);
         SetManDefenseAssignments();
         for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStance(defensivePlay.formation.stances[i]);
         SetDefensivePreplayPositions(defensivePlay.GetFormation());
         if (Game.IsPunt && ComputerDefends) PlaceReturner(match);
-        foreach (var man in defense) man.SetBeforePlayActions(man.playStartPosition, playType, playTypeSpecific, isAudible);
+        foreach (var man in defense)
+            man.SetBeforePlayActions(man.playStartPosition, playType, playTypeSpecific, isAudible);
 
         PrepareBeforeSnap(match, men);
         ChooseWhoSteersAndSnaps(men, userAttacks, isAudible);
@@ -72,12 +88,16 @@ public partial class PlayManager {
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
-    /// <summary>The place of a formation's slot on the field. Left and right are the offense's for both sides, so that a flip mirrors them together.</summary>
+    /// <summary>
+    /// The place of a formation's slot on the field. Left and right are the offense's for both sides, so that a flip
+    /// mirrors them together.
+    /// </summary>
     static Vector3 SpotOf(FormationPositions formation, int slot, int flip, float setback) {
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
         float z = match.ballOn + (formation.zLocations[slot] * FieldManager.ONE_YARD + setback) * ahead;
-        if (formation is FormationPositionsDef) z = System.Math.Clamp(z, FieldManager.SOUTH_BACK_OF_ENDZONE, FieldManager.NORTH_BACK_OF_ENDZONE);
+        if (formation is FormationPositionsDef)
+            z = System.Math.Clamp(z, FieldManager.SOUTH_BACK_OF_ENDZONE, FieldManager.NORTH_BACK_OF_ENDZONE);
         return new(match.ballHashPosition + formation.xLocations[slot] * FieldManager.ONE_YARD * flip, 0, z);
     }
 
@@ -87,10 +107,11 @@ public partial class PlayManager {
         handOffTargetIndex = play.GetHandoffTarget();
         handOffTarget = offense[handOffTargetIndex];
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
-        // Only the passer and the man who takes the handoff get its direction. It chooses the passer's clip, and the other man gets up to speed sooner if he
-        // starts from a three-point stance.
+        // Only the passer and the man who takes the handoff get its direction. It chooses the passer's clip, and the
+        // other man gets up to speed sooner if he starts from a three-point stance.
         for (int slot = 0; slot < offense.Count; slot++)
-            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
+            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection,
+                slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }
 
     void PrepareBeforeSnap(MatchManager match, PlayersManager men) {
@@ -100,12 +121,14 @@ public partial class PlayManager {
         foreach (var side in Sides.All) side.Men[Slots.Passer].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         PlayArtManager.instance.allowShowPlayArt = true;
         men.passCircleTrans.IsActive = false;
-        men.passCircleTrans.Position = new(0, men.passCircleTrans.Position.Y, match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD);
+        men.passCircleTrans.Position = new(0, men.passCircleTrans.Position.Y,
+            match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD);
         MatchUIManager.instance.HideRecieverButtons();
     }
 
     static void ChooseWhoSteersAndSnaps(PlayersManager men, bool userAttacks, bool isAudible) {
-        bool usersSteer = Game.UserControlsPlayers, isTwo = Game.Is2PMatch;
+        bool usersSteer = Game.UserControlsPlayers;
+        bool isTwo = Game.Is2PMatch;
         if (usersSteer) {
             if (userAttacks && isTwo) {
                 if (Game.IsKickoff) men.SetUserPlayerP2(-1);
@@ -121,8 +144,10 @@ public partial class PlayManager {
     /// <summary>Sets both plays up again.</summary>
     public void ResetPlay() => SetupPlay(savedOffPlay, savedDefPlay, savedFlip, false, 1);
 
-    /// <param name="yardLine">The number painted at the line. The next parameter tells whose side of the field it is on.</param>
-    public void LoadPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, int yardLine, bool onOffensiveTeamSideOfField, bool isPlayFlipped) {
+    /// <param name="yardLine">The number painted at the line. The next parameter tells whose side of the field it is
+    /// on.</param>
+    public void LoadPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, int yardLine,
+        bool onOffensiveTeamSideOfField, bool isPlayFlipped) {
         var ball = BallManager.instance;
         float spot = FieldManager.GetFieldLocationByYardline(yardLine, onOffensiveTeamSideOfField);
         ball.SetPosition(ball.GetPosition() with { Z = spot });
@@ -134,8 +159,13 @@ public partial class PlayManager {
     }
 
     public void PutBallInCentersHands() {
-        var (ball, center) = (BallManager.instance, Game.OffensiveCenter);
-        if (Game.IsKickoff || !center.reachedGoal || Vector3.Distance(ball.GetPosition(), center.trans.Position) > 2 * FieldManager.ONE_YARD) return;
+        var ball = BallManager.instance;
+        var center = Game.OffensiveCenter;
+        if (Game.IsKickoff
+            || !center.reachedGoal
+            || Vector3.Distance(ball.GetPosition(), center.trans.Position) > 2 * FieldManager.ONE_YARD) {
+            return;
+        }
         ball.SetBallState(BallState.InCentersHandsBeforeSnap);
         ball.SetParent(center.rightHandFinger);
     }

@@ -1,45 +1,67 @@
 namespace OrvoFootball;
 
-// The calls of the computer's offense when clock, score and kicker count for more than habit. A method that returns null leaves the call to the next one.
+// The calls of the computer's offense when clock, score and kicker count for more than habit. A method that returns
+// null leaves the call to the next one.
 public partial class PlayManager {
-    /// <summary>With fewer seconds left in the match, a team that trails throws and one that leads runs, however close the score is.</summary>
+    /// <summary>
+    /// With fewer seconds left in the match, a team that trails throws and one that leads runs, however close the score
+    /// is.
+    /// </summary>
     const int LateSeconds = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
-    /// <summary>A random one of these plays. With more than a few yards to go, it is from an open-field formation if there is any.</summary>
+    /// <summary>
+    /// A random one of these plays. With more than a few yards to go, it is from an open-field formation if there is
+    /// any.
+    /// </summary>
     static PlayDataOff AnyForYardsToGo(IReadOnlyList<PlayDataOff> plays) {
         if (instance.GetYardToGo() < TeamPlayCalling.CLOSE) return (PlayDataOff)AnyOf(plays);
         PlayDataOff[] open = [.. plays.Where(play => Plays.IsForOpenField(play.formation))];
         return (PlayDataOff)AnyOf(open.Length > 0 ? open : plays);
     }
 
-    static PlayDataOff SelectInsideRunPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_InsideRun(Sides.Offense.IsUser));
-    static PlayDataOff SelectOutsideRunPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_OutsideRun(Sides.Offense.IsUser));
-    static PlayDataOff SelectShortPassPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_ShortPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectInsideRunPlay() =>
+        AnyForYardsToGo(Plays.self.GetPlayCategory_InsideRun(Sides.Offense.IsUser));
+    static PlayDataOff SelectOutsideRunPlay() =>
+        AnyForYardsToGo(Plays.self.GetPlayCategory_OutsideRun(Sides.Offense.IsUser));
+    static PlayDataOff SelectShortPassPlay() =>
+        AnyForYardsToGo(Plays.self.GetPlayCategory_ShortPass(Sides.Offense.IsUser));
     static PlayDataOff SelectMidPassPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_MidPass(Sides.Offense.IsUser));
-    static PlayDataOff SelectScreenPassPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
-    static PlayDataOff SelectPlayActionPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
+    static PlayDataOff SelectScreenPassPlay() =>
+        AnyForYardsToGo(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectPlayActionPlay() =>
+        AnyForYardsToGo(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
 
-    /// <summary>A hail mary is for the last seconds, and otherwise only for a playbook without any other deep pass.</summary>
+    /// <summary>
+    /// A hail mary is for the last seconds, and otherwise only for a playbook without any other deep pass.
+    /// </summary>
     static PlayDataOff SelectDeepPassPlay() {
         var deep = Plays.self.GetPlayCategory_DeepPass(Sides.Offense.IsUser);
         PlayDataOff[] ordinary = [.. deep.Where(play => play.playConcept != PlayConcept.Hail_Mary)];
         return AnyForYardsToGo(ordinary.Length > 0 ? ordinary : deep);
     }
 
-    static PlayDataOff SelectRunPlay(int insidePercentage) => Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
+    static PlayDataOff SelectRunPlay(int insidePercentage) =>
+        Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
     static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
 
-    /// <summary>Draws a number from 0 to 99: below the first threshold a short pass, below the second a medium one, else a deep one.</summary>
+    /// <summary>
+    /// Draws a number from 0 to 99: below the first threshold a short pass, below the second a medium one, else a deep
+    /// one.
+    /// </summary>
     public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
         int draw = World.Current.Dice.Int(0, 100);
-        return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
+        return draw < shortPassThreshold ? SelectShortPassPlay()
+            : draw < midPassThreshold ? SelectMidPassPlay()
+            : SelectDeepPassPlay();
     }
 
-    /// <summary>The call for the extra play that a foul gives the offense after time has run out. The half ends with it.</summary>
+    /// <summary>
+    /// The call for the extra play that a foul gives the offense after time has run out. The half ends with it.
+    /// </summary>
     static PlayDataOff CallLastPlay(in CallSituation s) {
         bool isMatchsLast = s.Quarter == 4;
         if (isMatchsLast && s.Lead > 0) return SelectKneelPlay();
@@ -76,7 +98,8 @@ public partial class PlayManager {
         if (s.IsLastPlay) return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) {
             // A field goal if it ties or wins, or if one more score can do so afterwards.
-            if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
+            if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6))
+                return plays.spc_fieldGoal;
             if (!s.CanKick && s.Deficit <= 8 && s.Minutes >= 3) return plays.spc_puntProtect;
             return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
         }
@@ -95,7 +118,8 @@ public partial class PlayManager {
     }
 
     /// <summary>Seconds that it takes to make up this many points.</summary>
-    static int SecondsForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
+    static int SecondsForScores(int points, int timeouts) =>
+        Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
     /// <summary>The smallest leads that take three scores, and two, to make up.</summary>
     public const int ThreeScores = 17, TwoScores = 9;
@@ -104,9 +128,13 @@ public partial class PlayManager {
     public static bool IsWon(Side side) => TimeManager.IsFourthQuarter() && side.Lead > 0
         && TimeManager.GetTotalSecondsRemaining() < SecondsForScores(side.Lead, side.Opponent.Timeouts);
 
-    /// <summary>Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays against the clock.</summary>
+    /// <summary>
+    /// Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays against the
+    /// clock.
+    /// </summary>
     public static bool IsFarAhead(Side side) =>
-        side.Lead >= ThreeScores && TimeManager.IsThirdQuarter() || side.Lead >= TwoScores && TimeManager.IsFourthQuarter();
+        side.Lead >= ThreeScores && TimeManager.IsThirdQuarter()
+        || side.Lead >= TwoScores && TimeManager.IsFourthQuarter();
 
     static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
         var plays = Plays.self;
@@ -115,7 +143,8 @@ public partial class PlayManager {
         // Nobody kneels into his own end zone.
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
-        if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
+        if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0))
+            return SelectKneelPlay();
         return s.Seconds < Math.Max(LateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
@@ -136,7 +165,9 @@ public partial class PlayManager {
             return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo <= 7 ? SelectPassPlay(30, 70) : SelectPassPlay(0, 50);
         }
         if (s.Minutes > 2) return null;
-        return s.Seconds > 10 && !s.IsLastPlay ? CallInAHurry(s) : s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
+        return s.Seconds > 10 && !s.IsLastPlay ? CallInAHurry(s)
+            : s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal
+            : SelectPassIntoEndZone(s);
     }
 
     static PlayDataOff CallByHabit(in CallSituation s) {
@@ -145,7 +176,8 @@ public partial class PlayManager {
             if (s.CanKick) return plays.spc_fieldGoal;
             // Near midfield a punt gains little: the offense goes for a yard or two, and past midfield for a few more.
             const int mostYardsToGoal = 60, goForItPercent = 75;
-            if (s.ToGoal > mostYardsToGoal || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goForItPercent)) return plays.spc_puntProtect;
+            if (s.ToGoal > mostYardsToGoal || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goForItPercent))
+                return plays.spc_puntProtect;
         }
         const int safeRunPercent = 45;
         if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(75);

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>Calls plays for the computer, sets up the plays of both teams, and cleans up after them.</summary>
 public partial class PlayManager : Component {
-    public static PlayManager instance { get => Door<PlayManager>.Value; private set => Door<PlayManager>.Value = value; }
+    public static PlayManager instance {
+        get => Door<PlayManager>.Value;
+        private set => Door<PlayManager>.Value = value;
+    }
 
     // In a two-player match: whether a side has called its play, and waits for the other one.
     public bool playSelectedOff, playSelectedDef;
@@ -10,7 +13,9 @@ public partial class PlayManager : Component {
     public bool savedFlip;
     public PlayData? savedUserPlay;
 
-    /// <summary>The current plays of both sides. The offensive one is stored as soon as it is called, before the set-up.</summary>
+    /// <summary>
+    /// The current plays of both sides. The offensive one is stored as soon as it is called, before the set-up.
+    /// </summary>
     public PlayDataOff savedOffPlay = null!;
     public PlayDataDef savedDefPlay = null!;
 
@@ -32,7 +37,10 @@ public partial class PlayManager : Component {
     public int deflectedPassTimer { get => live.DeflectedAt; set => live.DeflectedAt = value; }
     public int fumbleOccurredTimer { get => live.FumbledAt; set => live.FumbledAt = value; }
 
-    /// <summary>Set by <see cref="CleanUpPlay"/>, cleared by the snap and by the penalty window. In between, a waiting ball is kept on its spot.</summary>
+    /// <summary>
+    /// Set by <see cref="CleanUpPlay"/>, cleared by the snap and by the penalty window. In between, a waiting ball is
+    /// kept on its spot.
+    /// </summary>
     public bool playIsCleanedUp;
 
     /// <summary>The players' stats in this play, for player one's team and for the other one.</summary>
@@ -50,7 +58,10 @@ public partial class PlayManager : Component {
         LivePlay.Begin();
         // Before the first play, the last one counts as over.
         playOver = true;
-        foreach (var side in Sides.All) (side.PlayStats, side.CallMemory) = (new(), new());
+        foreach (var side in Sides.All) {
+            side.PlayStats = new();
+            side.CallMemory = new();
+        }
     }
 
     public void SetPlayOver(bool playIsOver) => playOver = playIsOver;

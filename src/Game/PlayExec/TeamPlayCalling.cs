@@ -10,18 +10,24 @@ public sealed class TeamPlayCalling {
     /// <summary>Yards to go below which a distance counts as close, short or medium.</summary>
     public const int CLOSE = 4, SHORT = 8, MEDIUM = 12;
 
-    /// <summary>The groups whose percentages add up to 100, in the order of the files. The defaults replace a group that is not valid.</summary>
+    /// <summary>
+    /// The groups whose percentages add up to 100, in the order of the files. The defaults replace a group that is not
+    /// valid.
+    /// </summary>
     public static readonly IReadOnlyList<IReadOnlyList<(string Name, int Default)>> Groups = [
         [("Run", 50), ("Pass", 50)],
         [("InsideRun", 50), ("OutsideRun", 50)],
         [("ShortPass", 20), ("MidPass", 20), ("DeepPass", 20), ("ScreenPass", 20), ("PlayAction", 20)],
-        [("ManCoverage", 30), ("ManZoneDouble", 10), ("CoverTwo", 15), ("CoverThree", 15), ("CoverFour", 10), ("ManBlitz", 10), ("ZoneBlitz", 10)],
+        [("ManCoverage", 30), ("ManZoneDouble", 10), ("CoverTwo", 15), ("CoverThree", 15), ("CoverFour", 10),
+            ("ManBlitz", 10), ("ZoneBlitz", 10)],
     ];
 
     static readonly PlayConcept[] Passes =
-        [PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Screen_Pass, PlayConcept.Play_Action];
+        [PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Screen_Pass,
+            PlayConcept.Play_Action];
     internal static readonly PlayConcept[] Coverages = [
-        PlayConcept.Man_Coverage, PlayConcept.Man_Zone_Double, PlayConcept.Cover_Two, PlayConcept.Cover_Three, PlayConcept.Cover_Four,
+        PlayConcept.Man_Coverage, PlayConcept.Man_Zone_Double, PlayConcept.Cover_Two, PlayConcept.Cover_Three,
+        PlayConcept.Cover_Four,
         PlayConcept.Man_Blitz, PlayConcept.Zone_Blitz,
     ];
 
@@ -29,7 +35,8 @@ public sealed class TeamPlayCalling {
 
     /// <summary>Adds a percentage. A key that is there already keeps its first value.</summary>
     public void AddNameValuePair(string name, int value) {
-        if (!nameValuePairs.TryAdd(name, value)) World.Current.Log.Warning($"A repeated play-calling key was skipped: {name}");
+        if (!nameValuePairs.TryAdd(name, value))
+            World.Current.Log.Warning($"A repeated play-calling key was skipped: {name}");
     }
 
     public int LoadValue(string key) {
@@ -40,17 +47,20 @@ public sealed class TeamPlayCalling {
 
     public void SetValue(string key, int value) => nameValuePairs[key] = value;
 
-    public static string BuildKey(int downIndex, int distanceIndex) => downString[downIndex] + distanceString[distanceIndex];
+    public static string BuildKey(int downIndex, int distanceIndex) =>
+        downString[downIndex] + distanceString[distanceIndex];
 
     /// <summary>The key of a down from 1 to 4 and the yards to go.</summary>
     public static string BuildDownAndDistanceKey(int down, int distance) =>
         BuildKey(down - 1, distance < CLOSE ? 0 : distance < SHORT ? 1 : distance < MEDIUM ? 2 : 3);
 
     /// <summary>Every down with every distance, in the order of the files.</summary>
-    public static IEnumerable<string> AllKeys() => downString.SelectMany(down => distanceString.Select(distance => down + distance));
+    public static IEnumerable<string> AllKeys() =>
+        downString.SelectMany(down => distanceString.Select(distance => down + distance));
 
     /// <summary>Whether no percentage is missing or outside 0 to 100.</summary>
-    internal bool IsComplete => nameValuePairs is not null && AllKeys().All(key => Groups.All(group => Has(key, group)));
+    internal bool IsComplete =>
+        nameValuePairs is not null && AllKeys().All(key => Groups.All(group => Has(key, group)));
 
     bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
         group.All(item => nameValuePairs.TryGetValue(key + item.Name, out int value) && value is >= 0 and <= 100);
@@ -59,7 +69,8 @@ public sealed class TeamPlayCalling {
     internal void Mend() {
         nameValuePairs ??= [];
         foreach (string key in AllKeys())
-            foreach (var group in Groups) if (!Has(key, group)) foreach (var (name, value) in group) SetValue(key + name, value);
+            foreach (var group in Groups)
+                if (!Has(key, group)) foreach (var (name, value) in group) SetValue(key + name, value);
     }
 
     /// <summary>Sets each group that doesn't add up to 100 back to its defaults.</summary>
@@ -80,11 +91,15 @@ public sealed class TeamPlayCalling {
         return DrawConcept(key, Groups[2], Passes);
     }
 
-    public PlayConcept SelectPlayConcept_Defense(int down, int distance) => DrawConcept(BuildDownAndDistanceKey(down, distance), Groups[3], Coverages);
+    public PlayConcept SelectPlayConcept_Defense(int down, int distance) =>
+        DrawConcept(BuildDownAndDistanceKey(down, distance), Groups[3], Coverages);
 
-    /// <summary>Picks one of a group at random, by the percentages. The last one gets what the others leave of 100.</summary>
+    /// <summary>
+    /// Picks one of a group at random, by the percentages. The last one gets what the others leave of 100.
+    /// </summary>
     PlayConcept DrawConcept(string key, IReadOnlyList<(string Name, int)> group, PlayConcept[] concepts) {
-        int draw = World.Current.Dice.Int(0, 100), sum = 0;
+        int draw = World.Current.Dice.Int(0, 100);
+        int sum = 0;
         for (int i = 0; i < concepts.Length - 1; i++) {
             sum += LoadValue(key + group[i].Name);
             if (draw < sum) return concepts[i];

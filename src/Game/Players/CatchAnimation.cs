@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>How a man catches, intercepts, swats or awaits the ball. The motion library's table "catches" has a row for each.</summary>
+/// <summary>
+/// How a man catches, intercepts, swats or awaits the ball. The motion library's table "catches" has a row for each.
+/// </summary>
 public enum CatchAnimation {
     None = 0,
     CatchPitch_Left = 1,

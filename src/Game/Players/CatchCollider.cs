@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>An upright capsule around a man's hand. The ball can touch it once he begins to catch, or waits for the ball.</summary>
+/// <summary>
+/// An upright capsule around a man's hand. The ball can touch it once he begins to catch, or waits for the ball.
+/// </summary>
 public sealed class CatchCollider(PlayerAI man, Node hand) {
     public PlayerAI Man { get; } = man;
     public Node Hand { get; } = hand;
@@ -10,8 +12,8 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     public bool IsOn { get; set; }
 
     /// <summary>
-    /// Share of <paramref name="way"/> (0 to 1) after which the ball is nearest to the hand; 2 if it misses. Slow, since it poses the whole man: call it only
-    /// for men near the ball.
+    /// Share of <paramref name="way"/> (0 to 1) after which the ball is nearest to the hand; 2 if it misses. Slow,
+    /// since it poses the whole man: call it only for men near the ball.
     /// </summary>
     public float ShareUntilNearest(Vector3 ball, Vector3 way, float ballRadius) {
         if (!IsOn) return 2;
@@ -20,10 +22,14 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     }
 
     /// <summary>
-    /// Share of <paramref name="way"/> (0 to 1) after which a moving point is nearest to an upright line at x = z = 0; 2 if it stays out of reach.
+    /// Share of <paramref name="way"/> (0 to 1) after which a moving point is nearest to an upright line at x = z = 0;
+    /// 2 if it stays out of reach.
     /// </summary>
     internal static float ShareUntilNearest(Vector3 from, Vector3 way, float low, float high, float reach) {
-        float nearest = reach * reach, at = 2, flat = way.X * way.X + way.Z * way.Z, along = from.X * way.X + from.Z * way.Z;
+        float nearest = reach * reach;
+        float at = 2;
+        float flat = way.X * way.X + way.Z * way.Z;
+        float along = from.X * way.X + from.Z * way.Z;
         // The point is nearest either to the side of the line or to one of its ends.
         KeepIfNearer(-along / flat);
         KeepIfNearer(-(along + (from.Y - low) * way.Y) / (flat + way.Y * way.Y));
@@ -35,7 +41,10 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
             var there = from + way * share;
             there.Y -= Math.Clamp(there.Y, low, high);
             float distance = there.LengthSquared();
-            if (distance < nearest) (nearest, at) = (distance, share);
+            if (distance < nearest) {
+                nearest = distance;
+                at = share;
+            }
         }
     }
 }

@@ -3,12 +3,15 @@ namespace OrvoFootball;
 /// <summary>Where the ball comes from, as the catcher sees it.</summary>
 enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, FrontRight, FrontLeft, Standing }
 
-/// <summary>What the catcher does: catches and keeps running, intercepts, bats the ball away, or keeps his feet in bounds.</summary>
+/// <summary>
+/// What the catcher does: catches and keeps running, intercepts, bats the ball away, or keeps his feet in bounds.
+/// </summary>
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
-/// Most catches, by way, kind, height and column. For a ball from the side, the column says whether it comes behind the catcher, level with him or ahead of
-/// him; for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, no match starts.
+/// Most catches, by way, kind, height and column. For a ball from the side, the column says whether it comes behind the
+/// catcher, level with him or ahead of him; for others, on which side of its path he catches it. Filled from the names
+/// in the enum: if one is missing, no match starts.
 /// </summary>
 static class CatchTable {
     const int HeightCount = 5, ColumnCount = 3, VeryHighIndex = 4;
@@ -18,7 +21,8 @@ static class CatchTable {
     static readonly HashSet<CatchAnimation> swats = [];
 
     static CatchTable() {
-        string[] along = ["Trail", "Center", "Lead"], across = ["Inside", "Center", "Outside"];
+        string[] along = ["Trail", "Center", "Lead"];
+        string[] across = ["Inside", "Center", "Outside"];
         for (int side = 0; side < 2; side++) {
             string name = side == 0 ? "Right" : "Left";
             Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Catch, "RAC", 4, along);
@@ -41,7 +45,9 @@ static class CatchTable {
         FillInterceptionsFacingBall(CatchWay.Standing, "StandingStill", across);
     }
 
-    /// <summary>Adds the interceptions of a man who faces the ball. He leaps or stretches only in the center column.</summary>
+    /// <summary>
+    /// Adds the interceptions of a man who faces the ball. He leaps or stretches only in the center column.
+    /// </summary>
     static void FillInterceptionsFacingBall(CatchWay way, string family, string[] across) {
         Fill(way, family, CatchKind.Intercept, "INT", 3, across);
         Put(way, CatchKind.Intercept, 3, 1, $"{family}_Jump_Center_INT");
@@ -51,17 +57,20 @@ static class CatchTable {
     static void Fill(CatchWay way, string family, CatchKind kind, string ending, int upTo, string[]? places = null) {
         for (int height = 0; height < upTo; height++)
             for (int column = 0; column < ColumnCount; column++)
-                Put(way, kind, height, column, $"{family}_{heightNames[height]}_{(places is null ? "" : $"{places[column]}_")}{ending}");
+                Put(way, kind, height, column,
+                    $"{family}_{heightNames[height]}_{(places is null ? "" : $"{places[column]}_")}{ending}");
     }
 
     static void Put(CatchWay way, CatchKind kind, int height, int column, string name) {
-        if (!Enum.TryParse(name, out CatchAnimation made)) throw new InvalidOperationException($"There is no catch {name}.");
+        if (!Enum.TryParse(name, out CatchAnimation made))
+            throw new InvalidOperationException($"There is no catch {name}.");
         allCatches[(int)way, (int)kind, height, column] = made;
         if (kind == CatchKind.Swat) swats.Add(made);
     }
 
     /// <param name="height">0 is <see cref="CatchHeightType.Low"/>, and so on up.</param>
-    public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) => allCatches[(int)way, (int)kind, height, column];
+    public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) =>
+        allCatches[(int)way, (int)kind, height, column];
     /// <summary>An interception at the full stretch of his arms.</summary>
     public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, VeryHighIndex, 1);
     public static bool IsSwat(CatchAnimation made) => swats.Contains(made);

@@ -1,14 +1,20 @@
 namespace OrvoFootball;
 
-/// <summary>Tires the players of a match, lets them recover, and benches the exhausted until they are fresh again.</summary>
+/// <summary>
+/// Tires the players of a match, lets them recover, and benches the exhausted until they are fresh again.
+/// </summary>
 public sealed class FatigueManager : Component {
     /// <summary>A player benched to rest: his roster slot, and the position he comes back to.</summary>
     public readonly record struct FatiguedPlayer(int playerIndexOnTeam, StartingPosition startingPosition);
 
-    public static FatigueManager self { get => Door<FatigueManager>.Value; private set => Door<FatigueManager>.Value = value; }
+    public static FatigueManager self {
+        get => Door<FatigueManager>.Value;
+        private set => Door<FatigueManager>.Value = value;
+    }
 
     /// <summary>Freshness that each action costs, out of 100. A negative cost gives some back.</summary>
-    public const int playRecoveryAmt = -7, catchBallAmt = 6, breakTackleAmt = 8, getTackledAmt = 10, pullingLinemanAmt = 4, tackleMadeAmt = 5;
+    public const int playRecoveryAmt = -7, catchBallAmt = 6, breakTackleAmt = 8, getTackledAmt = 10,
+        pullingLinemanAmt = 4, tackleMadeAmt = 5;
     public const float runPerYardAmt = 0.15f, LongestRunAmt = 20;
     public const int yellowThreshold = 87, orangeThreshold = 77, redThreshold = 67;
 
@@ -50,7 +56,8 @@ public sealed class FatigueManager : Component {
 
     /// <summary>Tires a man by the distance from his spot at the snap to where he is now.</summary>
     public static void RunDistance(PlayerAI player) {
-        int yards = FieldManager.ConvertDistanceToYards(Vector3.Distance(player.playStartPosition, player.trans.Position));
+        int yards = FieldManager.ConvertDistanceToYards(
+            Vector3.Distance(player.playStartPosition, player.trans.Position));
         ChangeFatigue(player, MathF.Min(yards * runPerYardAmt, LongestRunAmt));
     }
 
@@ -63,7 +70,9 @@ public sealed class FatigueManager : Component {
     /// <summary>Makes everybody fresh again.</summary>
     public static void ResetAllFatigueVales() => ChangeFatigueOfAll(-100);
 
-    /// <summary>Makes everybody fresh and puts the starters back, because a season goes on with these rosters.</summary>
+    /// <summary>
+    /// Makes everybody fresh and puts the starters back, because a season goes on with these rosters.
+    /// </summary>
     public static void EndMatch() {
         ResetAllFatigueVales();
         CheckForAutoSubstitutions(isOver: true);
@@ -74,36 +83,51 @@ public sealed class FatigueManager : Component {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
         // At most 99: a player comes back above this value, and freshness ends at 100.
-        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99),
-            mostPlayers = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
-        for (int slot = 0; slot < mostPlayers; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
+        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99);
+        int mostPlayers = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        for (int slot = 0; slot < mostPlayers; slot++)
+            foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
         foreach (var side in sides) {
-            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, threshold, !isOver && SparesStarters(side));
+            for (int i = side.Resting.Count - 1; i >= 0; i--)
+                SendBackIfRested(side, i, threshold, !isOver && SparesStarters(side));
             if (!isOver) side.Substitutions.CheckForDisplay();
         }
     }
 
-    /// <summary>The freshness at which a player needs a rest. Running backs are hit on every run and share the work, so they rest earlier.</summary>
+    /// <summary>
+    /// The freshness at which a player needs a rest. Running backs are hit on every run and share the work, so they
+    /// rest earlier.
+    /// </summary>
     static int RestThreshold(PlayerData player, int threshold) {
         const int extraThresholdOfRunningBacks = 13;
-        return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + extraThresholdOfRunningBacks, 99) : threshold;
+        return player.PlayerPosition == Position.RB && threshold > 0
+            ? Math.Min(threshold + extraThresholdOfRunningBacks, 99)
+            : threshold;
     }
 
-    /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
-    static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsCalledByUser && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
+    /// <summary>
+    /// Whether the computer rests its starters because the match is won. Users decide that for themselves.
+    /// </summary>
+    static bool SparesStarters(Side side) =>
+        !MatchManager.instance.isDecided
+        && !side.IsCalledByUser
+        && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.ThreeScores && PlayManager.IsWon(side);
 
-    /// <param name="place">The position that is his own. It is None for reserves and stand-ins, who play on when the starters rest in a won match.</param>
+    /// <param name="place">The position that is his own. It is None for reserves and stand-ins, who play on when the
+    /// starters rest in a won match.</param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 
     static void TakeOffIfTired(Side side, int slot, int threshold, bool sparesStarters) {
-        var (team, resting) = (side.Team, side.Resting);
+        var team = side.Team;
+        var resting = side.Resting;
         if (slot >= team.MainRoster.GetPlayers().Count || team.MainRoster.GetPlayer(slot) is not { } player) return;
         bool isTired = player.Fatigue <= RestThreshold(player, threshold);
         if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
-        // A stand-in who is benched himself does not come back to this position: it belongs to the man he stands in for.
+        // A stand-in who is benched himself does not come back to this position: it belongs to the man he stands in
+        // for.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
         if (!isTired && !IsSpared(player, place)) return;
         resting.Add(new(slot, place));
@@ -112,7 +136,8 @@ public sealed class FatigueManager : Component {
     }
 
     static void SendBackIfRested(Side side, int entry, int threshold, bool sparesStarters) {
-        var (team, resting) = (side.Team, side.Resting);
+        var team = side.Team;
+        var resting = side.Resting;
         var (slot, place) = resting[entry];
         if (team.MainRoster.GetPlayer(slot) is { } player) {
             if (player.Fatigue <= RestThreshold(player, threshold) || sparesStarters && IsSpared(player, place)) return;
@@ -137,14 +162,19 @@ public sealed class FatigueManager : Component {
     public static bool IsKeptForResting(TeamData team, StartingPosition place) =>
         self is not null && RestingOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
 
-    /// <summary>Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.</summary>
+    /// <summary>
+    /// Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.
+    /// </summary>
     public static void GiveUpPlace(bool onUserTeam, StartingPosition place) {
         foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(RestingOf(onUserTeam)))
             if (tired.startingPosition == place) tired = tired with { startingPosition = StartingPosition.None };
     }
 
     public static Color GetFatigueColor(float fatigue) =>
-        fatigue > yellowThreshold ? fatigue1 : fatigue > orangeThreshold ? fatigue2 : fatigue > redThreshold ? fatigue3 : fatigue4;
+        fatigue > yellowThreshold ? fatigue1
+        : fatigue > orangeThreshold ? fatigue2
+        : fatigue > redThreshold ? fatigue3
+        : fatigue4;
 
     static List<FatiguedPlayer> RestingOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
     static void ChangeFatigue(PlayerAI player, float amt) => AddFatigue(player.onUserTeam, player.indexOnTeam, amt);

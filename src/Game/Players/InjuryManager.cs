@@ -2,8 +2,11 @@ namespace OrvoFootball;
 
 /// <summary>Picks the injury of a player who was hurt, and how long he is out: some plays, or weeks.</summary>
 public static class InjuryManager {
-    /// <summary>One kind of injury: its chance within its table in percent, and the fewest and most weeks it lasts.</summary>
-    readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0, int To = 0);
+    /// <summary>
+    /// One kind of injury: its chance within its table in percent, and the fewest and most weeks it lasts.
+    /// </summary>
+    readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0,
+        int To = 0);
 
     const int PlaysForRestOfMatch = 10000;
 
@@ -33,9 +36,15 @@ public static class InjuryManager {
 
     /// <summary>Injuries that keep a man out for some plays.</summary>
     static readonly Row[] gameInjuries = [
-        new(InjuryType.Head_Injury, 7, "HEAD INJURY"), new(InjuryType.Neck_Injury, 4, "NECK INJURY"), new(InjuryType.Shoulder_Injury, 10, "SHOULDER INJURY"),
-        new(InjuryType.Arm_Injury, 7, "ARM INJURY"), new(InjuryType.Back_Injury, 12, "BACK INJURY"), new(InjuryType.Leg_Injury, 25, "LEG INJURY"),
-        new(InjuryType.Knee_Injury, 25, "KNEE INJURY"), new(InjuryType.Ankle_Injury, 6, "ANKLE INJURY"), new(InjuryType.Foot_Injury, 4, "FOOT INJURY"),
+        new(InjuryType.Head_Injury, 7, "HEAD INJURY"),
+        new(InjuryType.Neck_Injury, 4, "NECK INJURY"),
+        new(InjuryType.Shoulder_Injury, 10, "SHOULDER INJURY"),
+        new(InjuryType.Arm_Injury, 7, "ARM INJURY"),
+        new(InjuryType.Back_Injury, 12, "BACK INJURY"),
+        new(InjuryType.Leg_Injury, 25, "LEG INJURY"),
+        new(InjuryType.Knee_Injury, 25, "KNEE INJURY"),
+        new(InjuryType.Ankle_Injury, 6, "ANKLE INJURY"),
+        new(InjuryType.Foot_Injury, 4, "FOOT INJURY"),
     ];
 
     public static void CreateAndSetPlayerInjury(TeamData teamData, int playerIndex, bool allowMildGameInjures) {
@@ -47,7 +56,9 @@ public static class InjuryManager {
         int plays = isGameInjury ? dice.Int(5, 20) : PlaysForRestOfMatch;
         var place = teamData.TeamDepthChart.GetStartingPosition_Specific(playerIndex);
         if (FatigueManager.IsKeptForResting(teamData, place)) place = StartingPosition.None;
-        var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) { isStandIn = teamData.TeamDepthChart.IsKeptForInjured(place) };
+        var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) {
+            isStandIn = teamData.TeamDepthChart.IsKeptForInjured(place)
+        };
         var player = teamData.MainRoster.GetPlayer(playerIndex)!;
         player.CurrentInjury = injury;
         (player.AllInjuries ??= []).Add(injury);
@@ -61,10 +72,12 @@ public static class InjuryManager {
         return Array.Find(rows, row => (total += row.Chance) > rand).Type;
     }
 
-    public static string GetInjuryCategory(InjuryType type) => Find(type, [.. seasonInjuries, .. gameInjuries])?.Category ?? "";
+    public static string GetInjuryCategory(InjuryType type) =>
+        Find(type, [.. seasonInjuries, .. gameInjuries])?.Category ?? "";
     public static string GetRecoveryTimeframe(InjuryType type) => Find(type, seasonInjuries)?.Recovery ?? "";
     /// <summary>Draws how many weeks an injury lasts. Each call may give another number.</summary>
-    public static int GetWeeksToRecover(InjuryType type) => Find(type, seasonInjuries) is { } row ? World.Current.Dice.Int(row.From, row.To + 1) : 1;
+    public static int GetWeeksToRecover(InjuryType type) =>
+        Find(type, seasonInjuries) is { } row ? World.Current.Dice.Int(row.From, row.To + 1) : 1;
 
     static Row? Find(InjuryType type, Row[] rows) {
         foreach (var row in rows) if (row.Type == type) return row;

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 /// <summary>Ends a play that hangs, and tells the log which man hung in which state.</summary>
 public sealed class PlayWatchdog : Component {
     /// <summary>
-    /// Seconds after which it ends a play. The first counts from the snap, the second while a loose ball lies still, and the third while the computer's passer
-    /// keeps the ball, not counting the first eight seconds of the play.
+    /// Seconds after which it ends a play. The first counts from the snap, the second while a loose ball lies still,
+    /// and the third while the computer's passer keeps the ball, not counting the first eight seconds of the play.
     /// </summary>
     public const float LongestPlay = 25, LongestStillBall = 3, LongestWait = 5;
     /// <summary>Seconds that the offense has to reach its spots before the snap.</summary>
@@ -29,9 +29,12 @@ public sealed class PlayWatchdog : Component {
     }
 
     void EndPlayIfStuck() {
-        var (match, men) = (MatchManager.instance, PlayersManager.instance);
+        var match = MatchManager.instance;
+        var men = PlayersManager.instance;
         var place = BallManager.instance.GetPosition();
-        stillBallSteps = men.ballHolderScript is null && Vector3.DistanceSquared(place, lastBallPlace) < 1e-6f ? stillBallSteps + 1 : 0;
+        stillBallSteps = men.ballHolderScript is null && Vector3.DistanceSquared(place, lastBallPlace) < 1e-6f
+            ? stillBallSteps + 1
+            : 0;
         lastBallPlace = place;
         // Only the computer's passer counts: a user may evade the rush for as long as he can.
         bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
@@ -44,7 +47,8 @@ public sealed class PlayWatchdog : Component {
         if (why is null) return;
         var carrier = men.ballHolderScript;
         Report($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
-        FieldManager.SetTempBallPosition(Math.Clamp(place.Z, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE));
+        FieldManager.SetTempBallPosition(
+            Math.Clamp(place.Z, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE));
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
@@ -61,10 +65,13 @@ public sealed class PlayWatchdog : Component {
     }
 
     static PlayerAI Nearest(Vector3 place) =>
-        Game.OffensivePlayers.Concat(Game.DefensivePlayers).MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
+        Game.OffensivePlayers.Concat(Game.DefensivePlayers)
+            .MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
 
     static string Describe(PlayerAI man) =>
-        $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offense" : "defense")}) in {man.anim.State}";
+        $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense
+            ? "offense"
+            : "defense")}) in {man.anim.State}";
 
     void Report(string what) {
         Interventions++;

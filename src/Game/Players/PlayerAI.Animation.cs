@@ -8,7 +8,12 @@ public partial class PlayerAI {
     public bool IsInPivot45() => anim.IsIn(hash.pivotLeft45State) || anim.IsIn(hash.pivotRight45State);
     public bool IsInPivot90() => anim.IsIn(hash.pivotLeft90State) || anim.IsIn(hash.pivotRight90State);
     public bool IsInPivot135() => anim.IsIn(hash.pivotLeft135State) || anim.IsIn(hash.pivotRight135State);
-    public bool IsInPivot() => IsInPivot45() || IsInPivot90() || IsInPivot135() || anim.IsIn(hash.idleToRunLeftState) || anim.IsIn(hash.idleToRunRightState);
+    public bool IsInPivot() =>
+        IsInPivot45()
+        || IsInPivot90()
+        || IsInPivot135()
+        || anim.IsIn(hash.idleToRunLeftState)
+        || anim.IsIn(hash.idleToRunRightState);
     public bool IsInQBUnderCenter() => anim.IsIn(hash.qbUnderCenterState);
     public bool IsInQBShotgunIdle() => anim.IsIn(hash.qbShotgunIdleState);
     public bool IsInDefenderStrafe() => anim.IsIn(hash.defenderStrafeState);
@@ -17,13 +22,17 @@ public partial class PlayerAI {
     public bool IsStrafing() => Is(hash.isStrafingBool);
     public bool IsSprinting() => Is(hash.isSprintingBool);
     public bool HasBall() => Is(hash.hasBallBool);
-    /// <summary>Whether he is the passer and may still throw: any faked handoff is done, and he has not lost the ball.</summary>
-    public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
+    /// <summary>
+    /// Whether he is the passer and may still throw: any faked handoff is done, and he has not lost the ball.
+    /// </summary>
+    public bool IsQBInPocket() =>
+        IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
         && Game.BallIsNotThrownOrKicked && !(Game.FumbleOccured && PlayersManager.instance.ballHolderScript != this);
     public bool IsQB() => indexInFormation == Slots.Passer && onOffense;
     public bool IsKicker() => indexInFormation == Slots.Kicker && onOffense;
     /// <summary>Whether the snap may come: he is in his stance, and done with any audible.</summary>
-    public bool IsQBReadyForSnap() => (IsInQBUnderCenter() || IsInQBShotgunIdle()) && anim.GetInteger(hash.audibleInt) == 0;
+    public bool IsQBReadyForSnap() =>
+        (IsInQBUnderCenter() || IsInQBShotgunIdle()) && anim.GetInteger(hash.audibleInt) == 0;
     public bool IsInLinemanStance() => IsInStance(Stance.OL_DL);
     public bool IsInLBStance() => IsInStance(Stance.LB);
     public bool IsInDBStance() => IsInStance(Stance.DB);
@@ -42,14 +51,17 @@ public partial class PlayerAI {
 
     /// <summary>Tables of the motion library, with a row for each catch, tackle and throw.</summary>
     sealed class Tables {
-        public readonly MotionTable catches = World.Current.Motions.Table("catches")!, tackles = World.Current.Motions.Table("tackles")!;
+        public readonly MotionTable catches = World.Current.Motions.Table("catches")!,
+            tackles = World.Current.Motions.Table("tackles")!;
         public readonly MotionTable throws = World.Current.Motions.Table("throws")!;
     }
 
     static MotionTable catches => Shared<Tables>.Value.catches;
     static MotionTable tackles => Shared<Tables>.Value.tackles;
 
-    /// <summary>Reads a point from two columns of a row, and converts it from yards to units; null if the row lacks them.</summary>
+    /// <summary>
+    /// Reads a point from two columns of a row, and converts it from yards to units; null if the row lacks them.
+    /// </summary>
     static Vector2? ReadSpot(MotionTable table, int value, string x, string y) =>
         table.Row(value) is { } row && row.Has(x) ? new Vector2(row[x], row[y]) * FieldManager.ONE_YARD : null;
 

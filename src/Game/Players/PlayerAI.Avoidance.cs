@@ -9,28 +9,42 @@ public partial class PlayerAI {
 
     /// <summary>Bends the carrier's path around a man in front of him, and returns whether it did.</summary>
     public bool LocalAvoidance(ref Vector3 lookDir) {
-        if (PlayersManager.instance.ballHolderScript != this || Game.IsPlayInactive || Is(hash.controlledByUser) || PersistentData.inLabScene
+        if (PlayersManager.instance.ballHolderScript != this
+            || Game.IsPlayInactive
+            || Is(hash.controlledByUser)
+            || PersistentData.inLabScene
             || lookDir == default) return false;
         // While he faces backward he avoids nobody.
         if (trans.Forward.Z * CarrierDirection < 0) return false;
         bool strafes = IsStrafing();
-        Vector3 way = Vector3.Normalize(lookDir), right = trans.Right, side = strafes ? trans.Forward : right, from = trans.Position + way * 0.2f;
+        Vector3 way = Vector3.Normalize(lookDir);
+        Vector3 right = trans.Right;
+        Vector3 side = strafes ? trans.Forward : right;
+        Vector3 from = trans.Position + way * 0.2f;
         PlayerAI? avoided = null;
         bool isBlocked = FindObstacle(from, way, 1);
         var inTheWay = avoided;
-        bool isLeft = FindObstacle(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f) | FindObstacle(from - side * 0.1f, way - side * 0.2f, 1);
-        bool isRight = FindObstacle(from + side * 0.1f, way + side * 0.2f, 1) | FindObstacle(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
+        bool isLeft = FindObstacle(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f)
+            | FindObstacle(from - side * 0.1f, way - side * 0.2f, 1);
+        bool isRight = FindObstacle(from + side * 0.1f, way + side * 0.2f, 1)
+            | FindObstacle(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
         // Between two men he goes straight on, as long as there is room.
         if (avoided is null || isLeft && isRight && !isBlocked) return false;
         avoided = inTheWay ?? avoided;
         var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
         // Limited, so that he bends his path around the man but does not run sideways behind the blockers.
-        lookDir += side * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length()), -Vector3.Dot(past, right));
+        lookDir += side
+            * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length()),
+                -Vector3.Dot(past, right));
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;
 
         bool FindObstacle(Vector3 start, Vector3 direction, float length) {
-            if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is not { } man || man == this || !NeedToAvoid(man)) return false;
+            if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is not { } man
+                || man == this
+                || !NeedToAvoid(man)) {
+                return false;
+            }
             avoided = man;
             return true;
         }
@@ -40,53 +54,82 @@ public partial class PlayerAI {
         detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock
         || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
-    /// <summary>The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in his way.</summary>
+    /// <summary>
+    /// The next point on his walk to a spot. Between plays men hardly stop each other, so it leads him past anybody in
+    /// his way.
+    /// </summary>
     Vector3 NextPointToward(Vector3 goal) {
-        const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostUnitsAside = 1.2f, mostDistanceStraight = 0.3f, walkingSpeed = 0.8f;
+        const float secondsAhead = 0.9f;
+        const float roomIfStanding = 0.46f;
+        const float roomIfLying = 0.66f;
+        const float mostUnitsAside = 1.2f;
+        const float mostDistanceStraight = 0.3f;
+        const float walkingSpeed = 0.8f;
         var place = trans.Position;
         var way = (goal - place) with { Y = 0 };
-        float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
+        float length = way.Length();
+        float speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
         if (length < mostDistanceStraight) return goal;
         way /= length;
-        float aside = 0, secondsLeft = MathF.Min(secondsAhead, length / speed);
+        float aside = 0;
+        float secondsLeft = MathF.Min(secondsAhead, length / speed);
         var ownVelocity = way * speed;
         for (int side = 0; side < 2; side++) {
-            // Between plays every man checks all others in each step, so the far ones are skipped as cheaply as possible.
+            // Between plays every man checks all others in each step, so the far ones are skipped as cheaply as
+            // possible.
             foreach (var man in CollectionsMarshal.AsSpan(Sides.All[side].Men)) {
                 var there = man.trans.Position;
-                float x = there.X - place.X, z = there.Z - place.Z;
+                float x = there.X - place.X;
+                float z = there.Z - place.Z;
                 if (x * x + z * z > 9 || man == this) continue;
                 // Position of the other man, seen from this one, at the moment when the two come closest.
                 var velocity = man.capCollider.Velocity;
-                float passingX = ownVelocity.X - velocity.X, passingZ = ownVelocity.Z - velocity.Z, closing = x * passingX + z * passingZ;
+                float passingX = ownVelocity.X - velocity.X;
+                float passingZ = ownVelocity.Z - velocity.Z;
+                float closing = x * passingX + z * passingZ;
                 if (closing <= 0) continue;
                 float time = closing / MathF.Max(passingX * passingX + passingZ * passingZ, 0.01f);
                 if (time > secondsLeft) continue;
                 (x, z) = (x - passingX * time, z - passingZ * time);
                 float apart = MathF.Sqrt(x * x + z * z);
                 if (apart >= roomIfLying) continue;
-                float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding, right = x * way.Z - z * way.X;
+                float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding;
+                float right = x * way.Z - z * way.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
-        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostUnitsAside, mostUnitsAside);
+        return aside == 0
+            ? goal
+            : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostUnitsAside, mostUnitsAside);
     }
 
     /// <summary>Stops him just before he would run over the carrier, during a tackle or after the whistle.</summary>
     void StopIfNearCarrier() {
         const float leastGap = 0.7f, brakingSeconds = 0.25f;
-        if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
+        if (PlayersManager.instance.ballHolderScript is not { } carrier
+            || carrier == this
+            || isTackling
+            || Is(hash.pullsUpBool)) {
+            return;
+        }
         var way = (carrier.trans.Position - trans.Position) with { Y = 0 };
-        float speed = capCollider.Velocity.Length(), far = way.Length();
-        if (far < leastGap + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
+        float speed = capCollider.Velocity.Length();
+        float far = way.Length();
+        if (far < leastGap + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far)
+            Set(hash.pullsUpBool, true);
     }
 
     /// <summary>
-    /// Stops a man of the offense short of a tackle if he is in no block, so that he doesn't run through the men going down. Returns whether it did.
+    /// Stops a man of the offense short of a tackle if he is in no block, so that he doesn't run through the men going
+    /// down. Returns whether it did.
     /// </summary>
     bool TryStopBeforeTackle() {
-        if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
+        if (!isCurrentTackleSuccessful
+            || isEngagedInBlock
+            || PlayersManager.instance.ballHolderScript is not { isTackled: true }) {
+            return false;
+        }
         StopIfNearCarrier();
         if (!Is(hash.pullsUpBool)) return false;
         Set(hash.playOverBool, true);
@@ -112,11 +155,19 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Begins a block with an opponent, if both are free for it. Called in each step in which another body touches his, and for a man whom he reaches out to.
+    /// Begins a block with an opponent, if both are free for it. Called in each step in which another body touches his,
+    /// and for a man whom he reaches out to.
     /// </summary>
     void CheckForValidBlock(Body contact) {
-        if (isEngagedInBlock || offensiveAssignment == OffensiveAssignment.PassRoute || affectedByMove || Game.IsPlayInactive || Game.BS_IsOnGround) return;
-        if (PlayersManager.instance.ballHolderScript == this || AssetCache.GetPlayerAI(contact) is not { } other) return;
+        if (isEngagedInBlock
+            || offensiveAssignment == OffensiveAssignment.PassRoute
+            || affectedByMove
+            || Game.IsPlayInactive
+            || Game.BS_IsOnGround) {
+            return;
+        }
+        if (PlayersManager.instance.ballHolderScript == this || AssetCache.GetPlayerAI(contact) is not { } other)
+            return;
         if (other.isEngagedInBlock || other.isTackling || other == inBlockWith || other.onOffense == onOffense) return;
         if (other.IsInLocomotion() || other.IsInDefenderStrafe()) BeginBlock(other);
     }

@@ -21,14 +21,21 @@ public partial class PlayerAI {
 
     /// <summary>At the snap, pairs the linemen with the defenders in front of them.</summary>
     public static void SetInitialBlockTargets() {
-        var (blockers, targets, defense) = (validBlockers, validBlockTargets, Game.DefensivePlayers);
+        var blockers = validBlockers;
+        var targets = validBlockTargets;
+        var defense = Game.DefensivePlayers;
         blockers.Clear();
         targets.Clear();
         float line = MatchManager.instance.ballOn;
         lineSurge = Game.IsRun ? Luck() : 0;
         foreach (var man in Game.OffensivePlayers)
-            if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD && man.savedStance == Stance.OL_DL && !man.IsPullingLineman()
-                && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock) blockers.Add(man);
+            if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD
+                && man.savedStance == Stance.OL_DL
+                && !man.IsPullingLineman()
+                && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder
+                    or OffensiveAssignment.PassBlock) {
+                blockers.Add(man);
+            }
         foreach (var man in defense) if (man.savedStance == Stance.OL_DL) targets.Add(man);
         foreach (var rusher in targets) {
             if (Nearest(blockers, rusher.trans.Position, free: _ => true) is not { } blocker) break;
@@ -39,9 +46,14 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if ((Nearest(defense, blocker.trans.Position, man => IsFreeRusher(man) && !IsAwayFromRun(blocker, man))
-                ?? Nearest(defense, blocker.trans.Position, man => man.blockerAssginedToThisDefender is null && !IsAwayFromRun(blocker, man))
-                ?? Nearest(defense, blocker.trans.Position, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
+            } else if ((Nearest(defense, blocker.trans.Position,
+                man => IsFreeRusher(man) && !IsAwayFromRun(blocker, man))
+                ?? Nearest(defense, blocker.trans.Position,
+                    man => man.blockerAssginedToThisDefender is null && !IsAwayFromRun(blocker, man))
+                ?? Nearest(defense, blocker.trans.Position,
+                    free: man => man.blockerAssginedToThisDefender is null)) is { } left) {
+                Pair(blocker, left);
+            }
         }
         if (Game.IsRun) {
             UncrossBlocks(Game.OffensivePlayers);
@@ -52,24 +64,38 @@ public partial class PlayerAI {
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
 
-    /// <summary>Side to which an outside run goes, seen from the south: 1 is right, -1 left. 0 for other runs, in which the blockers favor no side.</summary>
-    static int RunSide => PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run or PlayConcept.Outside_Run_With_Pulling_OL
+    /// <summary>
+    /// Side to which an outside run goes, seen from the south: 1 is right, -1 left. 0 for other runs, in which the
+    /// blockers favor no side.
+    /// </summary>
+    static int RunSide =>
+        PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run
+            or PlayConcept.Outside_Run_With_Pulling_OL
         ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
 
-    /// <summary>Whether this is a stretch run: an outside run without a pulling lineman, in which the whole line moves to one side.</summary>
+    /// <summary>
+    /// Whether this is a stretch run: an outside run without a pulling lineman, in which the whole line moves to one
+    /// side.
+    /// </summary>
     static bool IsStretchRun => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
 
-    /// <summary>Sends him to the man he should block. On a stretch run the line first steps sideways, each to his defender's outside shoulder.</summary>
+    /// <summary>
+    /// Sends him to the man he should block. On a stretch run the line first steps sideways, each to his defender's
+    /// outside shoulder.
+    /// </summary>
     void GoToBlock(PlayerAI man) {
         const int stretchEndStep = 45, sidestepEndStep = 30;
-        const float distanceOutsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestepPerStep = 0.04f * FieldManager.ONE_YARD, defendersShareOfSidestep = 0.5f;
+        const float distanceOutsideOfMan = 0.3f * FieldManager.ONE_YARD;
+        const float sidestepPerStep = 0.04f * FieldManager.ONE_YARD;
+        const float defendersShareOfSidestep = 0.5f;
         var place = GetPlayerPursuitAngle(man);
         int time = MatchManager.instance.playTimer;
         if (time < stretchEndStep && IsStretchRun) {
             bool isInFront = man.savedStance == Stance.OL_DL;
             if (isInFront) place.X += distanceOutsideOfMan * RunSide;
             if (time < sidestepEndStep) {
-                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(sidestepPerStep * RunSide, 0, 0));
+                if ((place.X - trans.Position.X) * RunSide > 0)
+                    SetPositionAdditive(new Vector3(sidestepPerStep * RunSide, 0, 0));
                 // The defender in front of him sees the sidestep, and goes along.
                 if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser))
                     man.SetPositionAdditive(new Vector3(defendersShareOfSidestep * sidestepPerStep * RunSide, 0, 0));
@@ -83,12 +109,16 @@ public partial class PlayerAI {
     static bool IsAwayFromRun(PlayerAI blocker, PlayerAI man) =>
         (blocker.trans.Position.X - man.trans.Position.X) * RunSide > 3 * FieldManager.ONE_YARD;
 
-    /// <summary>Swaps the targets of two blockers whose paths cross, if that is shorter: nobody should run behind the others to the far side.</summary>
+    /// <summary>
+    /// Swaps the targets of two blockers whose paths cross, if that is shorter: nobody should run behind the others to
+    /// the far side.
+    /// </summary>
     static void UncrossBlocks(List<PlayerAI> offense) {
         const float leastDistanceAside = 4 * FieldManager.ONE_YARD;
         for (int i = 0; i < offense.Count; i++)
             for (int j = 0; j < i; j++) {
-                var (a, b) = (offense[i], offense[j]);
+                var a = offense[i];
+                var b = offense[j];
                 if (a.initialBlockTarget is not { } his || b.initialBlockTarget is not { } other) continue;
                 if (MathF.Max(Aside(a, his), Aside(b, other)) < leastDistanceAside) continue;
                 float Way(PlayerAI man, PlayerAI to) => Vector3.DistanceSquared(man.trans.Position, to.trans.Position);
@@ -97,36 +127,47 @@ public partial class PlayerAI {
                 Pair(a, other);
                 Pair(b, his);
                 // Start over. Each swap shortens the total distance, so this ends.
-                (i, j) = (0, 0);
+                i = 0;
+                j = 0;
             }
         static float Aside(PlayerAI man, PlayerAI to) => MathF.Abs(man.trans.Position.X - to.trans.Position.X);
     }
 
-    /// <summary>Speeds up the men beside a pulling lineman, so that they fill his gap before the defender over it is through.</summary>
+    /// <summary>
+    /// Speeds up the men beside a pulling lineman, so that they fill his gap before the defender over it is through.
+    /// </summary>
     static void SpeedUpBlockersBeside(PlayerAI puller, List<PlayerAI> defense) {
-        const float mostDistanceFromPuller = 1.6f * FieldManager.ONE_YARD, extraSpeedTenths = 3;
+        const float mostDistanceFromPuller = 1.6f * FieldManager.ONE_YARD;
+        const float extraSpeedTenths = 3;
         foreach (var man in defense)
-            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= mostDistanceFromPuller
-                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += extraSpeedTenths;
+            if (man.savedStance == Stance.OL_DL
+                && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= mostDistanceFromPuller
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) {
+                neighbor.path[3] += extraSpeedTenths;
+            }
     }
 
     /// <summary>
-    /// Called when a rusher has no blocker. Each lineman takes the rusher who comes through beside him, from left to right, so that no paths cross. If there
-    /// are too many rushers, those farthest outside usually stay free.
+    /// Called when a rusher has no blocker. Each lineman takes the rusher who comes through beside him, from left to
+    /// right, so that no paths cross. If there are too many rushers, those farthest outside usually stay free.
     /// </summary>
     static void AssignBlockersToBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
-        var (line, rush) = (validBlockers, validBlockTargets);
+        var line = validBlockers;
+        var rush = validBlockTargets;
         line.Clear();
         rush.Clear();
         for (int i = 0; i < 5; i++)
-            if (offense[i].offensiveAssignment is OffensiveAssignment.PassBlock or OffensiveAssignment.BlockNearBallHolder
+            if (offense[i].offensiveAssignment is OffensiveAssignment.PassBlock
+                or OffensiveAssignment.BlockNearBallHolder
                 or OffensiveAssignment.PassBlockIdle && !offense[i].IsPullingLineman()) line.Add(offense[i]);
         foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
         if (line.Count == 0) return;
-        // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the teams have changed ends.
+        // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the
+        // teams have changed ends.
         line.Sort((a, b) => (flipVal * a.trans.Position.X).CompareTo(flipVal * b.trans.Position.X));
         rush.Sort((a, b) => (flipVal * a.EntryX).CompareTo(flipVal * b.EntryX));
-        int pairs = Math.Min(line.Count, rush.Count), best = 0;
+        int pairs = Math.Min(line.Count, rush.Count);
+        int best = 0;
         var (many, few) = line.Count > rush.Count ? (line, rush) : (rush, line);
         float least = float.MaxValue;
         for (int chosen = 0; chosen < 1 << many.Count; chosen++) {
@@ -134,14 +175,22 @@ public partial class PlayerAI {
             float way = 0;
             for (int i = 0, next = 0; i < many.Count; i++) {
                 if ((chosen >> i & 1) == 0) continue;
-                float apart = many == line ? many[i].trans.Position.X - few[next].EntryX : many[i].EntryX - few[next].trans.Position.X;
+                float apart = many == line
+                    ? many[i].trans.Position.X - few[next].EntryX
+                    : many[i].EntryX - few[next].trans.Position.X;
                 way += apart * apart;
                 next++;
             }
-            if (way < least) (least, best) = (way, chosen);
+            if (way < least) {
+                least = way;
+                best = chosen;
+            }
         }
         foreach (var man in rush)
-            if (man.blockerAssginedToThisDefender is { } before) (before.initialBlockTarget, man.blockerAssginedToThisDefender) = (null, null);
+            if (man.blockerAssginedToThisDefender is { } before) {
+                before.initialBlockTarget = null;
+                man.blockerAssginedToThisDefender = null;
+            }
         for (int i = 0, next = 0; i < many.Count; i++)
             if ((best >> i & 1) != 0) {
                 if (many == line) Pair(many[i], few[next++]);
@@ -152,7 +201,8 @@ public partial class PlayerAI {
     /// <summary>The x on the field at which a rusher means to come through the line.</summary>
     float EntryX => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
 
-    static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
+    static bool IsFreeRusher(PlayerAI man) =>
+        man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
 
     /// <summary>Keeps a back in to block if there is a rusher whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
@@ -169,21 +219,32 @@ public partial class PlayerAI {
     /// <summary>After a fake handoff, sends a back who stays in at the nearest free rusher, to block him.</summary>
     static void MeetRushAfterFake(PlayerAI back) {
         if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder || back.isEngagedInBlock) return;
-        if (Nearest(Game.DefensivePlayers, back.trans.Position, man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) return;
+        if (Nearest(Game.DefensivePlayers, back.trans.Position,
+            man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) {
+            return;
+        }
         Pair(back, rusher);
         back.reachedGoal = false;
     }
 
-    /// <summary>Whether this defender has left the line and dropped into coverage: no lineman follows him downfield.</summary>
+    /// <summary>
+    /// Whether this defender has left the line and dropped into coverage: no lineman follows him downfield.
+    /// </summary>
     bool HasLeftLine => Game.IsPass && Game.BallIsNotThrownOrKicked && IsInCoverage
-        && FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD);
+        && FieldManager.FurtherDownfield(trans.Position.Z,
+            MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD);
 
-    /// <summary>The nearest man for whom <paramref name="free"/> is true; of several equally near, the first in the list.</summary>
+    /// <summary>
+    /// The nearest man for whom <paramref name="free"/> is true; of several equally near, the first in the list.
+    /// </summary>
     static PlayerAI? Nearest(List<PlayerAI> men, Vector3 place, Func<PlayerAI, bool> free) {
         float best = 100;
         PlayerAI? nearest = null;
         foreach (var man in men)
-            if (free(man) && Vector3.Distance(man.trans.Position, place) is var distance && distance < best) (best, nearest) = (distance, man);
+            if (free(man) && Vector3.Distance(man.trans.Position, place) is var distance && distance < best) {
+                best = distance;
+                nearest = man;
+            }
         return nearest;
     }
 
@@ -209,7 +270,8 @@ public partial class PlayerAI {
             blockerAssginedToThisDefender = null;
         }
         if (PlayersManager.instance.ballHolderScript is { } carrier)
-            defender.Set(hash.leftSideOfBlockerBool, Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0);
+            defender.Set(hash.leftSideOfBlockerBool,
+                Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0);
         if (blockDuration < 10) defender.BreakOutOfBlock();
         if (blockTarget is not null) blockTarget.distanceToBlocker = 100;
         blockTarget = null;
@@ -229,7 +291,9 @@ public partial class PlayerAI {
         SetIsStrafing(false);
     }
 
-    /// <summary>Ends the block for one man. <see cref="inBlockWith"/> stays as it is: the two may still be touching.</summary>
+    /// <summary>
+    /// Ends the block for one man. <see cref="inBlockWith"/> stays as it is: the two may still be touching.
+    /// </summary>
     static void EndEngagement(PlayerAI man) {
         man.isEngagedInBlock = false;
         man.capCollider.Weight = 1;
@@ -241,8 +305,11 @@ public partial class PlayerAI {
         if (onUserTeam == defender.onUserTeam) return 0;
         const int shortestBlockSteps = 30, slippedBlockSteps = 5;
         var dice = World.Current.Dice;
-        bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
-        int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), advantage = 4 * (attack - defense);
+        bool isTurnover = Game.IsTurnover;
+        bool isRun = Game.IsRun || Game.IsPlayAction;
+        int attack = (int)MathF.Round(1.25f * blocking);
+        int defense = defender.blockBreaking + (isTurnover ? 25 : 0);
+        int advantage = 4 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
@@ -257,31 +324,42 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Draws whether a defensive lineman slips past this blocker at once, to meet the runner behind the line. On stretch runs that is likelier, since the
-    /// blocker has to reach him from the side.
+    /// Draws whether a defensive lineman slips past this blocker at once, to meet the runner behind the line. On
+    /// stretch runs that is likelier, since the blocker has to reach him from the side.
     /// </summary>
     bool SlipsPast(PlayerAI defender) {
         const int slipPercent = 13, slipPercentOnStretch = 20;
-        return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
+        return Game.IsRun
+            && !Game.IsTurnover
+            && indexInFormation < Slots.LinemenCount
+            && defender.savedStance == Stance.OL_DL
             && World.Current.Dice.Int(0, 100) < (IsStretchRun ? slipPercentOnStretch : slipPercent);
     }
 
-    /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>
+    /// <summary>
+    /// Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.
+    /// </summary>
     float GetBlockPushPerStep(PlayerAI defender) {
         if (playerPosition != Position.OL || Game.IsPass && Game.BallIsNotThrownOrKicked) return 0;
-        int offense = height + weight + blocking, defense = defender.height + defender.weight + defender.blockBreaking;
+        int offense = height + weight + blocking;
+        int defense = defender.height + defender.weight + defender.blockBreaking;
         if (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Inside_Run) offense += 35;
         if (Game.UserCallsPlays) {
-            int offenseLevel = PersistentData.offDifficulty - 10, defenseLevel = PersistentData.defDifficulty - 10;
-            (offense, defense) = Sides.Offense.IsUser ? (offense + defenseLevel, defense - offenseLevel) : (offense - defenseLevel, defense + offenseLevel);
+            int offenseLevel = PersistentData.offDifficulty - 10;
+            int defenseLevel = PersistentData.defDifficulty - 10;
+            (offense, defense) = Sides.Offense.IsUser
+                ? (offense + defenseLevel, defense - offenseLevel)
+                : (offense - defenseLevel, defense + offenseLevel);
         }
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }
 
     /// <summary>Frees this defender from his block when the carrier is about to get past him.</summary>
     public void CheckForBlockDisengage() {
-        if (MatchManager.instance.playTimer < 100 || PlayersManager.instance.ballHolderScript is not { } carrier) return;
-        var (place, ball) = (trans.Position, carrier.trans.Position);
+        if (MatchManager.instance.playTimer < 100 || PlayersManager.instance.ballHolderScript is not { } carrier)
+            return;
+        var place = trans.Position;
+        var ball = carrier.trans.Position;
         var way = ball - place;
         if (way == default || Vector3.Dot(Vector3.Normalize(way), trans.Forward) >= 0.2f) return;
         if (FieldManager.FurtherDownfield(ball.Z + 4 * FieldManager.ONE_YARD_FORWARD, place.Z)) DisengageBlock();
@@ -302,7 +380,8 @@ public partial class PlayerAI {
     }
 
     public void BreakOutOfBlock() {
-        anim.SetInteger(hash.runnerActionInt, World.Current.Dice.Int((int)RunnerAction.FinesseShedRight, (int)RunnerAction.FinesseShedLeft + 1));
+        anim.SetInteger(hash.runnerActionInt,
+            World.Current.Dice.Int((int)RunnerAction.FinesseShedRight, (int)RunnerAction.FinesseShedLeft + 1));
         _ResetRunnerAction(0.3f);
         inBlockWith?.Set(hash.beatenBool, true);
         ResetBlocking();

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 // The man with the ball: what he does behind the line, his hole in it, and his moves.
 public partial class PlayerAI {
-    // Number of lanes in which a runner looks for his hole, from the offense's left to its right, and the index of the middle one.
+    // Number of lanes in which a runner looks for his hole, from the offense's left to its right, and the index of the
+    // middle one.
     const int LaneCount = 75, MiddleLaneIndex = 37;
     const float LaneWidth = 0.3f;
     const int OpenLaneValue = 3, OwnMansLaneValue = 1, ClosedLaneValue = 0;
@@ -12,12 +13,14 @@ public partial class PlayerAI {
     public bool isDiving, isSliding;
 
     /// <summary>
-    /// Called in each step of a play for the man of the offense who has the ball, unless a user steers him or he is a passer who still has to hand it off or to
-    /// fake that.
+    /// Called in each step of a play for the man of the offense who has the ball, unless a user steers him or he is a
+    /// passer who still has to hand it off or to fake that.
     /// </summary>
     public void RunOffenseBH() {
-        bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD, trans.Position.Z);
-        bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;
+        bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD,
+            trans.Position.Z);
+        bool isPasser = IsQB() && Game.IsPass;
+        bool scrambles = PlayersManager.instance.forceQBScramble;
         if (isBehind && isPasser && !scrambles) {
             if (Game.IsPassForTheGoal) ThrowForTheGoal();
             else ActInPocket();
@@ -28,27 +31,38 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Whether a scrambling passer has run past his hole and needs another one. Checked a few times a second.</summary>
-    bool HasPassedHole => MatchManager.instance.playTimer % 15 == 0 && Vector3.Dot(target - trans.Position, trans.Forward) < 0;
+    /// <summary>
+    /// Whether a scrambling passer has run past his hole and needs another one. Checked a few times a second.
+    /// </summary>
+    bool HasPassedHole =>
+        MatchManager.instance.playTimer % 15 == 0 && Vector3.Dot(target - trans.Position, trans.Forward) < 0;
 
     public Vector3 FindHoleInLineOfScrimmage() {
-        var (match, play, bodies, hole, value) = (MatchManager.instance, PlayManager.instance, World.Current.Bodies, holeLocations, holeLocationValues);
+        var match = MatchManager.instance;
+        var play = PlayManager.instance;
+        var bodies = World.Current.Bodies;
+        var hole = holeLocations;
+        var value = holeLocationValues;
         int ahead = Game.OffensiveFieldDirection;
-        float line = match.ballOn, left = match.ballHashPosition - MiddleLaneIndex * LaneWidth * ahead;
+        float line = match.ballOn;
+        float left = match.ballHashPosition - MiddleLaneIndex * LaneWidth * ahead;
         float Across(int lane) => left + lane * LaneWidth * ahead;
         var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
         for (int i = 0; i < LaneCount; i++)
-            hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length)) is not { } man || man == this
+            hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead),
+                length)) is not { } man || man == this
                 ? OpenLaneValue : man.onOffense && !man.isEngagedInBlock ? OwnMansLaneValue : ClosedLaneValue;
         Array.Clear(value);
-        for (int i = 2; i <= 71; i++) if (hole[i] == OpenLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
+        for (int i = 2; i <= 71; i++)
+            if (hole[i] == OpenLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
 
         int designed = play.runnerHoleOffset;
         int own = (int)MathF.Round(MathF.Abs(trans.Position.X - left) / LaneWidth);
         int aim = Math.Clamp(designed == 0 ? own : designed * ahead * flipVal + MiddleLaneIndex, 0, LaneCount - 1);
         int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
-        float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
+        float depth = line + 1.5f * ahead;
+        float aside = Math.Abs(aim - chosen);
         // The farther he has to run to the side, the less far downfield his target is.
         if (aside >= 3) depth -= 0.2f * aside * ahead;
         float least = line - 0.9f * FieldManager.ONE_YARD * ahead;
@@ -56,7 +70,8 @@ public partial class PlayerAI {
         var spot = new Vector3(Across(chosen), 0, depth);
         var way = spot - trans.Position;
         if (bodies.Ray(trans.Position, way, way.Length()) is not null)
-            spot += new Vector3(way.X > 0 ? FieldManager.ONE_YARD : -FieldManager.ONE_YARD, 0, -FieldManager.ONE_YARD_FORWARD);
+            spot += new Vector3(way.X > 0 ? FieldManager.ONE_YARD : -FieldManager.ONE_YARD, 0,
+                -FieldManager.ONE_YARD_FORWARD);
         return spot;
     }
 
@@ -65,13 +80,20 @@ public partial class PlayerAI {
     static int ChooseLane(int[] value, int aim, bool isInside) {
         const int mostLanesAside = 4, leastValueInside = 4, leastValueOutside = 8;
         int goodValue = isInside ? leastValueInside : leastValueOutside;
-        int first = Math.Max(aim - mostLanesAside, 0), last = Math.Min(aim + mostLanesAside, LaneCount - 1), outward = aim < MiddleLaneIndex ? -1 : 1;
-        int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
+        int first = Math.Max(aim - mostLanesAside, 0);
+        int last = Math.Min(aim + mostLanesAside, LaneCount - 1);
+        int outward = aim < MiddleLaneIndex ? -1 : 1;
+        int less = (int)MathF.Round(0.5f * Math.Abs(first - aim));
+        int best = -1000;
+        int chosen = first;
         // Searched from the middle outward, so that a flipped play runs the same way.
         for (int n = 0; n <= last - first; n++) {
             int i = outward > 0 ? first + n : last - n;
             value[i] -= less;
-            if (value[i] > best || isInside && value[i] == best && Math.Abs(i - aim) < Math.Abs(chosen - aim)) (best, chosen) = (value[i], i);
+            if (value[i] > best || isInside && value[i] == best && Math.Abs(i - aim) < Math.Abs(chosen - aim)) {
+                best = value[i];
+                chosen = i;
+            }
         }
         if (best >= goodValue) {
             int end = chosen + outward * 4;
@@ -80,12 +102,14 @@ public partial class PlayerAI {
             return end;
         }
         int openLanes = 0;
-        for (int i = outward < 0 ? first : last; i >= 1 && i < LaneCount; i += outward) if (value[i] >= 9 && ++openLanes == 5) return i;
+        for (int i = outward < 0 ? first : last; i >= 1 && i < LaneCount; i += outward)
+            if (value[i] >= 9 && ++openLanes == 5) return i;
         return chosen;
     }
 
     /// <summary>Whether he should run out of bounds to stop the clock.</summary>
-    public bool ShouldRunnerGoOutOfBounds() => onOffense && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter() && Game.IsDefenseWinning);
+    public bool ShouldRunnerGoOutOfBounds() =>
+        onOffense && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter() && Game.IsDefenseWinning);
 
     public void DoQBSlide() {
         isSliding = true;

@@ -29,20 +29,29 @@ public partial class PlayerAI {
     /// <summary>Begins the catch when its time has come.</summary>
     public void CheckForCatchAnimation() {
         if (catchApproachType == CatchApproachType.WaitForBall) {
-            if (Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) < 0.5f * FieldManager.ONE_YARD) SetCatchAnimation(CatchAnimation.WaitingForBall);
-        } else if (intendedCatchAnimation != CatchAnimation.None && StepsUntilBall < catchAnimationLeadTime) SetCatchAnimation(intendedCatchAnimation);
+            if (Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) < 0.5f * FieldManager.ONE_YARD)
+                SetCatchAnimation(CatchAnimation.WaitingForBall);
+        } else if (intendedCatchAnimation != CatchAnimation.None && StepsUntilBall < catchAnimationLeadTime)
+            SetCatchAnimation(intendedCatchAnimation);
     }
 
     public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>
         catches.Row((int)catchAnimation) is { } row && row.Has("lead") ? (int)row["lead"] : 23;
 
-    /// <summary>Where a man stands for this catch, in units from where the ball comes down: x to the offense's right, y along the ball's path.</summary>
+    /// <summary>
+    /// Where a man stands for this catch, in units from where the ball comes down: x to the offense's right, y along
+    /// the ball's path.
+    /// </summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
         ReadSpot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 
-    /// <summary>Where the hands meet the ball in this catch: x beyond the point where it comes down, y above the ground, in units.</summary>
+    /// <summary>
+    /// Where the hands meet the ball in this catch: x beyond the point where it comes down, y above the ground, in
+    /// units.
+    /// </summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
-        ReadSpot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
+        ReadSpot(catches, (int)catchAnimation, "depth", "height")
+        ?? LogMissingSpot("ball catch position offset", catchAnimation);
 
     /// <summary>Where on the field he has to stand to catch the current pass or kick in this way.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
@@ -51,7 +60,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether he tries to catch the ball, rather than swat it away.</summary>
-    public bool IsIntAnimation() => currentCatchAnimation != CatchAnimation.None && !CatchTable.IsSwat(currentCatchAnimation);
+    public bool IsIntAnimation() =>
+        currentCatchAnimation != CatchAnimation.None && !CatchTable.IsSwat(currentCatchAnimation);
 
 
     /// <summary>Allows the next catch once his body is done with this one.</summary>

@@ -6,26 +6,33 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     int HeightIndex => Math.Clamp((int)catchHeightType - 1, 0, 3);
     int DepthIndex => (int)catchDepthType;
-    bool IsFromRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
+    bool IsFromRight =>
+        catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight
+            or CatchApproachType.DeepBallRight
         or CatchApproachType.TowardsBallRight;
 
     /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
     CatchWay WayForBallSide(CatchWay right) => IsFromRight ? right : right + 1;
 
-    /// <summary>Column in <see cref="CatchTable"/> for a ball from the side: 0 if it comes behind him, 1 if level with him, 2 if ahead of him.</summary>
+    /// <summary>
+    /// Column in <see cref="CatchTable"/> for a ball from the side: 0 if it comes behind him, 1 if level with him, 2 if
+    /// ahead of him.
+    /// </summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
 
     /// <param name="ahead">Steps by which the ball arrives before him; negative if he is earlier.</param>
     CatchAnimation ChooseSideCatch(int ahead, bool isNearBoundary) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
-        int height = HeightIndex, column = Column(ahead, centers[height]);
+        int height = HeightIndex;
+        int column = Column(ahead, centers[height]);
         int stepsTooFar = height == 3 && !IsFromRight ? 16 : 18;
         if (ahead >= stepsTooFar) return height switch {
             0 => IsFromRight ? BallRight_Low_TooFarForward : BallLeft_Low_TooFarForward,
             3 => IsFromRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
             _ => IsFromRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
         };
-        return CatchTable.Find(WayForBallSide(CatchWay.Right), isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
+        return CatchTable.Find(WayForBallSide(CatchWay.Right),
+            isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -41,7 +48,9 @@ public partial class PlayerAI {
             return;
         }
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
-        int height = HeightIndex, column = Column(ahead, centers[height]), last = IsFromRight ? 14 : height == 3 ? 11 : 13;
+        int height = HeightIndex;
+        int column = Column(ahead, centers[height]);
+        int last = IsFromRight ? 14 : height == 3 ? 11 : 13;
         if (ahead > last) return;
         // For a ball ahead of him, or behind him from the left, a leaping defender makes a receiver's catch.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsFromRight);
@@ -60,7 +69,9 @@ public partial class PlayerAI {
                 _ => (CatchHeightType.Low, false),
             };
             if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(CatchTable.Find(WayForBallSide(CatchWay.FrontRight), CatchKind.Catch, HeightIndex, DepthIndex));
+            else
+                SetIntendedCatchAnimation(
+                    CatchTable.Find(WayForBallSide(CatchWay.FrontRight), CatchKind.Catch, HeightIndex, DepthIndex));
             return;
         }
         // If he is half a second early he waits, too, so as not to run past the ball.
@@ -70,10 +81,13 @@ public partial class PlayerAI {
             return;
         }
         bool isDeep = IsApproachDeep;
-        catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
+        catchHeightType = margin < -15 ? CatchHeightType.Low
+            : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid
+            : CatchHeightType.High;
         int mostMargin = isDeep && !(IsFromRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
         SetIntendedCatchAnimation(margin > mostMargin ? IsFromRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
-            : CatchTable.Find(WayForBallSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearBoundary ? CatchKind.Sideline : CatchKind.Catch,
+            : CatchTable.Find(WayForBallSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight),
+                isNearBoundary ? CatchKind.Sideline : CatchKind.Catch,
                 HeightIndex, DepthIndex));
     }
 
@@ -106,8 +120,9 @@ public partial class PlayerAI {
 
     void ChooseFrontCatchAsDefender(int margin) {
         if (margin > 14) return;
-        bool isCenter = catchDepthType == CatchDepthType.Center, leaps = isCenter && IsFromRight && margin is >= -40 and < -32,
-            stretches = isCenter && margin < -23;
+        bool isCenter = catchDepthType == CatchDepthType.Center;
+        bool leaps = isCenter && IsFromRight && margin is >= -40 and < -32;
+        bool stretches = isCenter && margin < -23;
         int waitsBelow = isCenter && IsFromRight ? -40 : -30;
         catchHeightType = margin switch {
             < -40 => CatchHeightType.High,
@@ -128,11 +143,15 @@ public partial class PlayerAI {
     /// <summary>Makes a man who gets there before the ball stand and wait for it.</summary>
     public void ChangeCatchApproachTypeToWaitForBall() {
         var dice = World.Current.Dice;
-        int draw = dice.Int(0, 100), side = dice.Int(0, 2);
+        int draw = dice.Int(0, 100);
+        int side = dice.Int(0, 2);
         catchApproachType = CatchApproachType.WaitForBall;
         while (true) {
             SetIntendedCatchAnimation(ChooseStandingCatch(draw, side));
-            if (intendedCatchAnimation == None || FieldManager.IsObjectInBounds(GetCatchAnimationOffsetPosition(intendedCatchAnimation))) return;
+            if (intendedCatchAnimation == None
+                || FieldManager.IsObjectInBounds(GetCatchAnimationOffsetPosition(intendedCatchAnimation))) {
+                return;
+            }
             // That catch would be out of bounds: take the ball higher, and so earlier.
             if (catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid or CatchHeightType.High)) {
                 SetIntendedCatchAnimation(None);
@@ -142,7 +161,10 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Chooses a standing man's catch. The more aware he is, the more often the ball is right in front of his chest, and not to one side.</summary>
+    /// <summary>
+    /// Chooses a standing man's catch. The more aware he is, the more often the ball is right in front of his chest,
+    /// and not to one side.
+    /// </summary>
     CatchAnimation ChooseStandingCatch(int draw, int side) {
         if (IsReceivingKick) return StandingStill_KickPunt;
         if (catchHeightType == 0) return intendedCatchAnimation;
@@ -150,7 +172,8 @@ public partial class PlayerAI {
         int column = isCenter ? 1 : 2 * side;
         if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, HeightIndex), column);
         if (catchHeightType == CatchHeightType.Jump) return StandingStill_Jump_Center_INT;
-        if (catchHeightType == CatchHeightType.High && isCenter && draw % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
+        if (catchHeightType == CatchHeightType.High && isCenter && draw % 2 == 1)
+            return CatchTable.FindStretched(CatchWay.Standing);
         return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, HeightIndex, column);
     }
 }

@@ -8,7 +8,10 @@ public partial class PlayerAI {
     public CatchDepthType catchDepthType;
     /// <summary>Angle from the ball to its landing spot, as he sees them; in degrees, clockwise.</summary>
     public float ballApproachAngle;
-    /// <summary>Factor for a catch's distances from the landing spot. The steeper the ball, the shorter the part of its path within reach.</summary>
+    /// <summary>
+    /// Factor for a catch's distances from the landing spot. The steeper the ball, the shorter the part of its path
+    /// within reach.
+    /// </summary>
     public float verticalPassAngleAdjust = 1;
     /// <summary>Where his hands will meet the ball.</summary>
     public Vector3 ballCatchPosition;
@@ -29,8 +32,10 @@ public partial class PlayerAI {
             float level = GetSlownessAgainstUser();
             // Game frames in which he looks around for the ball, after he has seen the receiver look up.
             const float framesToLookAround = 27;
-            float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetFramesToReactToPass(receiver) * (covers ? 0.6f : 1) * level;
-            if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
+            float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level;
+            float delay = GetFramesToReactToPass(receiver) * (covers ? 0.6f : 1) * level;
+            if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive)
+                delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // The receiver he covers gives away where the ball goes.
                 if (covers && receiver!.isGoingForThrownBall) delay = MathF.Min(delay, quick);
@@ -41,7 +46,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Factor for the reaction times of the computer's defenders to a user's pass: 1.25 on the easiest level, 1 on the second, 0.75 on the hardest. During
+    /// Factor for the reaction times of the computer's defenders to a user's pass: 1.25 on the easiest level, 1 on the
+    /// second, 0.75 on the hardest. During
     /// a match, the score moves it between these.
     /// </summary>
     static float GetSlownessAgainstUser() {
@@ -73,8 +79,10 @@ public partial class PlayerAI {
             if (MathF.Abs(anim.GetFloat(hash.angleFloat)) < 70 && !IsInPivot()) allowRotation = true;
             EnableMainCollider();
             ResetSpeedModifier();
-            if (Game.IsPass || defensiveAssignment == DefensiveAssignment.PuntKickReceive && !onOffense) RunCatchApproachSequence();
-            else if (Game.IsPunt || Game.IsKickoff) SetTarget((ballManager.passDestination + BallDirection) with { Y = 0 });
+            if (Game.IsPass || defensiveAssignment == DefensiveAssignment.PuntKickReceive && !onOffense)
+                RunCatchApproachSequence();
+            else if (Game.IsPunt || Game.IsKickoff)
+                SetTarget((ballManager.passDestination + BallDirection) with { Y = 0 });
         }
     }
 
@@ -84,17 +92,22 @@ public partial class PlayerAI {
     static Vector3 WayToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
 
     public void RunCatchApproachSequence() {
-        Vector3 place = trans.Position, ball = ballManager.GetPosition() - place, landing = Destination - place;
+        Vector3 place = trans.Position;
+        Vector3 ball = ballManager.GetPosition() - place;
+        Vector3 landing = Destination - place;
         SetBallApproachAngleAndCatchApproachType(
-            MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(landing.X, landing.Z) - MathF.Atan2(ball.X, ball.Z)), 360));
+            MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(landing.X, landing.Z) - MathF.Atan2(ball.X, ball.Z)),
+                360));
         SetVerticalPassAngleAdjust();
-        if (catchApproachType is CatchApproachType.BallOnLeft or CatchApproachType.BallOnRight) SetApproachPosition_BallLeftRight(Destination);
+        if (catchApproachType is CatchApproachType.BallOnLeft or CatchApproachType.BallOnRight)
+            SetApproachPosition_BallLeftRight(Destination);
         else SetApproachPosition_BallFrontBack(Destination);
     }
 
     public void SetBallApproachAngleAndCatchApproachType(float approachAngle) {
         ballApproachAngle = approachAngle;
-        bool isDeep = ballManager.passAngle >= VERTICAL_ANGLE_THRESHOLD_FOR_DEEP_BALL, isRight = approachAngle < 0;
+        bool isDeep = ballManager.passAngle >= VERTICAL_ANGLE_THRESHOLD_FOR_DEEP_BALL;
+        bool isRight = approachAngle < 0;
         catchApproachType = approachAngle switch {
             >= -50 and < 50 => isRight ? CatchApproachType.TowardsBallRight : CatchApproachType.TowardsBallLeft,
             >= -135 and < -45 => CatchApproachType.BallOnRight,
@@ -117,19 +130,24 @@ public partial class PlayerAI {
 
     /// <summary>Steps he needs to reach a point, including the turn before he runs.</summary>
     float StepsTo(Vector3 point, float ballSteps) {
-        float steps = Vector2.Distance(GetPosition_XZ(), new(point.X, point.Z)) / (MathF.Max(0.5f, GetPlayerMaxVelocity()) * World.StepSeconds);
+        float steps = Vector2.Distance(GetPosition_XZ(), new(point.X, point.Z))
+            / (MathF.Max(0.5f, GetPlayerMaxVelocity()) * World.StepSeconds);
         float turn = MathF.Abs(anim.GetFloat(hash.angleFloat));
         if (turn <= 70) return steps;
         return steps + (turn > 115 ? 2 : 1) * stepsToPerformPivot - MathF.Max(0, (ballSteps - 50) * 0.5f);
     }
 
-    /// <summary>Plans the catch of a ball that crosses his path. He takes it where it crosses, or earlier and higher if it takes long to arrive.</summary>
+    /// <summary>
+    /// Plans the catch of a ball that crosses his path. He takes it where it crosses, or earlier and higher if it takes
+    /// long to arrive.
+    /// </summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
         var way = BallDirection;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
         if (crossing.LengthSquared() < 1e-10f) crossing = new(dest.X, dest.Z);
         int band = 3;
-        for (int i = 2; i >= 0; i--) if (Vector2.Distance(Band(i), crossing) < Vector2.Distance(Band(band), crossing)) band = i;
+        for (int i = 2; i >= 0; i--)
+            if (Vector2.Distance(Band(i), crossing) < Vector2.Distance(Band(band), crossing)) band = i;
         float ballSteps, margin;
         for (float most = 70; ; most += 15, band++) {
             var spot = Band(band);
@@ -141,42 +159,52 @@ public partial class PlayerAI {
             if (band >= 2 || ballSteps < most) break;
         }
         int ahead = Round((1 - Math.Clamp((ballSteps - 50) * 0.008f, 0, 0.5f)) * margin);
-        bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
+        bool isNearBoundary = RunsTowardBoundary(dest);
+        bool isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (onOffense) {
             if (ahead <= -26 || isClose) ChangeCatchApproachTypeToWaitForBall();
             else SetIntendedCatchAnimation(ChooseSideCatch(ahead, isNearBoundary));
         } else ChooseSideCatchAsDefender(ahead, isClose);
         SetTargetForCatch(ahead);
 
-        Vector2 Band(int i) => new(dest.X + way.X * catchDepths[i] * verticalPassAngleAdjust, dest.Z + way.Z * catchDepths[i] * verticalPassAngleAdjust);
+        Vector2 Band(int i) =>
+            new(dest.X + way.X * catchDepths[i] * verticalPassAngleAdjust,
+                dest.Z + way.Z * catchDepths[i] * verticalPassAngleAdjust);
     }
 
     /// <summary>Whether the pass comes down near a sideline or the end line, and he runs toward it.</summary>
     bool RunsTowardBoundary(Vector3 dest) {
         var way = Unit(dest - trans.Position);
-        return MathF.Abs(way.X) > 0.4f && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
-            || MathF.Abs(way.Z) > 0.4f && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
+        return MathF.Abs(way.X) > 0.4f
+            && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
+            || MathF.Abs(way.Z) > 0.4f
+                && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
     }
 
     /// <summary>Plans the catch of a ball that comes at him, or over him from behind.</summary>
     public void SetApproachPosition_BallFrontBack(Vector3 dest) {
         bool runsToBall = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
-        bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft or CatchApproachType.TowardsBallRight;
+        bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft
+            or CatchApproachType.TowardsBallRight;
         float angle = isTurned ? -ballApproachAngle : ballApproachAngle;
         bool isShort = FieldManager.ConvertDistanceToYards(FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) <= 20
             && FieldManager.IsBehindLineOfScrimmage(dest.Z - 7 * FieldManager.ONE_YARD_FORWARD);
         catchDepthType = runsToBall
             ? angle < 15 ? CatchDepthType.Inside : angle < 30 ? CatchDepthType.Center : CatchDepthType.Outside
-            : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center : angle < -170 ? CatchDepthType.Outside : CatchDepthType.Inside;
-        float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection,
-            depth = midCatchDepth * verticalPassAngleAdjust;
+            : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center
+            : angle < -170 ? CatchDepthType.Outside
+            : CatchDepthType.Inside;
+        float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection;
+        float depth = midCatchDepth * verticalPassAngleAdjust;
         var way = BallDirection;
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
-        float ballSteps = StepsUntilBall, steps = StepsTo(target, ballSteps);
+        float ballSteps = StepsUntilBall;
+        float steps = StepsTo(target, ballSteps);
         if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
         int margin = Round(steps - ballSteps);
-        bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
+        bool isNearBoundary = RunsTowardBoundary(dest);
+        bool isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (IsReceivingKick) ChangeCatchApproachTypeToWaitForBall();
         else if (isClose) {
             SetCatchHeightForPlayerAlreadyNearPass(ballSteps);
@@ -186,32 +214,46 @@ public partial class PlayerAI {
         SetTargetForCatch(margin);
     }
 
-    /// <summary>Sends him to the spot that his chosen catch needs, or after the receiver if he has chosen none.</summary>
+    /// <summary>
+    /// Sends him to the spot that his chosen catch needs, or after the receiver if he has chosen none.
+    /// </summary>
     void SetTargetForCatch(int margin) {
         if (intendedCatchAnimation == CatchAnimation.None) {
             SetDefenderToPursueToIntendedReceiver(margin);
             return;
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
-        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = KeepFeetInBounds(spot);
+        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation);
+        Vector3 way = WayToDestination;
+        Vector3 within = KeepFeetInBounds(spot);
         // A catch out of bounds wouldn't count: he takes the ball earlier.
-        SetBallCatchPosition(Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
+        SetBallCatchPosition(
+            Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
         SetPlayerCatchPositionTarget(within);
     }
 
-    /// <summary>The spot, moved so that both feet are in bounds; unchanged if the ball comes down too far beyond a sideline.</summary>
+    /// <summary>
+    /// The spot, moved so that both feet are in bounds; unchanged if the ball comes down too far beyond a sideline.
+    /// </summary>
     static Vector3 KeepFeetInBounds(Vector3 spot) {
-        const float roomForFeet = 0.2f, mostX = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
+        const float roomForFeet = 0.2f;
+        const float mostX = FieldManager.OUT_OF_BOUNDS - roomForFeet;
+        const float reachOfArms = 0.6f;
         if (MathF.Abs(Destination.X) > mostX + reachOfArms) return spot;
         float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;
-        return spot with { X = Math.Clamp(spot.X, -mostX, mostX), Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z };
+        return spot with {
+            X = Math.Clamp(spot.X, -mostX, mostX),
+            Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z
+        };
     }
 
     public void SetBallCatchPosition(Vector3 pos) => ballCatchPosition = pos;
 
     public void SetPlayerCatchPositionTarget(Vector3 catchPosition) {
         // With a defender close by he misjudges a deep ball a little.
-        if (onOffense && IsApproachDeep && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
+        if (onOffense
+            && IsApproachDeep
+            && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
             catchPosition.X += (100 - Alertness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
         SetTarget(catchPosition);
     }
@@ -224,23 +266,29 @@ public partial class PlayerAI {
 
     public void SetCatchHeightForPlayerAlreadyNearPass(float ballStepsToDestination) {
         ReadOnlySpan<CatchAnimation> catches = onOffense
-            ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
-            : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
+            ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC,
+                CatchAnimation.StandingStill_High_Center_RAC]
+            : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT,
+                CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
-        // A receiver whose route ends with a turn to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender
-        // would get there first.
+        // A receiver whose route ends with a turn to the passer goes to meet the ball, if he can be there this many
+        // steps before it. If he waited, a defender would get there first.
         const int leastSpareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
-                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + leastSpareSteps < ballStepsToDestination) {
+                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination)
+                    + leastSpareSteps < ballStepsToDestination) {
                     catchHeightType = (CatchHeightType)(i + 1);
                     return;
                 }
         float best = float.MaxValue;
         int height = 0;
         for (int i = 0; i < catches.Length; i++)
-            if (Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position) is var distance && distance < best)
-                (best, height) = (distance, i + 1);
+            if (Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position) is var distance
+                && distance < best) {
+                best = distance;
+                height = i + 1;
+            }
         // If he is there long before the ball, he can meet it higher up.
         int more = (int)MathF.Floor((ballStepsToDestination - 30) / 40);
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
@@ -249,7 +297,8 @@ public partial class PlayerAI {
     /// <summary>Sends his hands to the place where the ball will pass him.</summary>
     void ReachForBall() {
         var (seconds, place) = ballManager.ClosestApproachTo(ballCatchPosition);
-        (anim.SecondsToBall, anim.Reach) = (seconds, place);
+        anim.SecondsToBall = seconds;
+        anim.Reach = place;
     }
 
     public void NudgeTowardsCatchPosition() {
@@ -257,22 +306,34 @@ public partial class PlayerAI {
         ArriveWithBall(3);
     }
 
-    /// <summary>Makes him run faster or slower, so that he arrives with the ball. This begins early: in his last few strides it would be too late.</summary>
+    /// <summary>
+    /// Makes him run faster or slower, so that he arrives with the ball. This begins early: in his last few strides it
+    /// would be too late.
+    /// </summary>
     void AdjustRunToCatch() {
         // Steps before the catch at which he begins. A defender begins earlier, because he watches the receiver.
         int stepsBeforeCatch = onOffense ? 30 : 55;
-        if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
-            && catchApproachType != CatchApproachType.WaitForBall && StepsUntilBall < catchAnimationLeadTime + stepsBeforeCatch) ArriveWithBall(1.2f);
+        if (intendedCatchAnimation != CatchAnimation.None
+            && currentCatchAnimation == CatchAnimation.None
+            && IsInLocomotion()
+            && catchApproachType != CatchApproachType.WaitForBall
+            && StepsUntilBall < catchAnimationLeadTime + stepsBeforeCatch) {
+            ArriveWithBall(1.2f);
+        }
     }
 
-    /// <summary>Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units a second.</summary>
+    /// <summary>
+    /// Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units
+    /// a second.
+    /// </summary>
     void ArriveWithBall(float most) {
         most *= World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.
         const float spurtFactor = 1.2f, topSpeedOfMen = 6;
-        var wanted = (target - trans.Position) / MathF.Max(1, ball.ClosestApproachTo(ballCatchPosition).Seconds / World.StepSeconds);
+        var wanted = (target - trans.Position)
+            / MathF.Max(1, ball.ClosestApproachTo(ballCatchPosition).Seconds / World.StepSeconds);
         float fastest = MathF.Min(spurtFactor * GetPlayerMaxVelocity(), topSpeedOfMen) * World.StepSeconds;
         if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
         var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };
@@ -289,7 +350,8 @@ public partial class PlayerAI {
 
     /// <summary>The factor by which he must speed up to arrive with the ball.</summary>
     public float GetRequiredSpeedToReachThrownBall() {
-        float step = capCollider.Velocity.Length() * World.StepSeconds, distance = Vector2.Distance(GetPosition_XZ(), GetTarget_XZ());
+        float step = capCollider.Velocity.Length() * World.StepSeconds;
+        float distance = Vector2.Distance(GetPosition_XZ(), GetTarget_XZ());
         return step < 1e-4f ? 1 : distance / step / MathF.Max(1, StepsUntilBall);
     }
 

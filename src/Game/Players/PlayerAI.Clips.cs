@@ -26,7 +26,8 @@ public partial class PlayerAI {
     public void ExecuteThrow() {
         var men = PlayersManager.instance;
         // If he lost the ball in mid-throw he may have it again by now: the rest of the clip must not throw it.
-        if (!isTackled && Game.IsPlayActive && men.throwStarted && men.ballHolderScript == this) men.ExecuteThrow(qbHitWhileThrowing: false);
+        if (!isTackled && Game.IsPlayActive && men.throwStarted && men.ballHolderScript == this)
+            men.ExecuteThrow(qbHitWhileThrowing: false);
     }
 
     /// <summary>Moves the ball from the passer to the back.</summary>
@@ -37,7 +38,10 @@ public partial class PlayerAI {
         ResetIK();
     }
 
-    /// <summary>Called during the throw: from now on a tackle comes too late to stop it. No effect if he has already lost the ball.</summary>
+    /// <summary>
+    /// Called during the throw: from now on a tackle comes too late to stop it. No effect if he has already lost the
+    /// ball.
+    /// </summary>
     public void FinishQBWindup() => qbWindupFinished = PlayersManager.instance.throwStarted;
     public void FinishQBSlide() => EndPlayAtBall();
 
@@ -45,21 +49,27 @@ public partial class PlayerAI {
         PlayersManager.instance.ballHolderScript = null;
         var place = trans.Position;
         ballManager.SetParent(null);
-        ballManager.SetPosition(new(place.X, BallManager.BALL_ON_GROUND_HEIGHT, place.Z + FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
+        ballManager.SetPosition(new(place.X, BallManager.BALL_ON_GROUND_HEIGHT,
+            place.Z + FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
         ballManager.SetAngularVelocity(default);
         ballManager.SetBallState(BallState.OnGround);
         MatchManager.instance.EndPlay(PlayEndType.Incomplete);
     }
 
-    /// <summary>Called when his hands are down at a loose ball. If it has moved away in the meantime, he doesn't get it, unless he returns a punt.</summary>
+    /// <summary>
+    /// Called when his hands are down at a loose ball. If it has moved away in the meantime, he doesn't get it, unless
+    /// he returns a punt.
+    /// </summary>
     public void PickUpBallFromGround() {
-        if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f)) return;
+        if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f))
+            return;
         if (Game.IsPunt) PickUpPunt();
         else PickUpFumbleOrKickoff();
     }
 
     void PickUpPunt() {
-        var (match, men) = (MatchManager.instance, PlayersManager.instance);
+        var match = MatchManager.instance;
+        var men = PlayersManager.instance;
         ballManager.RecordPunt(trans.Position.Z);
         if (!onOffense) men.SetBallHolder(this);
         else if (PlayManager.instance.deflectedPassTimer > 0) {

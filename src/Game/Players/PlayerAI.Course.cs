@@ -7,39 +7,54 @@ public partial class PlayerAI {
     /// <summary>Steps until he chooses a course again, unless another opponent becomes the nearest.</summary>
     const int StepsBetweenLooks = 5;
     /// <summary>
-    /// The directions that he can choose, from left to right for a man who faces the goal that he attacks. The middle one leads straight toward that goal.
+    /// The directions that he can choose, from left to right for a man who faces the goal that he attacks. The middle
+    /// one leads straight toward that goal.
     /// </summary>
-    static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
+    static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13)
+        .Select(i => MathF.SinCos(i * MathF.PI / 15))
+        .Select(way => new Vector2(way.Sin, way.Cos))];
 
-    /// <summary>Index of his course, or -1 if no free opponent is near, and the step of the play in which he chose it.</summary>
+    /// <summary>
+    /// Index of his course, or -1 if no free opponent is near, and the step of the play in which he chose it.
+    /// </summary>
     int courseIndex, courseChosenStep;
     PlayerAI? lastThreat;
 
     public void RunOpenFieldBallHolderAvoidance() {
         routeSpeedModifier = 0;
-        int now = MatchManager.instance.playTimer, since = now - courseChosenStep;
+        int now = MatchManager.instance.playTimer;
+        int since = now - courseChosenStep;
         var nearest = FindPotentialTacklers();
         if (since is < 0 or >= StepsBetweenLooks || nearest != lastThreat) {
             if (since is < 0 or > StepsBetweenLooks) courseIndex = -1;
-            (courseIndex, courseChosenStep, lastThreat) = (ChooseCourse(), now, nearest);
+            courseIndex = ChooseCourse();
+            courseChosenStep = now;
+            lastThreat = nearest;
         }
         var place = trans.Position;
         if (courseIndex >= 0) {
             SetTarget(place + 2 * CarrierDirection * new Vector3(courses[courseIndex].X, 0, courses[courseIndex].Y));
             return;
         }
-        const float middleHalfWidth = 3 * FieldManager.ONE_YARD, nearSidelineX = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD,
-            outwardDistance = 2 * FieldManager.ONE_YARD;
+        const float middleHalfWidth = 3 * FieldManager.ONE_YARD;
+        const float nearSidelineX = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD;
+        const float outwardDistance = 2 * FieldManager.ONE_YARD;
         if (MathF.Abs(place.X) is > middleHalfWidth and < nearSidelineX)
-            SetTarget(place + new Vector3(MathF.CopySign(outwardDistance, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
-        else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+            SetTarget(place
+                + new Vector3(MathF.CopySign(outwardDistance, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
+        else
+            SetTarget(new Vector3(place.X, 0,
+                Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
     }
 
     /// <summary>The direction in which the carrier wants to go: 1 is north, -1 south.</summary>
     static int CarrierDirection => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
-    /// <summary>Picks the best course, or -1 if no free opponent is near. Turns and changes of mind count against a course, because they cost speed.</summary>
+    /// <summary>
+    /// Picks the best course, or -1 if no free opponent is near. Turns and changes of mind count against a course,
+    /// because they cost speed.
+    /// </summary>
     int ChooseCourse() {
         const float turnCostPerRadian = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
@@ -50,22 +65,31 @@ public partial class PlayerAI {
         bool mayLeave = ShouldRunnerGoOutOfBounds();
         float goal = MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - place.Z);
         var facing = ahead * Flat(trans.Forward);
-        var (best, chosen) = (float.NegativeInfinity, 0);
+        float best = float.NegativeInfinity;
+        int chosen = 0;
         for (int i = 0; i < far.Length; i++) {
             var way = courses[i];
             float reach = far[i];
             if (!mayLeave && way.X != 0)
-                reach = MathF.Min(reach, MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
+                reach = MathF.Min(reach,
+                    MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
             float turn = MathF.Acos(Math.Clamp(Vector2.Dot(way, facing), -1, 1));
-            float worth = MathF.Min(reach * way.Y, goal) - turnCostPerRadian * turn + (i == courseIndex ? sameCourseBonus : 0);
-            if (worth > best) (best, chosen) = (worth, i);
+            float worth = MathF.Min(reach * way.Y, goal) - turnCostPerRadian * turn
+                + (i == courseIndex ? sameCourseBonus : 0);
+            if (worth > best) {
+                best = worth;
+                chosen = i;
+            }
         }
         return chosen;
     }
 
-    /// <summary>Limits each course to where an opponent would meet him, and returns whether any free opponent is near.</summary>
+    /// <summary>
+    /// Limits each course to where an opponent would meet him, and returns whether any free opponent is near.
+    /// </summary>
     bool LimitByOpponents(Span<float> far) {
-        // Both are assumed to run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
+        // Both are assumed to run equally fast, so they meet where both have run equally far. But the opponent first
+        // has to see where the runner goes.
         const float reactionSeconds = 0.2f, headStartUnits = 0.3f;
         int ahead = CarrierDirection;
         var place = trans.Position;
@@ -83,21 +107,26 @@ public partial class PlayerAI {
                 to += reactionSeconds * moving;
                 float apart = MathF.Max(0, to.LengthSquared() - headStartUnits * headStartUnits);
                 for (int i = 0; i < far.Length; i++)
-                    if (Vector2.Dot(to, courses[i]) - headStartUnits is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
+                    if (Vector2.Dot(to, courses[i]) - headStartUnits is > 0 and var along)
+                        far[i] = MathF.Min(far[i], apart / (2 * along));
             }
         }
         return isHunted;
     }
 
     /// <summary>
-    /// Ends courses at an obstacle: a teammate, or an opponent who is down, in a block or already tackling. A man who runs the same way is no obstacle.
+    /// Ends courses at an obstacle: a teammate, or an opponent who is down, in a block or already tackling. A man who
+    /// runs the same way is no obstacle.
     /// </summary>
     static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
         const float clearance = 0.42f, leastSpeedAlong = 2;
         for (int i = 0; i < far.Length; i++) {
             var way = courses[i];
             float along = Vector2.Dot(to, way);
-            if (along > 0 && along - clearance < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < clearance && Vector2.Dot(moving, way) < leastSpeedAlong)
+            if (along > 0
+                && along - clearance < far[i]
+                && MathF.Abs(to.X * way.Y - to.Y * way.X) < clearance
+                && Vector2.Dot(moving, way) < leastSpeedAlong)
                 far[i] = MathF.Max(0, along - clearance);
         }
     }
@@ -106,7 +135,8 @@ public partial class PlayerAI {
     public PlayerAI? FindPotentialTacklers() {
         bool isTurnover = Game.IsTurnover;
         float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;
-        var (place, ahead) = (trans.Position, trans.Forward);
+        var place = trans.Position;
+        var ahead = trans.Forward;
         float oneYardAhead = place.Z + FieldManager.ONE_YARD_FORWARD;
         PlayerAI? threat = null;
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
@@ -115,7 +145,8 @@ public partial class PlayerAI {
             float distance = way.Length();
             if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(oneYardAhead, man.trans.Position.Z)
                 || Vector3.Dot(way, ahead) < 0.5f * distance) continue;
-            (best, threat) = (distance, man);
+            best = distance;
+            threat = man;
         }
         return threat;
     }

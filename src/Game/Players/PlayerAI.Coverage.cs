@@ -3,22 +3,29 @@ namespace OrvoFootball;
 // Man-to-man coverage, and the team that receives a kick.
 public partial class PlayerAI {
     /// <summary>
-    /// Keeps him two yards deeper than a receiver who is past the line, plus a cushion that shrinks, and a yard closer to the middle of the field.
+    /// Keeps him two yards deeper than a receiver who is past the line, plus a cushion that shrinks, and a yard closer
+    /// to the middle of the field.
     /// </summary>
     public void RunManDefense() {
         if (coverageOn is not { } man) return;
-        var (place, his, facing) = (trans.Position, man.trans.Position, man.trans.Forward);
+        var place = trans.Position;
+        var his = man.trans.Position;
+        var facing = man.trans.Forward;
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
         if (FieldManager.IsBehindLineOfScrimmage(his.Z)) {
             float near = match.ballOn + 4 * FieldManager.ONE_YARD * ahead;
-            var mirrored = new Vector3(his.X + 4 * facing.X, 0, ahead > 0 ? MathF.Min(place.Z, near) : MathF.Max(place.Z, near));
+            var mirrored = new Vector3(his.X + 4 * facing.X, 0,
+                ahead > 0 ? MathF.Min(place.Z, near) : MathF.Max(place.Z, near));
             float distance = Vector3.Distance(place, mirrored);
             if (distance < FieldManager.ONE_YARD) {
                 SetTarget(place);
                 TurnTowardsObject(his, 10, useLocalAvoidance: false);
             } else if (distance > 2 * FieldManager.ONE_YARD) SetTarget(mirrored);
-            if (man == Game.OffensiveQB && FieldManager.IsBehindLineOfScrimmage(place.Z - FieldManager.ONE_YARD_FORWARD)) GoForCarrier();
+            if (man == Game.OffensiveQB
+                && FieldManager.IsBehindLineOfScrimmage(place.Z - FieldManager.ONE_YARD_FORWARD)) {
+                GoForCarrier();
+            }
             return;
         }
         if (Vector3.DistanceSquared(place, his) < radiusOfSatisfaction * radiusOfSatisfaction) {
@@ -27,10 +34,15 @@ public partial class PlayerAI {
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
-        // Share of the cushion that he gives up when the receiver runs across the field. If he kept all of it, he would always be late.
+        // Share of the cushion that he gives up when the receiver runs across the field. If he kept all of it, he would
+        // always be late.
         const float cushionShareLostToCrosser = 0.1f;
-        // A deep route has only one cut. After it he gives up the cushion, and runs at the receiver's hip rather than in front of him.
-        const float cushionShareLostWhenDeep = 1.25f, mostShareLost = 1, shallowDepth = 5 * FieldManager.ONE_YARD, deepDepth = 12 * FieldManager.ONE_YARD;
+        // A deep route has only one cut. After it he gives up the cushion, and runs at the receiver's hip rather than
+        // in front of him.
+        const float cushionShareLostWhenDeep = 1.25f;
+        const float mostShareLost = 1;
+        const float shallowDepth = 5 * FieldManager.ONE_YARD;
+        const float deepDepth = 12 * FieldManager.ONE_YARD;
         float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallowDepth) / (deepDepth - shallowDepth), 0, 1);
         float cushionShareLost = MathF.Max(cushionShareLostToCrosser * (1 - MathF.Abs(facing.Z)),
             MathF.Min(cushionShareLostWhenDeep * depth, mostShareLost) * MathF.Abs(facing.X));
@@ -44,7 +56,8 @@ public partial class PlayerAI {
         if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
             const float roomAtEndLine = 3 * FieldManager.ONE_YARD;
             SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] * flipVal * FieldManager.ONE_YARD : 0), 0,
-                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + roomAtEndLine, FieldManager.NORTH_BACK_OF_ENDZONE - roomAtEndLine)));
+                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + roomAtEndLine,
+                    FieldManager.NORTH_BACK_OF_ENDZONE - roomAtEndLine)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
             // He stops where he is: moving him the last yard would look like a jump.
@@ -56,7 +69,8 @@ public partial class PlayerAI {
         if (isNotifiedOfThrownBall) WaitForKick(Game.Kicker);
         else {
             isNotifiedOfThrownBall = true;
-            if (FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 5 * FieldManager.ONE_YARD_FORWARD) || IsAtSideline(landing)) {
+            if (FieldManager.FurtherDownfield(landing.Z,
+                FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 5 * FieldManager.ONE_YARD_FORWARD) || IsAtSideline(landing)) {
                 SetTarget(landing with { Y = 0 });
                 RunTowardsKickoffOutOfBounds();
             } else BeginReturn();
@@ -72,7 +86,8 @@ public partial class PlayerAI {
             return;
         }
         isNotifiedOfThrownBall = true;
-        bool isLeft = FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing);
+        bool isLeft = FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE)
+            || IsAtSideline(landing);
         if (!isReturner) {
             // The others wait in front of the landing spot, farther away if nobody is going to catch the ball.
             SetTarget((landing - new Vector3(0, 0, (isLeft ? 15 : 8) * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
@@ -105,10 +120,14 @@ public partial class PlayerAI {
     static bool IsAtSideline(Vector3 point) => MathF.Abs(point.X) > FieldManager.OUT_OF_BOUNDS - 0.5f;
 
     void KeepTargetInBounds() {
-        if (IsAtSideline(target)) SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
+        if (IsAtSideline(target))
+            SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
     }
 
-    /// <summary>Lets the returner keep running until he sees that the kickoff comes down too deep or at a sideline. Then he stands and lets it go.</summary>
+    /// <summary>
+    /// Lets the returner keep running until he sees that the kickoff comes down too deep or at a sideline. Then he
+    /// stands and lets it go.
+    /// </summary>
     public Routine RunTowardsKickoffOutOfBounds() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

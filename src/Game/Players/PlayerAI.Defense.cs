@@ -1,13 +1,16 @@
 namespace OrvoFootball;
 
-// The defense's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the play.
+// The defense's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the
+// play.
 public partial class PlayerAI {
     public DefensiveAssignment defensiveAssignment;
     /// <summary>The receiver he covers; for a receiver, the defender who covers him.</summary>
     public PlayerAI? coverageOn, coveringPlayer;
     /// <summary>Thirtieths of a second until he follows his receiver's cut.</summary>
     public float reactionDelayToReceiverCut;
-    /// <summary>Whether he has begun to react to a thrown or kicked ball. He goes for it a moment later, if at all.</summary>
+    /// <summary>
+    /// Whether he has begun to react to a thrown or kicked ball. He goes for it a moment later, if at all.
+    /// </summary>
     public bool isNotifiedOfThrownBall;
 
     public void SetToDefense() {
@@ -36,8 +39,8 @@ public partial class PlayerAI {
                 break;
             case DefensiveAssignment.ZoneCoverage:
                 SetZoneDefense(path);
-                (primaryZoneCoveragePrecedence, secondaryZoneCoveragePrecedence) =
-                    (routeData.primaryZoneCoveragePrecedence, routeData.secondaryZoneCoveragePrecedence);
+                primaryZoneCoveragePrecedence = routeData.primaryZoneCoveragePrecedence;
+                secondaryZoneCoveragePrecedence = routeData.secondaryZoneCoveragePrecedence;
                 break;
             case DefensiveAssignment.Blitz:
                 SetBlitzDefense(path);
@@ -64,17 +67,24 @@ public partial class PlayerAI {
         defensiveAssignment = DefensiveAssignment.ZoneCoverage;
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
-        float x = match.ballHashPosition, z = match.ballOn, across = flipVal * FieldManager.ONE_YARD, along = ahead * FieldManager.ONE_YARD;
+        float x = match.ballHashPosition;
+        float z = match.ballOn;
+        float across = flipVal * FieldManager.ONE_YARD;
+        float along = ahead * FieldManager.ONE_YARD;
         Vector3 At(float right, float downfield) => new(x + right * across, 0, z + downfield * along);
         // Left and right are the offense's: if it plays to the south, they are swapped on the field.
         bool isSouth = ahead < 0;
-        var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
-        (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
+        var (deepLeft, deepRight, nearLeft, nearRight) = isSouth
+            ? (route[3], route[1], route[7], route[5])
+            : (route[1], route[3], route[5], route[7]);
+        (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]),
+            At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
         homeShift = 0;
         float deepest = DeepestCoverageZ;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
-        if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
+        if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE))
+            botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
         if (flipVal == -1) (topLeft, topRight, botLeft, botRight) = (topRight, topLeft, botRight, botLeft);
         anim.SetInteger(hash.defenseTypeInt, 2);
     }
@@ -97,13 +107,17 @@ public partial class PlayerAI {
 
     static float[] Mirrored(ReadOnlySpan<float> route) {
         var mirrored = new float[route.Length];
-        for (int i = 1; i + 2 < route.Length; i += 3)
-            (mirrored[i], mirrored[i + 1], mirrored[i + 2]) = (route[i] * (flipVal == -1 ? -1 : 1), route[i + 1], route[i + 2]);
+        for (int i = 1; i + 2 < route.Length; i += 3) {
+            mirrored[i] = route[i] * (flipVal == -1 ? -1 : 1);
+            mirrored[i + 1] = route[i + 1];
+            mirrored[i + 2] = route[i + 2];
+        }
         return mirrored;
     }
 
     /// <summary>
-    /// Called in each step of a play for a man of the defense. For a man whom a user steers, it is called only while he goes for the ball by himself.
+    /// Called in each step of a play for a man of the defense. For a man whom a user steers, it is called only while he
+    /// goes for the ball by himself.
     /// </summary>
     public void RunDefense() {
         if (IsFaked && !TryTurnFromFake()) return;
@@ -116,18 +130,24 @@ public partial class PlayerAI {
             if (!Is(hash.playOverBool)) ActAfterTurnover(men);
             return;
         }
-        var (ball, play) = (ballManager, PlayManager.instance);
+        var ball = ballManager;
+        var play = PlayManager.instance;
         if (isGoingForThrownBall && ball.ballState == BallState.InAirDeflected)
-            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround() ? PointAhead : ball.GetPosition());
+            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround()
+                ? PointAhead
+                : ball.GetPosition());
         else if (Game.IsPunt && !play.ballWasThrownOrKicked) {
             if (defensiveAssignment == DefensiveAssignment.PuntKickReceive) SetTarget(trans.Position);
         } else if (!TryGoForLooseBall(ball, men)) {
-            if (defensiveAssignment == DefensiveAssignment.TackleBallCarrier && men.ballHolderScript is { } carrier && !isEngagedInBlock) {
+            if (defensiveAssignment == DefensiveAssignment.TackleBallCarrier
+                && men.ballHolderScript is { } carrier
+                && !isEngagedInBlock) {
                 if (!isTackling) Pursue(carrier);
             } else DefendPlay(ball);
         }
         // A defender who has come this far from his blocker is free.
-        if (isEngagedInBlock && inBlockWith is { } lost && IsFartherThan(lost, 2.5f * FieldManager.ONE_YARD)) lost.DisengageBlock();
+        if (isEngagedInBlock && inBlockWith is { } lost && IsFartherThan(lost, 2.5f * FieldManager.ONE_YARD))
+            lost.DisengageBlock();
         if (isEngagedInBlock && inBlockWith is { } blocker && anim.GetInteger(hash.runnerActionInt) == 0) {
             SetTarget(blocker.trans.Position);
             FaceAtOnce(target);
@@ -147,7 +167,10 @@ public partial class PlayerAI {
         else reachedGoal = false;
     }
 
-    /// <summary>Sends him to a loose ball, or makes the returner leave it alone. False if there is none, or if he has nothing to do with it.</summary>
+    /// <summary>
+    /// Sends him to a loose ball, or makes the returner leave it alone. False if there is none, or if he has nothing to
+    /// do with it.
+    /// </summary>
     bool TryGoForLooseBall(BallManager ball, PlayersManager men) {
         bool isOnside = Game.IsOnsidesKick;
         var place = ball.GetPosition() with { Y = 0 };
@@ -157,7 +180,8 @@ public partial class PlayerAI {
         }
         if (ball.ballState != BallState.OnGround || men.ballHolderScript is not null) return false;
         if (defensiveAssignment == DefensiveAssignment.PuntKickReceive) {
-            if (Game.IsPunt && FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TEN_YARD_LINE)) SetTarget(PointAhead);
+            if (Game.IsPunt && FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TEN_YARD_LINE))
+                SetTarget(PointAhead);
             else if (Game.IsKickoff && Is(hash.playOverBool)) SetTarget(trans.Position);
             else {
                 SetTarget(place);
@@ -175,7 +199,10 @@ public partial class PlayerAI {
 
     void Pursue(PlayerAI carrier) {
         var place = carrier.trans.Position;
-        bool isDirect = carrier.IsInIdle() || carrier.IsQBInPocket() || Game.IsPass && MatchManager.instance.playTimer < 50 || IsInLocomotion()
+        bool isDirect = carrier.IsInIdle()
+            || carrier.IsQBInPocket()
+            || Game.IsPass && MatchManager.instance.playTimer < 50
+            || IsInLocomotion()
             && !IsFartherThan(carrier, FieldManager.ONE_YARD);
         SetTarget(isDirect ? place : GetBallHolderPursuitAngle());
         if (!carrier.isTackled) CheckForTackle();
@@ -185,11 +212,13 @@ public partial class PlayerAI {
             if (Is(hash.pullsUpBool)) StepOffMenOnGround();
             var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
             if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
-        } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD)) SetTarget(trans.Position);
+        } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD))
+            SetTarget(trans.Position);
     }
 
     void DefendPlay(BallManager ball) {
-        bool isKicked = ball.ballState == BallState.Kick, isThrown = ball.ballState == BallState.InAirPass;
+        bool isKicked = ball.ballState == BallState.Kick;
+        bool isThrown = ball.ballState == BallState.InAirPass;
         if (Game.IsOnsidesKick) SetTarget(trans.Position);
         else if (isKicked && Game.IsKickoff) ReceiveKickoff(ball);
         else if (isKicked && Game.IsPunt) ReceivePunt(ball);
@@ -213,11 +242,19 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Called when a user lets go of a man during a play. A defender who was after a runner keeps chasing, and does not return to his coverage first.
+    /// Called when a user lets go of a man during a play. A defender who was after a runner keeps chasing, and does not
+    /// return to his coverage first.
     /// </summary>
     public void KeepChasing() {
-        if (onOffense || reachedGoal || !Game.IsRun || Game.IsTurnover || defensiveAssignment == DefensiveAssignment.TackleBallCarrier) return;
-        if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier.IsQB() && Game.IsNotDesignedQBRun) return;
+        if (onOffense
+            || reachedGoal
+            || !Game.IsRun
+            || Game.IsTurnover
+            || defensiveAssignment == DefensiveAssignment.TackleBallCarrier) {
+            return;
+        }
+        if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier.IsQB() && Game.IsNotDesignedQBRun)
+            return;
         if (Vector3.Dot(carrier.trans.Position - trans.Position, trans.Forward) > 0) GoForCarrier();
     }
 
@@ -227,7 +264,8 @@ public partial class PlayerAI {
             return;
         }
         bool waits = currentCatchAnimation == CatchAnimation.WaitingForBall;
-        if (catchApproachType == CatchApproachType.StandingStill && (waits || currentCatchAnimation == CatchAnimation.None))
+        if (catchApproachType == CatchApproachType.StandingStill
+            && (waits || currentCatchAnimation == CatchAnimation.None))
             TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
             AdjustRunToCatch();
@@ -244,20 +282,27 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Where to meet the carrier if he keeps his course: the point that is equally far from both. If they would not meet, a point well ahead of the carrier.
-    /// The more alert the defender is, the better he judges it.
+    /// Where to meet the carrier if he keeps his course: the point that is equally far from both. If they would not
+    /// meet, a point well ahead of the carrier. The more alert the defender is, the better he judges it.
     /// </summary>
     public Vector3 GetBallHolderPursuitAngle() {
         if (PlayersManager.instance.ballHolderScript is not { } carrier) return target;
-        const float mostX = FieldManager.OUT_OF_BOUNDS - 0.1f, mostLeadFactor = 2.5f, leastLeadShare = 0.2f, leadSharePerPoint = 0.006f;
-        var (ball, course) = (carrier.trans.Position, carrier.trans.Forward);
+        const float mostX = FieldManager.OUT_OF_BOUNDS - 0.1f;
+        const float mostLeadFactor = 2.5f;
+        const float leastLeadShare = 0.2f;
+        const float leadSharePerPoint = 0.006f;
+        var ball = carrier.trans.Position;
+        var course = carrier.trans.Forward;
         var way = trans.Position - ball;
-        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = mostLeadFactor * distance;
+        float distance = way.Length();
+        float ahead = Vector3.Dot(way, course);
+        float lead = mostLeadFactor * distance;
         if (2 * ahead * lead > distance * distance) lead = distance * distance / (2 * ahead);
         lead *= leastLeadShare + leadSharePerPoint * Alertness;
         var meeting = ball + lead * course;
         float z = meeting.Z;
-        if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
+        if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE))
+            z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
         return new(Math.Clamp(meeting.X, -mostX, mostX), 0, z);
     }
 
@@ -270,25 +315,40 @@ public partial class PlayerAI {
     public Routine SetReactionToHandoff() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            for (float left = GetHandoffReactionThirtieths(); left > 0; left -= baseTimerCountdown * (float)World.FrameSeconds) yield return Wait.GameFrame;
+            for (float left = GetHandoffReactionThirtieths();
+                    left > 0; left -= baseTimerCountdown * (float)World.FrameSeconds) {
+                yield return Wait.GameFrame;
+            }
             if (Game.IsPlayActive) GoForCarrier();
         }
     }
 
-    /// <summary>How long he mistakes a handoff for a pass, in thirtieths of a second. It takes longer after many passes in a row.</summary>
+    /// <summary>
+    /// How long he mistakes a handoff for a pass, in thirtieths of a second. It takes longer after many passes in a
+    /// row.
+    /// </summary>
     float GetHandoffReactionThirtieths() {
         var dice = World.Current.Dice;
         int reaction = dice.Int(0, 100 - (int)Alertness);
-        bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch, isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
+        bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch;
+        bool isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
         int forUser = Math.Max(1, reaction + 2 * PersistentData.offDifficulty - 20);
         float time;
         if (FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && Game.IsNotDesignedQBRun) time = 1;
-        else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : reaction;
-        else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * reaction;
-        if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
-        // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead blockers give a run away sooner.
+        else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z))
+            time = userFaces ? forUser : reaction;
+        else
+            time = userFaces && !Side.IsUser
+                ? forUser
+                : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * reaction;
+        if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB))
+            time += dice.Float(0, (100 - Alertness) * 4);
+        // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead
+        // blockers give a run away sooner.
         const int extraThirtiethsOnReverse = 36;
-        const float shareKeptWithOneLeadBlocker = 0.7f, shareKeptWithMoreLeadBlockers = 0.4f, mostReactionThirtieths = 18;
+        const float shareKeptWithOneLeadBlocker = 0.7f;
+        const float shareKeptWithMoreLeadBlockers = 0.4f;
+        const float mostReactionThirtieths = 18;
         float reactionShareKept = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
             switch { 0 => 1, 1 => shareKeptWithOneLeadBlocker, _ => shareKeptWithMoreLeadBlockers };
         return reactionShareKept * Math.Clamp(time, 1, mostReactionThirtieths)
@@ -299,7 +359,9 @@ public partial class PlayerAI {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         // Seconds in which he bends down for the ball. A punt keeps bouncing meanwhile.
         const float secondsToBendDown = 0.26f;
-        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        bool isNear = CoversPunt
+            ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), 1.5f)
+            : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);

@@ -9,12 +9,14 @@ public partial class PlayerAI {
     float LongestThrowYards => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
 
     /// <summary>
-    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. If he is
-    /// about to be hit, or after six seconds, he throws anyway, if need be to the deepest man.
+    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as
+    /// far away as he can throw it. If he is about to be hit, or after six seconds, he throws anyway, if need be to the
+    /// deepest man.
     /// </summary>
     void ThrowForTheGoal() {
         const int mostStepsToWait = 300;
-        var (men, waited) = (PlayersManager.instance, MatchManager.instance.playTimer);
+        var men = PlayersManager.instance;
+        int waited = MatchManager.instance.playTimer;
         SetTarget(trans.Position);
         if (men.throwStarted) return;
         PlayerAI? best = null;
@@ -23,22 +25,31 @@ public partial class PlayerAI {
             if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
             var landing = GetPassLocation(receiver, bulletPass: false);
             int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, trans.Position));
-            bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE) || distance >= LongestThrowYards - 2;
-            float score = isFarEnough ? ScoreSeparation(receiver, distance) + ScoreLandingSpot(receiver, landing, distance)
+            bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE)
+                || distance >= LongestThrowYards - 2;
+            float score = isFarEnough
+                ? ScoreSeparation(receiver, distance) + ScoreLandingSpot(receiver, landing, distance)
                 : -1000 - MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - landing.Z);
-            if (score > bestScore) (best, bestScore) = (receiver, score);
+            if (score > bestScore) {
+                best = receiver;
+                bestScore = score;
+            }
         }
         var rusher = FindPassRushers();
         bool isPressed = rusher != default && Vector3.Distance(rusher, trans.Position) < 3 * FieldManager.ONE_YARD;
         // The longer he waits, the less open a receiver has to be.
         if (best is null || bestScore < 150 - waited / 2 && !isPressed && waited < mostStepsToWait) return;
-        (men.isThrowingBallAway, men.intendedReceiver, men.compReceiver) = (false, best, best.indexInFormation);
+        men.isThrowingBallAway = false;
+        men.intendedReceiver = best;
+        men.compReceiver = best.indexInFormation;
         men.BeginQBThrow();
     }
 
     /// <summary>Moves a landing spot into the end zone if it is up to 11 yards short of the goal line.</summary>
     static float MoveIntoEndZone(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
-        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < LongestRunUnderBall ? goal : landing;
+        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < LongestRunUnderBall
+            ? goal
+            : landing;
     }
 }

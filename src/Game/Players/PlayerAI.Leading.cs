@@ -1,65 +1,92 @@
 namespace OrvoFootball;
 
-// Lead blockers on runs: backs in front of the runner, and linemen who pull. They run ahead of him, and take whoever is in his way.
+// Lead blockers on runs: backs in front of the runner, and linemen who pull. They run ahead of him, and take whoever is
+// in his way.
 public partial class PlayerAI {
     /// <summary>The runner for whom he is a lead blocker in this play; null if he is none.</summary>
     PlayerAI? ledRunner;
 
-    /// <summary>At the snap of a run, picks the lead blockers: pulling linemen, and backs who don't stand behind the runner.</summary>
+    /// <summary>
+    /// At the snap of a run, picks the lead blockers: pulling linemen, and backs who don't stand behind the runner.
+    /// </summary>
     static void FindLeadBlockers() {
         var offense = Game.OffensivePlayers;
-        var runner = offense[Game.IsDesignedQBRun ? Slots.Passer : PlayManager.instance.savedOffPlay.GetHandoffTarget()];
+        var runner = offense[Game.IsDesignedQBRun
+            ? Slots.Passer
+            : PlayManager.instance.savedOffPlay.GetHandoffTarget()];
         float behind = runner.trans.Position.Z - FieldManager.ONE_YARD_FORWARD;
         foreach (var man in offense) {
             if (man == runner || man.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder) continue;
             bool isBack = man.formationPosition is Position.RB or Position.FB;
-            if (!man.IsPullingLineman() && !(isBack && FieldManager.FurtherDownfield(man.trans.Position.Z, behind))) continue;
+            if (!man.IsPullingLineman() && !(isBack && FieldManager.FurtherDownfield(man.trans.Position.Z, behind)))
+                continue;
             man.ledRunner = runner;
             man.Set(hash.leadsBool, true);
         }
     }
 
-    /// <summary>Sends a lead blocker through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
-    /// <returns>False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way anymore.</returns>
+    /// <summary>
+    /// Sends a lead blocker through the runner's hole ahead of him, at the first free man who could stop him there.
+    /// </summary>
+    /// <returns>False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way
+    /// anymore.</returns>
     bool TryLeadRun() {
-        const float shareTowardLeadPoint = 0.3f, mostDistanceFromHole = 1.2f * FieldManager.ONE_YARD, mostDistanceToMan = 3 * FieldManager.ONE_YARD;
+        const float shareTowardLeadPoint = 0.3f;
+        const float mostDistanceFromHole = 1.2f * FieldManager.ONE_YARD;
+        const float mostDistanceToMan = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
         BlockMenInReach();
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
         var way = LeadPoint(runner);
         var man = FindManInWay(runner.trans.Position, way);
-        bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > mostDistanceFromHole;
+        bool isStillAside = !isThrough
+            && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z)
+            && MathF.Abs(way.X - trans.Position.X) > mostDistanceFromHole;
         if (IsPullingLineman() && isStillAside
-            && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, mostDistanceToMan)))
+            && (man is null
+                || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
+                    && IsFartherThan(man, mostDistanceToMan)))
             // First around the men who block at the line, not through them.
             SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
         else if (man is not null) {
-            (blockTarget, man.comingBlocker, man.distanceToBlocker) = (man, this, Vector3.Distance(trans.Position, man.trans.Position));
+            (blockTarget, man.comingBlocker, man.distanceToBlocker) = (man, this,
+                Vector3.Distance(trans.Position, man.trans.Position));
             SetTarget(Vector3.Lerp(man.trans.Position, way, shareTowardLeadPoint));
         } else if (isThrough) return false;
         else SetTarget(way + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
-        (reachedGoal, allowRotation) = (false, true);
+        reachedGoal = false;
+        allowRotation = true;
         return true;
     }
 
-    /// <summary>Where lead blockers run to: a point just beyond the line in the runner's hole, or a little ahead of him once he is through.</summary>
+    /// <summary>
+    /// Where lead blockers run to: a point just beyond the line in the runner's hole, or a little ahead of him once he
+    /// is through.
+    /// </summary>
     static Vector3 LeadPoint(PlayerAI runner) {
         const float yardsAhead = 2, shareTowardTarget = 0.3f;
-        var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
-        if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
+        var match = MatchManager.instance;
+        int hole = PlayManager.instance.runnerHoleOffset;
+        var place = runner.trans.Position;
+        if (FieldManager.IsBeyondLineOfScrimmage(place.Z))
+            return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
         float x = runner.foundHole ? runner.target.X
             : hole != 0 ? match.ballHashPosition + hole * LaneWidth * flipVal
             : float.Lerp(place.X, runner.target.X, shareTowardTarget);
         return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 
-    /// <summary>The point between <paramref name="from"/> and <paramref name="to"/> that is nearest to a place.</summary>
+    /// <summary>
+    /// The point between <paramref name="from"/> and <paramref name="to"/> that is nearest to a place.
+    /// </summary>
     static Vector3 NearestBetween(Vector3 place, Vector3 from, Vector3 to) {
         var way = to - from;
         return from + way * Math.Clamp(Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
     }
 
-    /// <summary>The free man nearest to the runner's path, and also near to this blocker. Another blocker's man doesn't count.</summary>
+    /// <summary>
+    /// The free man nearest to the runner's path, and also near to this blocker. Another blocker's man doesn't count.
+    /// </summary>
     PlayerAI? FindManInWay(Vector3 from, Vector3 way) {
         const float ownDistanceWeight = 0.5f;
         float best = 7 * FieldManager.ONE_YARD;
@@ -67,9 +94,12 @@ public partial class PlayerAI {
         foreach (var man in Game.DefensivePlayers) {
             if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftToOtherBlocker(man)) continue;
             var place = man.trans.Position;
-            float distance = Vector3.Distance(trans.Position, place),
-                score = Vector3.Distance(NearestBetween(place, from, way), place) + ownDistanceWeight * distance;
-            if (score < best && !IsTaken(man, distance)) (best, found) = (score, man);
+            float distance = Vector3.Distance(trans.Position, place);
+            float score = Vector3.Distance(NearestBetween(place, from, way), place) + ownDistanceWeight * distance;
+            if (score < best && !IsTaken(man, distance)) {
+                best = score;
+                found = man;
+            }
         }
         return found;
     }

@@ -30,28 +30,35 @@ public partial class PlayerAI {
     public bool allowRootMotion { get => anim.MovesNode; set => anim.MovesNode = value; }
 
     /// <summary>
-    /// Decides how fast he runs to his target, how he leans and cuts, and how fast his clips play. Called in each step of a play, and before the snap for a man
-    /// whom a user steers.
+    /// Decides how fast he runs to his target, how he leans and cuts, and how fast his clips play. Called in each step
+    /// of a play, and before the snap for a man whom a user steers.
     /// </summary>
     public void MovementManagement() {
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         if (body.GetInteger(ids.controlledByUser) == 0) SetIsStrafing(ShouldStrafe());
         if (Game.IsPlayActive) {
             ManageLookAtTarget();
             ManageLookAtIKWeight();
         }
-        bool strafes = IsStrafing(), isInPocket = IsQBInPocket();
+        bool strafes = IsStrafing();
+        bool isInPocket = IsQBInPocket();
         FaceLine(strafes);
         var place = trans.Position;
-        float x = target.X - place.X, z = target.Z - place.Z;
+        float x = target.X - place.X;
+        float z = target.Z - place.Z;
         if (x == 0 && z == 0) SlowDown(strafes || isInPocket);
-        else if (!strafes && (!isInPocket || IsSprinting() || PlayersManager.instance.forceQBScramble)) Run(new(x, 0, z), isInPocket);
+        else if (!strafes && (!isInPocket || IsSprinting() || PlayersManager.instance.forceQBScramble))
+            Run(new(x, 0, z), isInPocket);
         else Shuffle(x, z);
         SetPlaybackSpeed();
         if (place.Y > 0) SetPositionOnGround();
     }
 
-    /// <summary>Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns to follow it.</summary>
+    /// <summary>
+    /// Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns
+    /// to follow it.
+    /// </summary>
     void FaceLine(bool strafes) {
         const float turnSharePerStep = 0.2f;
         if (strafes && !isTackling && !isEngagedInBlock) {
@@ -59,29 +66,39 @@ public partial class PlayerAI {
             isLocalAvoiding = LocalAvoidance(ref way);
             if (isLocalAvoiding) SetPositionAdditive(Unit(way) * -2 * World.Current.Clock.Delta);
             else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, turnSharePerStep);
-        } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
+        } else if (IsInQBIdle()
+            && !Game.IsTurnover
+            && !PlayersManager.instance.throwStarted
+            && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
             TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, turnSharePerStep);
-        else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked) TurnToward(ballManager.GetPosition() - trans.Position, 3);
+        else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked)
+            TurnToward(ballManager.GetPosition() - trans.Position, 3);
     }
 
     void SlowDown(bool shuffles) {
         float delta = World.Current.Clock.Delta;
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         float TowardZero(float value, float by) => MathF.Abs(value) <= by ? 0 : value - MathF.CopySign(by, value);
         body.SetFloat(ids.speedFloat, MathF.Max(0, body.GetFloat(ids.speedFloat) - speedDecay * delta));
         foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat])
-            if (body.GetFloat(parameter) is var value && value != 0) body.SetFloat(parameter, shuffles ? TowardZero(value, speedDecay * delta) : 0);
+            if (body.GetFloat(parameter) is var value && value != 0)
+                body.SetFloat(parameter, shuffles ? TowardZero(value, speedDecay * delta) : 0);
         if (body.GetFloat(ids.directionFloat) is var lean && lean != 0)
-            body.SetFloat(ids.directionFloat, MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
+            body.SetFloat(ids.directionFloat,
+                MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
         body.SetFloat(ids.angleFloat, 0);
     }
 
     void Run(Vector3 way, bool isInPocket) {
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         float distance = way.Length();
         way /= distance;
-        Vector3 facing = trans.Forward, right = trans.Right;
-        float ahead = Vector3.Dot(way, facing), aside = Vector3.Dot(way, right);
+        Vector3 facing = trans.Forward;
+        Vector3 right = trans.Right;
+        float ahead = Vector3.Dot(way, facing);
+        float aside = Vector3.Dot(way, right);
         // In the pocket he stands sideways, so the way ahead is to his right.
         if (IsInQBIdle() && body.GetFloat(ids.speedFloat) < 0.1f) {
             body.SetFloat(ids.speedFloat, 1);
@@ -94,7 +111,10 @@ public partial class PlayerAI {
         float turn = angle;
         // Only a man who runs faster than this, in units a second, needs a cut to change direction.
         const float leastCutSpeed = 1.5f;
-        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > leastCutSpeed * leastCutSpeed;
+        bool isRunning = IsInLocomotion();
+        bool mayCut = Is(ids.allowPivotBool)
+            && isRunning
+            && body.Velocity.LengthSquared() > leastCutSpeed * leastCutSpeed;
         if (IsInPivot() || IsInIdle()) body.SetFloat(ids.directionFloat, 0);
         else body.SetFloat(ids.directionFloat, lean, directionDampTime);
         if (Game.IsPass && offensiveAssignment == OffensiveAssignment.PassRoute) {
@@ -122,13 +142,19 @@ public partial class PlayerAI {
         var state = ballManager.ballState;
         var men = PlayersManager.instance;
         bool isThrowing = men.throwStarted && Game.BallIsNotThrownOrKicked;
-        if (Game.IsNotFG && !IsInQBIdle() && state is not (BallState.InAirSnap or BallState.InCentersHandsBeforeSnap) && !isThrowing) FaceTarget();
+        if (Game.IsNotFG
+            && !IsInQBIdle()
+            && state is not (BallState.InAirSnap or BallState.InCentersHandsBeforeSnap)
+            && !isThrowing) {
+            FaceTarget();
+        }
         if (Game.IsTurnover || men.forceQBScramble) FaceTarget();
         return state == BallState.InAirSnap ? 0 : speed;
     }
 
     void Shuffle(float x, float z) {
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         int ahead = Game.OffensiveFieldDirection;
         if (MathF.Abs(body.GetFloat(ids.rightMovementFloat)) - MathF.Abs(x) > 0.5f) x *= 0.4f;
         body.SetFloat(ids.rightMovementFloat, x * ahead, strafeSpeedDampTime);
@@ -138,21 +164,28 @@ public partial class PlayerAI {
 
     /// <summary>Whether he moves with his face to the line.</summary>
     public bool ShouldStrafe() {
-        if (onOffense || Game.IsTurnover || Game.IsPlayInactive || isGoingForThrownBall && Game.BS_IsInAirPass) return false;
+        if (onOffense || Game.IsTurnover || Game.IsPlayInactive || isGoingForThrownBall && Game.BS_IsInAirPass)
+            return false;
         int ahead = Game.OffensiveFieldDirection;
         var place = trans.Position;
-        bool isMan = defensiveAssignment == DefensiveAssignment.ManCoverage, isZone = defensiveAssignment == DefensiveAssignment.ZoneCoverage;
+        bool isMan = defensiveAssignment == DefensiveAssignment.ManCoverage;
+        bool isZone = defensiveAssignment == DefensiveAssignment.ZoneCoverage;
         if (isMan && coverageOn is { } man && Game.BallIsNotThrownOrKicked) {
             if (!IsStrafing() && MatchManager.instance.playTimer > 30) return false;
             var his = man.trans.Position;
             float cushion = MathF.Max(3, (man.speedAttribute - speedAttribute) * 0.5f) * FieldManager.ONE_YARD;
-            return FieldManager.FurtherDownfield(place.Z, his.Z + cushion * ahead) && MathF.Abs(place.X - his.X) < 5 * FieldManager.ONE_YARD
+            return FieldManager.FurtherDownfield(place.Z, his.Z + cushion * ahead)
+                && MathF.Abs(place.X - his.X) < 5 * FieldManager.ONE_YARD
                 && Vector3.Dot(his - place, man.trans.Forward) < 0;
         }
         if (isZone && coverageOn is null && !isGoingForThrownBall) return true;
         var to = target;
-        if (coverageOn is { } receiver && (isZone || isMan && FieldManager.IsBehindLineOfScrimmage(receiver.trans.Position.Z))) to = receiver.trans.Position;
-        // He starts to shuffle eight yards from his goal, and stops at seven. With the same limit for both he would turn back and forth there, and get nowhere.
+        if (coverageOn is { } receiver
+            && (isZone || isMan && FieldManager.IsBehindLineOfScrimmage(receiver.trans.Position.Z))) {
+            to = receiver.trans.Position;
+        }
+        // He starts to shuffle eight yards from his goal, and stops at seven. With the same limit for both he would
+        // turn back and forth there, and get nowhere.
         float far = (IsStrafing() ? 7 : 8) * FieldManager.ONE_YARD;
         return (place.Z - to.Z) * ahead >= far && MathF.Abs(place.X - to.X) >= far;
     }
@@ -173,22 +206,26 @@ public partial class PlayerAI {
         }
         bool breaksOff = startSprinting && MayBreakOffDrop();
         if (!IsInQBIdle() && !IsInLocomotion() && !breaksOff) return;
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         if (breaksOff) {
             qbIsDroppingBack = false;
             body.SetFloat(ids.speedFloat, 1);
         }
-        float right = body.GetFloat(ids.rightMovementFloat), forward = body.GetFloat(ids.forwardMovementFloat);
+        float right = body.GetFloat(ids.rightMovementFloat);
+        float forward = body.GetFloat(ids.forwardMovementFloat);
         Set(ids.isSprintingBool, startSprinting);
         if (startSprinting) {
             if (right == 0 && forward == 0) return;
             // Turns him in the direction in which he was shuffling.
             var way = new Vector3(right, 0, forward) * Game.OffensiveFieldDirection;
-            float turn = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
+            float turn = float.RadiansToDegrees(
+                MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
             RotateOverFrames(right < 0 ? -turn : turn);
             body.SetFloat(ids.speedFloat, 1);
         } else TempIncreaseTurnSpeed(2, 30);
-        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat, ids.directionFloat, ids.angleFloat])
+        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat,
+            ids.directionFloat, ids.angleFloat])
             body.SetFloat(parameter, 0);
     }
 

@@ -16,7 +16,8 @@ public partial class PlayerAI {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             const int turnFrames = 10;
-            var part = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(rotationAmount / turnFrames));
+            var part = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+                float.DegreesToRadians(rotationAmount / turnFrames));
             allowRotation = false;
             for (int i = 0; i < turnFrames; i++) {
                 SetRotationAdditive(part);

@@ -6,20 +6,30 @@ public partial class PlayerAI {
         if (Game.IsTurnover) PursueAfterTurnover();
         else if (!TryStopBeforeTackle() && ActByPriority()) {
             FollowRoute();
-            if (Game.IsPass && !isGoingForThrownBall && offensiveAssignment == OffensiveAssignment.PassRoute) KeepInBounds();
+            if (Game.IsPass && !isGoingForThrownBall && offensiveAssignment == OffensiveAssignment.PassRoute)
+                KeepInBounds();
         }
     }
 
-    /// <summary>Does the first thing that applies to him. Returns false if he is then done with this step, and does not follow his route.</summary>
+    /// <summary>
+    /// Does the first thing that applies to him. Returns false if he is then done with this step, and does not follow
+    /// his route.
+    /// </summary>
     bool ActByPriority() {
-        var (ball, play, men) = (ballManager, PlayManager.instance, PlayersManager.instance);
+        var ball = ballManager;
+        var play = PlayManager.instance;
+        var men = PlayersManager.instance;
         var state = ball.ballState;
         if (isGoingForThrownBall && state == BallState.InAirDeflected) {
-            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround() ? PointAhead : ball.GetPosition());
+            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround()
+                ? PointAhead
+                : ball.GetPosition());
             reachedGoal = false;
         } else if (state == BallState.InAirToss && currentCatchAnimation == CatchAnimation.None && Game.IsPitchPlay
             && indexInFormation == play.savedOffPlay.GetHandoffTarget())
-            SetCatchAnimation(trans.Position.X < MatchManager.instance.ballHashPosition ? CatchAnimation.CatchPitch_Left : CatchAnimation.CatchPitch_Right);
+            SetCatchAnimation(trans.Position.X < MatchManager.instance.ballHashPosition
+                ? CatchAnimation.CatchPitch_Left
+                : CatchAnimation.CatchPitch_Right);
         else if (isGoingForThrownBall && state == BallState.InAirPass) GoForPass(ball, men);
         else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {
             anim.SetInteger(hash.catchAnimationInt, 0);
@@ -33,7 +43,8 @@ public partial class PlayerAI {
             allowRotation = true;
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(SpotBesideLanding(landing));
-        } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
+        } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked)
+            GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
             // He has done his part, and stays to watch. A kicker who kept running would end up in front of the posts.
             SetTarget(trans.Position);
@@ -41,10 +52,13 @@ public partial class PlayerAI {
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
         else if (initialBlockTarget is { } rusher) {
             if (indexInFormation < Slots.LinemenCount && rusher.HasLeftLine) {
-                (initialBlockTarget, lookForBlockers, offensiveAssignment) = (null, true, OffensiveAssignment.PassBlockIdle);
+                initialBlockTarget = null;
+                lookForBlockers = true;
+                offensiveAssignment = OffensiveAssignment.PassBlockIdle;
                 return false;
             }
-            if (offensiveAssignment == OffensiveAssignment.PassBlockIdle && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
+            if (offensiveAssignment == OffensiveAssignment.PassBlockIdle
+                && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
                 initialBlockTarget = null;
                 lookForBlockers = true;
                 return false;
@@ -58,16 +72,20 @@ public partial class PlayerAI {
 
     Vector3 PointAhead => trans.Position + trans.Forward;
 
-    /// <summary>Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.</summary>
+    /// <summary>
+    /// Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.
+    /// </summary>
     Vector3 SpotBesideLanding(Vector3 landing) {
         const float roomForReturner = 0.8f, distanceFromBallPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
         if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * roomForReturner;
-        if (MathF.Abs(way.X) < distanceFromBallPath) way.X = MathF.CopySign(distanceFromBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (MathF.Abs(way.X) < distanceFromBallPath)
+            way.X = MathF.CopySign(distanceFromBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
         return landing + way;
     }
 
-    bool IsFartherThan(PlayerAI man, float distance) => Vector3.DistanceSquared(trans.Position, man.trans.Position) > distance * distance;
+    bool IsFartherThan(PlayerAI man, float distance) =>
+        Vector3.DistanceSquared(trans.Position, man.trans.Position) > distance * distance;
 
     void GoForPass(BallManager ball, PlayersManager men) {
         if (ball.IsBallCloseToGround()) {
@@ -75,7 +93,8 @@ public partial class PlayerAI {
             reachedGoal = false;
             return;
         }
-        men.SetIntendedReceiverStepsToPass(Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) / (World.StepSeconds * MathF.Max(0.1f, GetPlayerMaxVelocity())));
+        men.SetIntendedReceiverStepsToPass(Vector2.Distance(GetPosition_XZ(), GetTarget_XZ())
+            / (World.StepSeconds * MathF.Max(0.1f, GetPlayerMaxVelocity())));
         bool waits = catchApproachType == CatchApproachType.StandingStill;
         if (waits && !IsInPivot()) TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
@@ -110,23 +129,28 @@ public partial class PlayerAI {
 
     void GoForLooseBall(BallManager ball, PlayManager play) {
         var place = ball.GetPosition();
-        if (FieldManager.IsBehindLineOfScrimmage(place.Z) && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {
+        if (FieldManager.IsBehindLineOfScrimmage(place.Z)
+            && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {
             // For a moment he keeps running to his target, because he has not yet seen that the ball is loose.
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction) return;
             reachedGoal = true;
             SetTarget(trans.Position);
             FaceBall();
         } else if (IsInLocomotion() || IsInIdle()) {
-            (reachedGoal, allowRotation) = (false, true);
+            reachedGoal = false;
+            allowRotation = true;
             SetTarget(place with { Y = 0 });
             CheckForPickUpBallAnimation();
         }
     }
 
-    /// <summary>Moves him backward to his spot with his face to the line, and sideways with the man who rushes at him.</summary>
+    /// <summary>
+    /// Moves him backward to his spot with his face to the line, and sideways with the man who rushes at him.
+    /// </summary>
     void DropIntoPassBlock() {
         const float sidewaysPerStep = 0.05f * FieldManager.ONE_YARD;
-        var (place, goal) = (trans.Position, target);
+        var place = trans.Position;
+        var goal = target;
         var away = (place - goal) with { Y = 0 };
         if (away.LengthSquared() > 1e-6f) {
             away = Vector3.Normalize(away);
@@ -144,7 +168,8 @@ public partial class PlayerAI {
     void LookForBlock(PlayersManager men) {
         if (!inBlockZone) {
             // After a handoff, or in front of a rusher, he was not allowed to turn. Now he has to.
-            (reachedGoal, allowRotation) = (false, true);
+            reachedGoal = false;
+            allowRotation = true;
             // Blockers gather around the carrier. If there is none, he goes to the ball.
             SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
                 : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
@@ -154,7 +179,8 @@ public partial class PlayerAI {
         allowRotation = true;
         if (target != default) {
             reachedGoal = false;
-            if (indexInFormation < Slots.LinemenCount && MatchManager.instance.playTimer < 50 && !IsPullingLineman()) HoldLineIfTargetIsAside();
+            if (indexInFormation < Slots.LinemenCount && MatchManager.instance.playTimer < 50 && !IsPullingLineman())
+                HoldLineIfTargetIsAside();
             BlockMenInReach();
             return;
         }
@@ -195,26 +221,37 @@ public partial class PlayerAI {
             if (!isGoingForThrownBall) SetTarget(trans.Position);
             return;
         }
-        var (play, men) = (PlayManager.instance, PlayersManager.instance);
+        var play = PlayManager.instance;
+        var men = PlayersManager.instance;
         var way = target - trans.Position;
         float distance = way.Length();
         bool waitsForPass = Game.IsPass && !play.ballWasThrownOrKicked;
-        float radius = isLocalAvoiding && !isGoingForThrownBall ? 1.5f : waitsForPass ? FieldManager.ONE_YARD : radiusOfSatisfaction;
+        float radius = isLocalAvoiding && !isGoingForThrownBall ? 1.5f
+            : waitsForPass ? FieldManager.ONE_YARD
+            : radiusOfSatisfaction;
         // A point that he has run past is reached, too.
-        if (!isGoingForThrownBall && distance < 1.5f && offensiveAssignment != OffensiveAssignment.PassBlock && Vector3.Dot(way, trans.Forward) < 0)
+        if (!isGoingForThrownBall
+            && distance < 1.5f
+            && offensiveAssignment != OffensiveAssignment.PassBlock
+            && Vector3.Dot(way, trans.Forward) < 0)
             distance = 0;
         if (distance > radius || isGoingForThrownBall) return;
         pathIndex += 3;
-        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass && !men.throwStarted) SetAllowPivot(true);
+        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass && !men.throwStarted)
+            SetAllowPivot(true);
         if (pathIndex < path.Length) {
-            if (coveringPlayer is { } cover && FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z)) cover.reactionDelayToReceiverCut = 1;
+            if (coveringPlayer is { } cover && FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z))
+                cover.reactionDelayToReceiverCut = 1;
             SetNextPointInPathAsTarget();
         } else EndRoute(men);
     }
 
     void EndRoute(PlayersManager men) {
         routeSpeedModifier = 0;
-        bool isBackWhoStays = offensiveAssignment == OffensiveAssignment.BlockNearBallHolder && (IsRB() || IsFB()) && Game.IsPass && !men.throwStarted;
+        bool isBackWhoStays = offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
+            && (IsRB() || IsFB())
+            && Game.IsPass
+            && !men.throwStarted;
         if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) ContinueAfterRoute();
         else if (offensiveAssignment == OffensiveAssignment.QBHandoff) {
             Stand();
@@ -224,21 +261,30 @@ public partial class PlayerAI {
                 offensiveAssignment = OffensiveAssignment.PassBlockIdle;
                 anim.SetInteger(hash.blockTypeInt, (int)BlockType.PassBlockNormal);
                 SetTarget(trans.Position);
-                TurnTowardsObject(new(trans.Position.X, 0, FieldManager.OFFENSIVE_GOAL_LINE), 10, useLocalAvoidance: false);
+                TurnTowardsObject(new(trans.Position.X, 0, FieldManager.OFFENSIVE_GOAL_LINE), 10,
+                    useLocalAvoidance: false);
                 allowRotation = true;
             }
-            (lookForBlockers, turnSpeed) = (true, 14);
+            lookForBlockers = true;
+            turnSpeed = 14;
         }
     }
 
-    /// <summary>Whether his route ends with a turn back to the passer, and not only across the field: there he stops and waits for the ball.</summary>
+    /// <summary>
+    /// Whether his route ends with a turn back to the passer, and not only across the field: there he stops and waits
+    /// for the ball.
+    /// </summary>
     bool EndsWithTurnToPasser => path.Length - 3 is > 3 and var last && path[last + 1] >= 2
         && path[last - 2] - path[last + 1] is > 0 and var back && back >= MathF.Abs(path[last] - path[last - 3]);
 
-    /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he keeps running in the same direction.</summary>
+    /// <summary>
+    /// Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he keeps running
+    /// in the same direction.
+    /// </summary>
     void ContinueAfterRoute() {
         int last = path.Length - 3;
-        // After a route with a single point, or one that ends at the line, he looks for room, for example a back who only faked a run.
+        // After a route with a single point, or one that ends at the line, he looks for room, for example a back who
+        // only faked a run.
         if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
         else if (EndsWithTurnToPasser) WaitForPass();
         else {
@@ -247,7 +293,9 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Makes him stand and look at the passer. If that takes too long, he runs to where there is room.</summary>
+    /// <summary>
+    /// Makes him stand and look at the passer. If that takes too long, he runs to where there is room.
+    /// </summary>
     void WaitForPass() {
         const int lastStepToWait = 225;
         if (MatchManager.instance.playTimer > lastStepToWait) {
@@ -260,17 +308,22 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Keeps a receiver in the field. Near the sideline he stops if he was running across the field, and runs along it if he was running downfield.
+    /// Keeps a receiver in the field. Near the sideline he stops if he was running across the field, and runs along it
+    /// if he was running downfield.
     /// </summary>
     void KeepInBounds() {
         const float nearSidelineX = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
-        var (place, way) = (trans.Position, target - trans.Position);
-        bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
+        var place = trans.Position;
+        var way = target - trans.Position;
+        bool isDeep = FieldManager.FurtherDownfield(place.Z,
+            FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
             && MathF.Abs(trans.Forward.Z) > 0.15f;
         if (isDeep) FindNewTargetForOOBReceiver();
         else if (MathF.Abs(place.X) > nearSidelineX && way.X * MathF.Sign(place.X) > 0.1f) {
             if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) WaitForPass();
-            else SetTarget(new Vector3(MathF.CopySign(nearSidelineX, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+            else
+                SetTarget(new Vector3(MathF.CopySign(nearSidelineX, place.X), 0,
+                    FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
         } else if (reachedGoal) WaitForPass();
     }
 
@@ -286,19 +339,25 @@ public partial class PlayerAI {
                 var place = carrier.trans.Position;
                 SetTarget(carrier.anim.GetFloat(hash.speedFloat) != 0 ? GetBallHolderPursuitAngle() : place);
                 if (IsLastMan(carrier)) SetTarget(trans.Position with { X = place.X });
-                else if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place)) SetKickCoverageLaneTarget(place);
+                else if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place))
+                    SetKickCoverageLaneTarget(place);
                 if (!carrier.isTackled) CheckForTackle();
             }
             if (carrier.isTackled) SetTarget(trans.Position);
         } else SetTarget(ballManager.GetPosition() with { Y = 0 });
-        if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction) SetTarget(trans.Position);
+        if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction)
+            SetTarget(trans.Position);
     }
 
-    /// <summary>Whether he is the kicker of a kickoff and stays back as the last man, because the returner still has others to get past.</summary>
+    /// <summary>
+    /// Whether he is the kicker of a kickoff and stays back as the last man, because the returner still has others to
+    /// get past.
+    /// </summary>
     bool IsLastMan(PlayerAI returner) {
         if (!Game.IsKickoff || Game.IsOnsidesKick || this != Game.Kicker) return false;
         foreach (var man in Game.OffensivePlayers)
-            if (man != this && (returner.trans.Position.Z - man.trans.Position.Z) * Game.OffensiveFieldDirection > 0) return true;
+            if (man != this && (returner.trans.Position.Z - man.trans.Position.Z) * Game.OffensiveFieldDirection > 0)
+                return true;
         return false;
     }
 
@@ -314,11 +373,13 @@ public partial class PlayerAI {
 
     /// <summary>Whether he stays in his lane after a kick, and leaves the carrier to men who are nearer.</summary>
     public bool ShouldKickCoverageStayInLane(Vector3 pursuitPoint) =>
-        !FieldManager.FurtherDownfield(pursuitPoint.Z, trans.Position.Z + 15 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection)
+        !FieldManager.FurtherDownfield(pursuitPoint.Z,
+            trans.Position.Z + 15 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection)
         && Vector2.Distance(new(pursuitPoint.X, pursuitPoint.Z), GetPosition_XZ()) >= 20 * FieldManager.ONE_YARD;
 
     public void SetKickCoverageLaneTarget(Vector3 pursuitPoint) {
-        float x = trans.Position.X, aside = pursuitPoint.X - x;
+        float x = trans.Position.X;
+        float aside = pursuitPoint.X - x;
         allowRotation = true;
         SetTarget(MathF.Abs(aside) switch {
             < 8 * FieldManager.ONE_YARD => pursuitPoint,

@@ -6,15 +6,22 @@ public partial class PlayerAI {
     /// <summary>Whether he has just dropped a pass.</summary>
     public bool droppedPass;
 
-    /// <summary>Whether he goes for the ball. He leaves it alone only if the receiver would catch it higher up than he could.</summary>
+    /// <summary>
+    /// Whether he goes for the ball. He leaves it alone only if the receiver would catch it higher up than he could.
+    /// </summary>
     public bool ShouldDefenderMakeAPlayOnTheBall() {
         var destination = ballManager.passDestination;
-        if (PlayersManager.instance.intendedReceiver is not { } receiver || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE)
+        if (PlayersManager.instance.intendedReceiver is not { } receiver
+            || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE)
             || IsApproachDeep) return true;
-        if (coverageOn == receiver && FieldManager.ConvertDistanceToYards(MathF.Abs(destination.Z - MatchManager.instance.ballOn)) >= 16) return true;
+        if (coverageOn == receiver
+            && FieldManager.ConvertDistanceToYards(MathF.Abs(destination.Z - MatchManager.instance.ballOn)) >= 16) {
+            return true;
+        }
         return receiver.catchHeightType switch {
             CatchHeightType.Mid => catchHeightType != CatchHeightType.Low,
-            CatchHeightType.High or CatchHeightType.Jump => catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid),
+            CatchHeightType.High or CatchHeightType.Jump =>
+                catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid),
             _ => true,
         };
     }
@@ -23,7 +30,9 @@ public partial class PlayerAI {
 
     public void SetDefenderToPursueToIntendedReceiver(float stepsBallIsAheadOfDefender) {
         var place = PlayersManager.instance.intendedReceiver?.target ?? Destination;
-        float beyond = stepsBallIsAheadOfDefender < 0 ? 1 : (float)World.FrameSeconds * GetPlayerMaxVelocity() * stepsBallIsAheadOfDefender;
+        float beyond = stepsBallIsAheadOfDefender < 0
+            ? 1
+            : (float)World.FrameSeconds * GetPlayerMaxVelocity() * stepsBallIsAheadOfDefender;
         SetTarget(place + new Vector3(0, 0, beyond * FieldManager.ONE_YARD_FORWARD));
     }
 
@@ -85,7 +94,8 @@ public partial class PlayerAI {
     }
 
     public void NotifyPlayerOfDeflectedPass() {
-        if (Vector3.Distance(trans.Position, ballManager.GetPosition()) <= 7 * FieldManager.ONE_YARD) ReactToDeflectedPass(World.Current.Dice.Int(0, 5));
+        if (Vector3.Distance(trans.Position, ballManager.GetPosition()) <= 7 * FieldManager.ONE_YARD)
+            ReactToDeflectedPass(World.Current.Dice.Int(0, 5));
     }
 
     public Routine ReactToDeflectedPass(int framesToWait) {

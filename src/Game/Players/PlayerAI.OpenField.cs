@@ -12,59 +12,83 @@ public partial class PlayerAI {
     public void CheckBlockZone(Vector3 ballHolderPosition) {
         const float unitsAheadOfCarrier = 2, zoneRadius = 15;
         inBlockZone = !isEngagedInBlock
-            && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, unitsAheadOfCarrier * Game.OffensiveFieldDirection))
+            && Vector3.DistanceSquared(trans.Position,
+                ballHolderPosition + new Vector3(0, 0, unitsAheadOfCarrier * Game.OffensiveFieldDirection))
                 < zoneRadius * zoneRadius;
     }
 
-    /// <summary>Whether he counts as a pass rusher, whatever his assignment, because a user steers him near or past the line.</summary>
+    /// <summary>
+    /// Whether he counts as a pass rusher, whatever his assignment, because a user steers him near or past the line.
+    /// </summary>
     bool IsSentAtPasser {
         get {
             const float mostYardsPastLine = 3;
             return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
-                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + mostYardsPastLine * FieldManager.ONE_YARD_FORWARD);
+                && !FieldManager.FurtherDownfield(trans.Position.Z,
+                    MatchManager.instance.ballOn + mostYardsPastLine * FieldManager.ONE_YARD_FORWARD);
         }
     }
 
     /// <summary>Picks the man he should block, and returns where to meet him; zero if there is nobody.</summary>
     public Vector3 FindBlockTarget() {
-        bool isTurnover = Game.IsTurnover, takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
+        bool isTurnover = Game.IsTurnover;
+        bool takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
         float best = Game.IsKickoff ? 12 : 100;
         bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked && !isTurnover;
         var place = trans.Position;
         blockTarget = null;
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
-            if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith) continue;
+            if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith)
+                continue;
             bool isSent = !takesAnybody && man.IsSentAtPasser;
             if (!takesAnybody && !isSent && !man.IsRushing) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
             if (distance >= best || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
-            if (isTurnover ? !CanStopPursuer(man, distance) : !isSent && (protects ? IsTaken(man, distance) : distance >= man.distanceToBlocker)) continue;
-            (best, blockTarget) = (distance, man);
+            if (isTurnover
+                ? !CanStopPursuer(man, distance)
+                : !isSent && (protects ? IsTaken(man, distance) : distance >= man.distanceToBlocker)) {
+                continue;
+            }
+            best = distance;
+            blockTarget = man;
         }
         if (blockTarget is not { } found) return default;
         found.distanceToBlocker = best;
         found.comingBlocker = this;
-        bool stands = !found.IsInLocomotion() && found.anim.GetFloat(hash.rightMovementFloat) <= 0.1f && found.anim.GetFloat(hash.forwardMovementFloat) <= 0.1f;
+        bool stands = !found.IsInLocomotion()
+            && found.anim.GetFloat(hash.rightMovementFloat) <= 0.1f
+            && found.anim.GetFloat(hash.forwardMovementFloat) <= 0.1f;
         float lead = isTurnover ? 0.5f : protects ? 0.6f : stands ? 0 : 0.8f;
         return found.trans.Position + found.trans.Forward * (best * lead);
     }
 
-    /// <summary>Whether he can block this pursuer: not from behind, not a man the carrier has left behind, and not another blocker's man.</summary>
+    /// <summary>
+    /// Whether he can block this pursuer: not from behind, not a man the carrier has left behind, and not another
+    /// blocker's man.
+    /// </summary>
     bool CanStopPursuer(PlayerAI man, float distance) {
         const float mostYardsBehind = 3;
         if (Vector3.Dot(man.trans.Position - trans.Position, man.trans.Forward) > 0) return false;
         if (PlayersManager.instance.ballHolderScript is { } carrier
-            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + mostYardsBehind * FieldManager.ONE_YARD_FORWARD)) return false;
+            && FieldManager.FurtherDownfield(carrier.trans.Position.Z,
+                man.trans.Position.Z + mostYardsBehind * FieldManager.ONE_YARD_FORWARD)) {
+            return false;
+        }
         return !IsTaken(man, distance);
     }
 
     /// <summary>Whether another blocker is on his way to that man, and nearer.</summary>
-    bool IsTaken(PlayerAI man, float distance) => man.comingBlocker is { isEngagedInBlock: false } other && other != this && other.blockTarget == man
+    bool IsTaken(PlayerAI man, float distance) =>
+        man.comingBlocker is { isEngagedInBlock: false } other && other != this && other.blockTarget == man
         && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < distance * distance;
 
-    /// <summary>Whether he rushes the passer. Once through the line a blitzer gets another assignment, but still counts.</summary>
+    /// <summary>
+    /// Whether he rushes the passer. Once through the line a blitzer gets another assignment, but still counts.
+    /// </summary>
     bool IsRushing => defensiveAssignment == DefensiveAssignment.Blitz
-        || defensiveAssignment == DefensiveAssignment.TackleBallCarrier && Game.IsPass && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z);
+        || defensiveAssignment == DefensiveAssignment.TackleBallCarrier
+            && Game.IsPass
+            && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z);
 
     public void RunOpenFieldBlockingLogic() {
         var men = PlayersManager.instance;
@@ -80,11 +104,15 @@ public partial class PlayerAI {
             return;
         }
         var spot = men.blockScript.blockPos[posInBlockForm];
-        var (place, ahead) = (spot.Position, spot.Forward);
-        SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
-        // A blocker in front of a returner keeps running ahead of him, not back into him, and stops at the end of the field.
+        var place = spot.Position;
+        var ahead = spot.Forward;
+        SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS)
+            + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
+        // A blocker in front of a returner keeps running ahead of him, not back into him, and stops at the end of the
+        // field.
         if (Game.IsTurnover && (trans.Position.Z - target.Z) * CarrierDirection > 0) {
-            float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE, further = trans.Position.Z + CarrierDirection;
+            float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE;
+            float further = trans.Position.Z + CarrierDirection;
             SetTarget(target with { Z = (further - back) * CarrierDirection > 0 ? back : further });
         }
         float distance = Vector3.DistanceSquared(target, trans.Position);
@@ -92,7 +120,9 @@ public partial class PlayerAI {
             Stand();
             ResetSpeedFloat();
             anim.SetFloat(hash.angleFloat, 0);
-            SetRotation(Game.IsTurnover ? FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION : FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
+            SetRotation(Game.IsTurnover
+                ? FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION
+                : FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
         } else if (distance > 1) reachedGoal = false;
     }
 

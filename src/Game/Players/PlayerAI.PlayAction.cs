@@ -31,7 +31,8 @@ public partial class PlayerAI {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             const float frameSeconds = (float)World.FrameSeconds;
-            var way = new Vector3(MatchManager.instance.ballHashPosition, 0, trans.Position.Z - FieldManager.ONE_YARD_FORWARD) - trans.Position;
+            var way = new Vector3(MatchManager.instance.ballHashPosition, 0,
+                trans.Position.Z - FieldManager.ONE_YARD_FORWARD) - trans.Position;
             var pocket = way == default ? default : Vector3.Normalize(way);
             for (int i = 0; i < 12; i++) {
                 TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frameSeconds * (3 + 0.5f * i));
@@ -67,7 +68,10 @@ public partial class PlayerAI {
             anim.SetInteger(hash.playTypeInt, (int)PlayType.Pass);
             anim.SetInteger(hash.stanceInt, 1);
             Set(hash.handBallBool, false);
-            foreach (int parameter in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat, hash.forwardMovementFloat]) anim.SetFloat(parameter, 0);
+            foreach (int parameter in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat,
+                hash.forwardMovementFloat]) {
+                anim.SetFloat(parameter, 0);
+            }
             var faked = Game.PlayActionTarget;
             faked.Set(hash.takeHandoffBool, false);
             animatorSpeed = savedSpeed;
@@ -88,6 +92,8 @@ public partial class PlayerAI {
         else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);
         else return;
         if (!Sides.Offense.PassesByButtons) men.passCircleTrans.IsActive = true;
-        else MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
+        else
+            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false,
+                showOnScreenTouchButtons: true);
     }
 }

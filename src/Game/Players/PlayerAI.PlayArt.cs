@@ -11,7 +11,8 @@ public partial class PlayerAI {
     }
 
     public void DrawDefPlayArtLine() {
-        if (defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null) playArtLines.DrawMan(coverageOn.playStartPosition);
+        if (defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null)
+            playArtLines.DrawMan(coverageOn.playStartPosition);
         else if (defensiveAssignment == DefensiveAssignment.ZoneCoverage) playArtLines.DrawZone(homePos);
         else playArtLines.DrawBlitz(GetNextPointInPath());
     }

@@ -13,15 +13,20 @@ public partial class PlayerAI {
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
     const float MostDistanceWithoutTurn = 0.4f;
-    /// <summary>A man farther from the huddle than this, in units, is put there at once, so that nobody has to wait for him.</summary>
+    /// <summary>
+    /// A man farther from the huddle than this, in units, is put there at once, so that nobody has to wait for him.
+    /// </summary>
     const float LongestWalkToHuddle = 8;
 
-    public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
+    public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific,
+        bool isAudible) {
         var ids = hash;
         givingBallToCenter?.Stop();
         if (!isAudible && !Is(ids.atHuddlePositionBool)) {
-            // A man on his way to the huddle goes straight to the line. If he is far away, he is first put into the huddle, or everybody would wait for him.
-            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > LongestWalkToHuddle) PutPlayerInHuddlePosition();
+            // A man on his way to the huddle goes straight to the line. If he is far away, he is first put into the
+            // huddle, or everybody would wait for him.
+            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > LongestWalkToHuddle)
+                PutPlayerInHuddlePosition();
             ResetIK();
             DeactivateCatchColliders();
             SetPositionOnGround();
@@ -37,11 +42,13 @@ public partial class PlayerAI {
         originalPlayStartPosition = playStartPosition;
         isInMotion = reachedGoal = false;
         SetIsStrafing(false);
-        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool,
+        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool,
+            ids.playOverBool,
             ids.pullsUpBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
-        if (Vector3.Distance(trans.Position, playStartPosition) > MostDistanceWithoutTurn) anim.SetFloat(ids.speedFloat, 0.11f);
+        if (Vector3.Distance(trans.Position, playStartPosition) > MostDistanceWithoutTurn)
+            anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
@@ -54,13 +61,16 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// His spot in the huddle: seven yards behind the ball on offense, five beyond it on defense. Before a try the defense gathers on its goal line, before a
-    /// kickoff far downfield.
+    /// His spot in the huddle: seven yards behind the ball on offense, five beyond it on defense. Before a try the
+    /// defense gathers on its goal line, before a kickoff far downfield.
     /// </summary>
     public Vector3 GetHuddlePosition() {
         var match = MatchManager.instance;
-        var spot = (onOffense ? offensiveHuddlePositions : defensiveHuddlePositions)[indexInFormation] * Game.OffensiveFieldDirection;
-        float z = !onOffense && Game.IsRunningPAT ? FieldManager.OFFENSIVE_GOAL_LINE : match.ballOn + (onOffense ? -7 : 5) * FieldManager.ONE_YARD_FORWARD;
+        var spot = (onOffense ? offensiveHuddlePositions : defensiveHuddlePositions)[indexInFormation]
+            * Game.OffensiveFieldDirection;
+        float z = !onOffense && Game.IsRunningPAT
+            ? FieldManager.OFFENSIVE_GOAL_LINE
+            : match.ballOn + (onOffense ? -7 : 5) * FieldManager.ONE_YARD_FORWARD;
         if (!onOffense && Game.IsKickoffNext) z += 20 * FieldManager.ONE_YARD_FORWARD;
         return spot + new Vector3(match.ballHashPosition, 0, z);
     }
@@ -86,7 +96,9 @@ public partial class PlayerAI {
     public void SetOriginalPlayStartPosition(Vector3 position) => originalPlayStartPosition = position;
     public Vector3 GetOriginalPlayStartPosition() => originalPlayStartPosition;
 
-    /// <summary>Tells his animator which kind of play this is. On play action, the passer and the back move as in a run.</summary>
+    /// <summary>
+    /// Tells his animator which kind of play this is. On play action, the passer and the back move as in a run.
+    /// </summary>
     public void SetPlayDataForAnimator(PlayType playType, PlayTypeSpecific playTypeSpecific) {
         bool fakesRun = playTypeSpecific == PlayTypeSpecific.PlayAction && (IsQB() || this == Game.PlayActionTarget);
         anim.SetInteger(hash.playTypeInt, (int)(fakesRun ? PlayType.Run : playType));
@@ -101,11 +113,14 @@ public partial class PlayerAI {
         if (onOffense) {
             switch (savedStance) {
                 case Stance.OL_DL: return anim.IsIn(hash.playStance_3PointState);
-                case Stance.WR: return anim.IsIn(hash.playStance_WRState) || anim.IsIn(hash.playStance_WRAfterStepUpState);
+                case Stance.WR:
+                    return anim.IsIn(hash.playStance_WRState) || anim.IsIn(hash.playStance_WRAfterStepUpState);
                 case Stance.RB: return anim.IsIn(hash.playStance_RBState);
             }
         }
-        World.Current.Log.Info(onOffense ? $"WARNING - Unknown stance specified: {savedStance}" : "WARNING - Function not set up to handle defenders");
+        World.Current.Log.Info(onOffense
+            ? $"WARNING - Unknown stance specified: {savedStance}"
+            : "WARNING - Function not set up to handle defenders");
         return false;
     }
 
@@ -121,7 +136,9 @@ public partial class PlayerAI {
 
     public void UpdatePlayStartPositionForMotion(Vector3 position, bool isPlayerMotioningToOppositeSide) {
         ResetSpeedFloat();
-        (isInMotion, reachedGoal, turnSpeed) = (true, false, motionTurnSpeed);
+        isInMotion = true;
+        reachedGoal = false;
+        turnSpeed = motionTurnSpeed;
         SetPlayStartingPosition(position);
         SetTarget(position);
         SetPlayerRoutePath(position.X, isPlayerMotioningToOppositeSide);
@@ -143,7 +160,8 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step before the snap.</summary>
     public void RunBeforePlayActions() {
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         if (body.GetInteger(ids.controlledByUser) != 0 || body.GetInteger(ids.shiftInt) != 0) return;
         float distance = Vector3.Distance(trans.Position, target);
         if (reachedGoal) {
@@ -172,25 +190,31 @@ public partial class PlayerAI {
     void WalkTo(Vector3 goal) {
         const float sharpTurnDistance = 0.8f;
         // Close to his goal he may turn at once, or he would circle it.
-        TurnToward(NextPointToward(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > sharpTurnDistance * sharpTurnDistance ? 6 : 180);
+        TurnToward(NextPointToward(goal) - trans.Position,
+            Vector3.DistanceSquared(goal, trans.Position) > sharpTurnDistance * sharpTurnDistance ? 6 : 180);
     }
 
     /// <param name="mostDegrees">Maximum turn in this step, in degrees.</param>
     void TurnToward(Vector3 way, float mostDegrees) {
         if (way.X == 0 && way.Z == 0) return;
-        float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
+        float heading = Heading(this);
+        float turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
         SetRotation(new Vector3(0, heading + Math.Clamp(turn, -mostDegrees, mostDegrees), 0));
     }
 
     /// <summary>
-    /// His rotation before the snap: toward the line, but at an angle for the holder and the kicker of a field goal, and the kicker of a kickoff.
+    /// His rotation before the snap: toward the line, but at an angle for the holder and the kicker of a field goal,
+    /// and the kicker of a kickoff.
     /// </summary>
     Quaternion GetFacingBeforeSnap() {
         if (!onOffense) return FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION;
         if (indexInFormation is not (Slots.Passer or Slots.Kicker)
-            || !Game.IsFG && !(Game.IsKickoff && indexInFormation == Slots.Kicker)) return FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION;
+            || !Game.IsFG && !(Game.IsKickoff && indexInFormation == Slots.Kicker)) {
+            return FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION;
+        }
         float aside = 90 * Game.OffensiveFieldDirection - 45;
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(indexInFormation == Slots.Kicker ? aside : -aside));
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+            float.DegreesToRadians(indexInFormation == Slots.Kicker ? aside : -aside));
     }
 
     /// <summary>Marks him as set for the snap.</summary>
@@ -199,12 +223,16 @@ public partial class PlayerAI {
         if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
         if (onOffense && indexInFormation == Slots.Center) PutBallInCentersHandsDelay();
         reachedGoal = true;
-        // Once set, linemen and the passer let others walk through them: a man on his way could get stuck between them, and delay the snap.
+        // Once set, linemen and the passer let others walk through them: a man on his way could get stuck between them,
+        // and delay the snap.
         if (onOffense && indexInFormation < Slots.FirstReceiver) capCollider.GivesWay = false;
         ResetIK();
         DeactivateCatchColliders();
         SetTackleAnimation(TackleAnimation.None);
-        foreach (int off in (ReadOnlySpan<int>)[ids.isBallThrownBool, ids.isStrafingBool, ids.hasBallBool, ids.catchAnimationInt]) anim.SetInteger(off, 0);
+        foreach (int off in (ReadOnlySpan<int>)[ids.isBallThrownBool, ids.isStrafingBool, ids.hasBallBool,
+            ids.catchAnimationInt]) {
+            anim.SetInteger(off, 0);
+        }
         ResetSpeedFloat();
         Set(ids.atPlayPositionBool, true);
         qbIsDroppingBack = foundHole = droppedPass = lookForBlockers = false;
@@ -222,7 +250,8 @@ public partial class PlayerAI {
             const float pauseSeconds = 0.5f;
             yield return Wait.Seconds(pauseSeconds);
             double readyAt = World.Current.Clock.GameTime + pauseSeconds;
-            yield return Wait.Until(() => World.Current.Clock.HasReached(readyAt) || MatchManager.instance.IsSnapAwaited);
+            yield return Wait.Until(() => World.Current.Clock.HasReached(readyAt)
+                || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }
     }
@@ -236,9 +265,11 @@ public partial class PlayerAI {
     /// <summary>Called a moment after the whistle: he stops what he was doing.</summary>
     public void FinishPlay() {
         var ids = hash;
-        foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt, ids.hasBallBool, ids.atPlayPositionBool,
+        foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt,
+            ids.hasBallBool, ids.atPlayPositionBool,
             ids.controlledByUser, ids.pullsUpBool]) anim.SetInteger(off, 0);
-        foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat, ids.forwardMovementFloat])
+        foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat,
+            ids.forwardMovementFloat])
             anim.SetFloat(still, 0);
         Set(ids.playOverBool, true);
         anim.SetInteger(ids.stanceInt, (int)Stance.None);
@@ -273,7 +304,8 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step after the whistle.</summary>
     public void RunAfterPlayActions() {
-        var (body, ids) = (anim, hash);
+        var body = anim;
+        var ids = hash;
         bool isWalking = IsInInactivePlayLocomotion();
         capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverGroup);
         if (capCollider.GivesWay) StepOffMenOnGround();
@@ -295,10 +327,13 @@ public partial class PlayerAI {
                 NudgeTowardsTarget(0.8f);
             }
             ResetSpeedFloat();
-            float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation] + 90 * Game.OffensiveFieldDirection;
-            TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(heading)), turnSpeed * World.StepSeconds);
+            float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation]
+                + 90 * Game.OffensiveFieldDirection;
+            TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(heading)),
+                turnSpeed * World.StepSeconds);
             if (indexInFormation == Slots.Passer)
-                body.SetInteger(ids.playersInHuddleInt, onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
+                body.SetInteger(ids.playersInHuddleInt,
+                    onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
             return;
         }
         if (!isWalking && !IsInIdle()) return;

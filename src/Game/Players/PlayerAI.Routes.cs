@@ -5,8 +5,9 @@ public partial class PlayerAI {
     public OffensiveAssignment offensiveAssignment;
     public RouteData? playRouteData;
     /// <summary>
-    /// Three values for each point, from index 1 on: yards to the right of the ball (seen from the south), yards downfield of it, and the change of speed on
-    /// the way there, in tenths. In zones and on kickoff returns, the values are those of his <see cref="RouteData"/>.
+    /// Three values for each point, from index 1 on: yards to the right of the ball (seen from the south), yards
+    /// downfield of it, and the change of speed on the way there, in tenths. In zones and on kickoff returns, the
+    /// values are those of his <see cref="RouteData"/>.
     /// </summary>
     public float[] path = [0];
     /// <summary>Index in <see cref="path"/> of the first value of the point he is running to.</summary>
@@ -28,8 +29,10 @@ public partial class PlayerAI {
         Set(hash.controlledByUser, false);
         SetAllowPivot(offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass);
         passBlockSpeed = 1;
-        bool isPasser = indexInFormation == Slots.Passer, drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
-        if (isPasser) anim.SetInteger(hash.dropbackTypeInt, drops ? (int)PlayManager.instance.savedOffPlay.GetDropbackType() : 0);
+        bool isPasser = indexInFormation == Slots.Passer;
+        bool drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
+        if (isPasser)
+            anim.SetInteger(hash.dropbackTypeInt, drops ? (int)PlayManager.instance.savedOffPlay.GetDropbackType() : 0);
         anim.SetLayerWeight(1, 1);
         Set(hash.takeHandoffBool, false);
         savedTurnSpeed = defaultTurnSpeed_Offense;
@@ -46,7 +49,8 @@ public partial class PlayerAI {
         animatorSpeed = savedSpeed;
         if (!isPasser || Game.IsDesignedQBRun || !Game.IsRun && !Game.IsPlayAction) return;
         offensiveAssignment = OffensiveAssignment.QBHandoff;
-        (animatorSpeed, savedTurnSpeed) = (runPlaySpeed, qbRunPlayTurnSpeed);
+        animatorSpeed = runPlaySpeed;
+        savedTurnSpeed = qbRunPlayTurnSpeed;
     }
 
     /// <summary>Clears what the last play has left. Called for the men of both teams.</summary>
@@ -58,7 +62,10 @@ public partial class PlayerAI {
         EndEngagement(this);
         inBlockWith = null;
         wasBlocked = false;
-        (posInBlockForm, distanceToBlocker, sprint, pathIndex) = (-1, 100, 90, 1);
+        posInBlockForm = -1;
+        distanceToBlocker = 100;
+        sprint = 90;
+        pathIndex = 1;
         (flipVal, formationPosition, turnSpeed) = (flip, formPosition, prePlayTurnSpeed);
         allowRotation = inBlockZone = true;
         SetIsSprinting(false);
@@ -71,18 +78,26 @@ public partial class PlayerAI {
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
     }
 
-    /// <summary>Sets his path from his route. For men east of the ball it is mirrored, so that an inside route leads toward the ball from both sides.</summary>
+    /// <summary>
+    /// Sets his path from his route. For men east of the ball it is mirrored, so that an inside route leads toward the
+    /// ball from both sides.
+    /// </summary>
     public void SetPlayerRoutePath(float originX, bool forceFlipRoute) {
         if (playRouteData is null) return;
         var route = playRouteData.GetRoutePoints();
         offensiveAssignment = (OffensiveAssignment)(int)route[0];
         float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
-        // In line with the ball there is no inside: there the route is mirrored if the play's right side is in the west.
+        // In line with the ball there is no inside: there the route is mirrored if the play's right side is in the
+        // west.
         if (offset is > -0.75f and <= 0.75f) offset = 0;
         float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
         if (forceFlipRoute) mirror = -mirror;
         path = new float[route.Length];
-        for (int i = 1; i + 2 < route.Length; i += 3) (path[i], path[i + 1], path[i + 2]) = (offset + mirror * route[i], route[i + 1], route[i + 2]);
+        for (int i = 1; i + 2 < route.Length; i += 3) {
+            path[i] = offset + mirror * route[i];
+            path[i + 1] = route[i + 1];
+            path[i + 2] = route[i + 2];
+        }
     }
 
     public void SetNextPointInPathAsTarget() {
@@ -111,7 +126,8 @@ public partial class PlayerAI {
     public bool IsPullingLineman() => indexInFormation < Slots.LinemenCount && path.Length > 4;
 
     public void SetTEPassBlock() {
-        (offensiveAssignment, passBlockSpeed) = (OffensiveAssignment.PassBlock, 0.6f);
+        offensiveAssignment = OffensiveAssignment.PassBlock;
+        passBlockSpeed = 0.6f;
         anim.SetInteger(hash.blockTypeInt, (int)BlockType.PassBlockBegin);
     }
 
@@ -124,20 +140,25 @@ public partial class PlayerAI {
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
     /// <summary>
-    /// Seconds until he meets a carrier who keeps running as he does now. Men who are too late to stop him before the goal line get higher numbers than all
-    /// others.
+    /// Seconds until he meets a carrier who keeps running as he does now. Men who are too late to stop him before the
+    /// goal line get higher numbers than all others.
     /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
         const float secondsIfNever = 20;
-        var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
-        (way.Y, run.Y) = (0, 0);
+        var way = runner.trans.Position - trans.Position;
+        var run = runner.capCollider.Velocity;
+        way.Y = 0;
+        run.Y = 0;
         // He reaches the carrier at the time t that solves |way + run * t| = speed * t.
-        float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
+        float speed = MathF.Max(0.5f, GetPlayerMaxVelocity());
+        float away = Vector3.Dot(way, run);
+        float distance = way.Length();
         float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
         float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;
         float seconds = closing > 0.01f ? distance * distance / closing : secondsIfNever;
         bool isTooLate = seconds >= secondsIfNever
-            || FieldManager.FurtherDownfield(runner.trans.Position.Z + run.Z * seconds, FieldManager.OFFENSIVE_GOAL_LINE);
+            || FieldManager.FurtherDownfield(runner.trans.Position.Z + run.Z * seconds,
+                FieldManager.OFFENSIVE_GOAL_LINE);
         return isTooLate ? secondsIfNever + distance : seconds;
     }
 
@@ -145,12 +166,17 @@ public partial class PlayerAI {
     public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
         target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));
 
-    /// <summary>Sends a receiver across the field, so that he does not run out of it, or to look for room at the end of his route.</summary>
+    /// <summary>
+    /// Sends a receiver across the field, so that he does not run out of it, or to look for room at the end of his
+    /// route.
+    /// </summary>
     public void FindNewTargetForOOBReceiver() {
         const float xBeyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
         SetPositionOnGround();
-        var (place, dice) = (trans.Position, World.Current.Dice);
-        float goal = FieldManager.OFFENSIVE_GOAL_LINE, z = FieldManager.FurtherDownfield(place.Z, goal)
+        var place = trans.Position;
+        var dice = World.Current.Dice;
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        float z = FieldManager.FurtherDownfield(place.Z, goal)
             ? dice.Float(goal, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD)
             : place.Z + dice.Float(0, 8 * FieldManager.ONE_YARD) * Game.OffensiveFieldDirection;
         SetTarget(new Vector3(place.X < 0 ? xBeyondSideline : -xBeyondSideline, 0, z));

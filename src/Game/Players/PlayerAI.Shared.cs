@@ -2,16 +2,21 @@ namespace OrvoFootball;
 
 // What all men share: constants, and the few things that are true of the play and not of one man.
 public partial class PlayerAI {
-    /// <summary>Within this many units of his target, a man has reached it. On pass plays, a yard from a point of his path is enough until the throw.</summary>
+    /// <summary>
+    /// Within this many units of his target, a man has reached it. On pass plays, a yard from a point of his path is
+    /// enough until the throw.
+    /// </summary>
     public const float radiusOfSatisfaction = 0.2f;
     public const float speedDampTime = 0.2f, directionDampTime = 0.4f, strafeSpeedDampTime = 0.3f;
     public const float speedDecay = 6, directionDecay = 0.6f;
-    public const float defaultTurnSpeed_Offense = 7, defaultTurnSpeed_Defense = 10, qbRunPlayTurnSpeed = 10, motionTurnSpeed = 15;
+    public const float defaultTurnSpeed_Offense = 7, defaultTurnSpeed_Defense = 10, qbRunPlayTurnSpeed = 10,
+        motionTurnSpeed = 15;
     public const float lookAtIKWeightSpeed = 6;
     public const float baseTimerCountdown = 30;
     public const float runPlaySpeed = 0.825f;
     public const float qb3StepDropSpeed = -2.7f, qb5StepDropSpeed = -1.3f;
-    public const float defaultColliderRadius = 0.2f, ballHolderColliderRadius = 0.1f, blockFinishedColliderRadius = 0.1f;
+    public const float defaultColliderRadius = 0.2f, ballHolderColliderRadius = 0.1f,
+        blockFinishedColliderRadius = 0.1f;
     public const float stepsToPerformPivot = 12;
     public const float SAME_LEVEL_THRESHOLD = 2;
     public const int VERTICAL_ANGLE_THRESHOLD_FOR_DEEP_BALL = 30;
@@ -21,8 +26,11 @@ public partial class PlayerAI {
     public const float highCatchDepth = -1.5f * FieldManager.ONE_YARD, highCatchHeight = 2.16f * FieldManager.ONE_YARD;
     public const float midCatchDepth = -0.25f * FieldManager.ONE_YARD, midCatchHeight = 1.56f * FieldManager.ONE_YARD;
     public const float lowCatchDepth = 1.75f * FieldManager.ONE_YARD, lowCatchHeight = 1.04f * FieldManager.ONE_YARD;
-    /// <summary>How far to the side of the ball's path a man stands to catch it, in units, by <see cref="CatchDepthType"/>.</summary>
-    public const float insideCatchPosition = 2 * FieldManager.ONE_YARD, centerCatchPosition = 0, outsideCatchPosition = -2 * FieldManager.ONE_YARD;
+    /// <summary>
+    /// How far to the side of the ball's path a man stands to catch it, in units, by <see cref="CatchDepthType"/>.
+    /// </summary>
+    public const float insideCatchPosition = 2 * FieldManager.ONE_YARD, centerCatchPosition = 0,
+        outsideCatchPosition = -2 * FieldManager.ONE_YARD;
 
     // Spots in the huddle by slot, measured from its center, and the men's headings there, in degrees.
     public static readonly IReadOnlyList<Vector3> offensiveHuddlePositions = [
@@ -30,11 +38,18 @@ public partial class PlayerAI {
         new(-0.55f, 0, -1.1f), new(0.55f, 0, -1.1f), new(-0.9f, 0, -0.6f), new(0.9f, 0, -0.6f), new(-1, 0, 0),
     ];
     public static readonly IReadOnlyList<Vector3> defensiveHuddlePositions = [
-        new(-0.8f, 0, 0.7f), new(-0.3f, 0, 0.7f), new(0.3f, 0, 0.7f), new(0.8f, 0, 0.7f), new(-0.55f, 0, 0), new(0.15f, 0, 0),
+        new(-0.8f, 0, 0.7f),
+        new(-0.3f, 0, 0.7f),
+        new(0.3f, 0, 0.7f),
+        new(0.8f, 0, 0.7f),
+        new(-0.55f, 0, 0),
+        new(0.15f, 0, 0),
         new(-1.1f, 0, 1.1f), new(-0.55f, 0, 1.2f), new(0, 0, 1.2f), new(0.55f, 0, 1.2f), new(1, 0, 1.1f),
     ];
-    public static readonly IReadOnlyList<float> offensiveHuddleRotations = [-180, 45, -225, 85, -265, -90, -65, -115, -25, -155, 0];
-    public static readonly IReadOnlyList<float> defensiveHuddleRotations = [80, 90, 90, 100, -35, -100, 65, 85, 90, 95, 115];
+    public static readonly IReadOnlyList<float> offensiveHuddleRotations = [-180, 45, -225, 85, -265, -90, -65, -115,
+        -25, -155, 0];
+    public static readonly IReadOnlyList<float> defensiveHuddleRotations = [80, 90, 90, 100, -35, -100, 65, 85, 90,
+        95, 115];
 
     sealed class Statics {
         public int numberOfPlayersInHuddle_Off, numberOfPlayersInHuddle_Def, numberOfPlayersSet;
@@ -43,7 +58,8 @@ public partial class PlayerAI {
         public float playStartRadiusOfSatisfaction = 0.1f, prePlayTurnSpeed = 50;
         public bool justCaughtPass, qbWindupFinished, isCurrentTackleSuccessful;
         public PlayerAI? currentTackler;
-        public int[] holeLocations = new int[LaneCount], holeLocationValues = new int[LaneCount], receiverScore = new int[5];
+        public int[] holeLocations = new int[LaneCount], holeLocationValues = new int[LaneCount],
+            receiverScore = new int[5];
         public List<PlayerAI> validBlockers = [], validBlockTargets = [];
     }
 
@@ -61,12 +77,22 @@ public partial class PlayerAI {
     public static ref int qbTimeUnderPressure => ref Shared<Statics>.Value.qbTimeUnderPressure;
     /// <summary>Direction of the play's right side on the field: 1 is +x, -1 is -x.</summary>
     public static ref int flipVal => ref Shared<Statics>.Value.flipVal;
-    public static int brokenTacklesThisPlay { get => LivePlay.Current.BrokenTackles; set => LivePlay.Current.BrokenTackles = value; }
-    public static ref float intendedReceiverAnimSpeedForPass => ref Shared<Statics>.Value.intendedReceiverAnimSpeedForPass;
+    public static int brokenTacklesThisPlay {
+        get => LivePlay.Current.BrokenTackles;
+        set => LivePlay.Current.BrokenTackles = value;
+    }
+    public static ref float intendedReceiverAnimSpeedForPass =>
+        ref Shared<Statics>.Value.intendedReceiverAnimSpeedForPass;
     public static ref float qbDropbackSpeed => ref Shared<Statics>.Value.qbDropbackSpeed;
     public static ref bool justCaughtPass => ref Shared<Statics>.Value.justCaughtPass;
-    public static bool startedPAHandoff { get => LivePlay.Current.IsFakeStarted; set => LivePlay.Current.IsFakeStarted = value; }
-    public static bool finishPAHandoff { get => LivePlay.Current.IsFakeOver; set => LivePlay.Current.IsFakeOver = value; }
+    public static bool startedPAHandoff {
+        get => LivePlay.Current.IsFakeStarted;
+        set => LivePlay.Current.IsFakeStarted = value;
+    }
+    public static bool finishPAHandoff {
+        get => LivePlay.Current.IsFakeOver;
+        set => LivePlay.Current.IsFakeOver = value;
+    }
     public static ref bool qbWindupFinished => ref Shared<Statics>.Value.qbWindupFinished;
     public static ref bool isCurrentTackleSuccessful => ref Shared<Statics>.Value.isCurrentTackleSuccessful;
     /// <summary>The last man who began to tackle the carrier.</summary>

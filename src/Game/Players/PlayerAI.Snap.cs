@@ -13,7 +13,9 @@ public partial class PlayerAI {
         if (onOffense) StartOffense();
         else StartDefense();
         if (IsQB()) StartPasser();
-        else if (onOffense && Game.IsPitchPlayUnderCenter && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget())
+        else if (onOffense
+            && Game.IsPitchPlayUnderCenter
+            && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget())
             SetLookAtTarget(ballManager.Node, 0.7f);
         Set(hash.atPlayPositionBool, false);
         Set(hash.playActiveBool, true);
@@ -23,7 +25,8 @@ public partial class PlayerAI {
         SetNextPointInPathAsTarget();
         if (isInMotion) {
             int ahead = Game.OffensiveFieldDirection;
-            SetPlayerRoutePath(trans.Position.X, originalPlayStartPosition.X * ahead > 0 != trans.Position.X * ahead > 0);
+            SetPlayerRoutePath(trans.Position.X,
+                originalPlayStartPosition.X * ahead > 0 != trans.Position.X * ahead > 0);
         }
         if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
         if (!IsQB() && Game.IsNotDesignedQBRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
@@ -32,7 +35,12 @@ public partial class PlayerAI {
     }
 
     void StartDefense() {
-        if (Is(hash.controlledByUser) || Game.IsRun || Game.IsKickoff || defensiveAssignment == DefensiveAssignment.Blitz) EnableMainCollider();
+        if (Is(hash.controlledByUser)
+            || Game.IsRun
+            || Game.IsKickoff
+            || defensiveAssignment == DefensiveAssignment.Blitz) {
+            EnableMainCollider();
+        }
         switch (defensiveAssignment) {
             case DefensiveAssignment.ManCoverage when coverageOn is { } man && man != Game.OffensiveQB:
                 SetTarget(man.trans.Position + new Vector3(0, 0, 6 * FieldManager.ONE_YARD_FORWARD));
@@ -45,7 +53,8 @@ public partial class PlayerAI {
                 SetTarget(trans.Position);
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsKickoff:
-                // From his stance he runs backward with his eyes on the ball. If he is not in it yet, he turns and runs.
+                // From his stance he runs backward with his eyes on the ball. If he is not in it yet, he turns and
+                // runs.
                 allowRotation = IsInIdle() || IsInInactivePlayLocomotion();
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:
@@ -57,7 +66,8 @@ public partial class PlayerAI {
 
     void StartPasser() {
         if (anim.GetInteger(hash.dropbackTypeInt) == (int)DropbackType.Kneel) InitQBKneel();
-        bool isRun = Game.IsRun && Game.IsNotDesignedQBRun, userPasses = Sides.Offense.IsSteered;
+        bool isRun = Game.IsRun && Game.IsNotDesignedQBRun;
+        bool userPasses = Sides.Offense.IsSteered;
         if (userPasses && Game.IsPass) Set(hash.controlledByUser, true);
         if (isRun) DisableMainCollider();
         if (Game.IsQBKneel || Game.IsQBSpike) return;
@@ -79,7 +89,8 @@ public partial class PlayerAI {
     }
 
     public void SetCatchColliderSize() {
-        foreach (var hand in catchableColliders) (hand.Radius, hand.Height) = onOffense ? (0.17f, 0.4f) : (0.35f, 0.75f);
+        foreach (var hand in catchableColliders)
+            (hand.Radius, hand.Height) = onOffense ? (0.17f, 0.4f) : (0.35f, 0.75f);
     }
 
     public void EnableMainCollider() => capCollider.IsOn = true;

@@ -1,25 +1,33 @@
 namespace OrvoFootball;
 
-// The fight within a block on runs and returns: how far a blocker reaches, and which of the two gets between the other and the runner.
+// The fight within a block on runs and returns: how far a blocker reaches, and which of the two gets between the other
+// and the runner.
 public partial class PlayerAI {
     /// <summary>
-    /// How much stronger a blocker is than the man he blocks. Above 0 he turns that man out of the runner's path; below 0 the man works around him into it. At
-    /// 0 they only push each other.
+    /// How much stronger a blocker is than the man he blocks. Above 0 he turns that man out of the runner's path; below
+    /// 0 the man works around him into it. At 0 they only push each other.
     /// </summary>
     float leverage;
 
     /// <summary>Leverage from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
-        const float blockersBonus = 4, pointsForFullLeverage = 60, luckWeight = 0.9f, surgeWeight = 1.9f;
+        const float blockersBonus = 4;
+        const float pointsForFullLeverage = 60;
+        const float luckWeight = 0.9f;
+        const float surgeWeight = 1.9f;
         // On a return nobody has a line beside him.
         float surge = Game.IsTurnover ? 0 : surgeWeight * lineSurge;
-        return (blocking - defender.blockBreaking + blockersBonus) / pointsForFullLeverage + luckWeight * Luck() + surge;
+        return (blocking - defender.blockBreaking + blockersBonus) / pointsForFullLeverage
+            + luckWeight * Luck() + surge;
     }
 
     /// <summary>A random number from -2 to 2, mostly near 0.</summary>
     static float Luck() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
-    /// <summary>Moves the blocked man sideways for one step. How far the two drift forward or back is settled when the block begins.</summary>
+    /// <summary>
+    /// Moves the blocked man sideways for one step. How far the two drift forward or back is settled when the block
+    /// begins.
+    /// </summary>
     void PushSideways(PlayerAI blockedMan) {
         const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullPushDistance = 0.2f;
         if (leverage == 0) return;
@@ -32,26 +40,33 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// On a run, makes a blocker grab a free defender within his reach; a better blocker reaches farther. On other plays he grabs only a man whom a user steers
-    /// near or past the line.
+    /// On a run, makes a blocker grab a free defender within his reach; a better blocker reaches farther. On other
+    /// plays he grabs only a man whom a user steers near or past the line.
     /// </summary>
     void BlockMenInReach() {
-        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraReachOfLeadBlocker = 0.2f;
+        const float usualReach = 0.41f;
+        const float reachPerPoint = 0.008f;
+        const float reachPerSurge = 0.45f;
+        const float extraReachOfLeadBlocker = 0.2f;
         const float shortestReach = 0.4f, reachForUsersRusher = 0.8f, longestReach = 1.1f;
         if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float distanceSquared = Vector3.DistanceSquared(place, man.trans.Position);
-            if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftToOtherBlocker(man)) continue;
+            if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftToOtherBlocker(man))
+                continue;
             float reach = !Game.IsRun ? reachForUsersRusher : Math.Clamp(
-                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraReachOfLeadBlocker),
+                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge
+                    + (ledRunner is null ? 0 : extraReachOfLeadBlocker),
                 shortestReach, longestReach);
             if (distanceSquared < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
 
-    /// <summary>Makes a blocker who pulls or leads take a free man in the backfield instead of running past him.</summary>
+    /// <summary>
+    /// Makes a blocker who pulls or leads take a free man in the backfield instead of running past him.
+    /// </summary>
     void TakeMenInBackfield() {
         const float mostDistanceToMan = 2.5f * FieldManager.ONE_YARD;
         BlockMenInReach();
@@ -62,11 +77,15 @@ public partial class PlayerAI {
 
     /// <summary>Whether another blocker is about to take that man, and is nearer to him.</summary>
     bool IsLeftToOtherBlocker(PlayerAI man) =>
-        man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other && other != this && other.initialBlockTarget == man
-        && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
+        man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other
+        && other != this
+        && other.initialBlockTarget == man
+        && Vector3.DistanceSquared(other.trans.Position,
+            man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
 
     /// <summary>Where the runner is. Until somebody runs with the ball, the spot of the snap.</summary>
     static Vector3 RunnersPlace =>
-        PlayersManager.instance.ballHolderScript is { } carrier && (!carrier.IsQB() || Game.IsDesignedQBRun) ? carrier.trans.Position
+        PlayersManager.instance.ballHolderScript is { } carrier && (!carrier.IsQB() || Game.IsDesignedQBRun)
+        ? carrier.trans.Position
             : new(MatchManager.instance.ballHashPosition, 0, MatchManager.instance.ballOn);
 }

@@ -1,6 +1,7 @@
 namespace OrvoFootball;
 
-// The tackler's last steps. He and the carrier get two clips that fit together, and he slides to the spot where they fit.
+// The tackler's last steps. He and the carrier get two clips that fit together, and he slides to the spot where they
+// fit.
 public partial class PlayerAI {
     /// <summary>Game frames from the decision to the contact.</summary>
     const int TackleApproachFrames = 15;
@@ -15,30 +16,44 @@ public partial class PlayerAI {
 
     public void FindAndSetTackleAnimations() {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return;
-        (anim.Partner, runner.anim.Partner) = (runner.anim, anim);
-        var (advantage, height) = (DetermineTackleAdvantage(), DetermineTackleHeight());
-        bool isSecond = World.Current.Dice.Int(0, 100) > 49, isHigh = height == TackleHeight.High, isRunners = advantage == TackleAdvantage.Runner;
-        var (sector, lab) = (tackleApproachAngle, TacklingLabManager.instance);
+        anim.Partner = runner.anim;
+        runner.anim.Partner = anim;
+        var advantage = DetermineTackleAdvantage();
+        var height = DetermineTackleHeight();
+        bool isSecond = World.Current.Dice.Int(0, 100) > 49;
+        bool isHigh = height == TackleHeight.High;
+        bool isRunners = advantage == TackleAdvantage.Runner;
+        var sector = tackleApproachAngle;
+        var lab = TacklingLabManager.instance;
         int code;
-        if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
-        else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
+        if (lab?.doSackAnimations ?? runner.IsInQBIdle())
+            code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
+        else if (!isCurrentTackleSuccessful)
+            code = (isHigh ? 300 : 400)
+                + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
         else if (runner.anim.Velocity.Length() < LeastRunningSpeed) code = 200;
-        // For one direction there is no clip in which the runner wins the hit. For two others, one hit has a second version.
+        // For one direction there is no clip in which the runner wins the hit. For two others, one hit has a second
+        // version.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
         else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
-        var value = lab is { forceTackleAnimation: not TackleAnimation.None } ? lab.forceTackleAnimation : (TackleAnimation)((int)sector * 1000 + code);
+        var value = lab is { forceTackleAnimation: not TackleAnimation.None }
+            ? lab.forceTackleAnimation
+            : (TackleAnimation)((int)sector * 1000 + code);
         SetTackleAnimation(value);
         runner.SetTackleAnimation(value, isRunner: true);
     }
 
-    /// <summary>Plays the tackler's half of a tackle, or the runner's. <see cref="TackleAnimation.None"/> ends it.</summary>
+    /// <summary>
+    /// Plays the tackler's half of a tackle, or the runner's. <see cref="TackleAnimation.None"/> ends it.
+    /// </summary>
     public void SetTackleAnimation(TackleAnimation value, bool isRunner = false) {
         currentTackleAnimation = value;
         anim.SetInteger(hash.tackleAnimationInt, isRunner ? -(int)value : (int)value);
         anim.SetInteger(hash.runnerActionInt, 0);
         SetAnimatorSpeed(1);
-        if (isRunner || value == TackleAnimation.None || PlayersManager.instance.ballHolderScript is not { } runner) return;
+        if (isRunner || value == TackleAnimation.None || PlayersManager.instance.ballHolderScript is not { } runner)
+            return;
         var bodies = World.Current.Bodies;
         if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, false);
         currentTackler = this;
@@ -46,14 +61,20 @@ public partial class PlayerAI {
         stepsToTacklePosition = TackleApproachFrames;
         var offset = GetTacklePositionOffset(value);
         tacklePositionOffset = new(offset.X, 0, offset.Y);
-        tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));
+        tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+            float.DegreesToRadians(GetTackleRotationOffset(value)));
     }
 
-    /// <summary>Where the tackler stands for that tackle, as the carrier sees him: x to the right, y forward, in units.</summary>
-    public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
-        ? lab.tacklePositionOffset * FieldManager.ONE_YARD : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
+    /// <summary>
+    /// Where the tackler stands for that tackle, as the carrier sees him: x to the right, y forward, in units.
+    /// </summary>
+    public static Vector2 GetTacklePositionOffset(TackleAnimation animation) =>
+        TacklingLabManager.instance is { useLabValuesForTackles: true } lab
+        ? lab.tacklePositionOffset * FieldManager.ONE_YARD
+        : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
     /// <summary>The tackler's heading in that tackle, in degrees clockwise from the carrier's heading.</summary>
-    public static float GetTackleRotationOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
+    public static float GetTackleRotationOffset(TackleAnimation animation) =>
+        TacklingLabManager.instance is { useLabValuesForTackles: true } lab
         ? lab.tackleRotationOffset : tackles.Row((int)animation)?["yaw"] ?? 180;
 
     public Routine ManageDefenderApproach() {
@@ -103,7 +124,8 @@ public partial class PlayerAI {
 
     public void NudgeTowardsTacklePosition(PlayerAI runner) {
         int steps = stepsToTacklePosition;
-        // The runner moves in steps, but this runs in game frames. Measured from the runner's drawn position, the tackler moves as smoothly as he does.
+        // The runner moves in steps, but this runs in game frames. Measured from the runner's drawn position, the
+        // tackler moves as smoothly as he does.
         var (place, turn) = runner.trans.Drawn(World.Current.Clock);
         var spot = place + Vector3.Transform(tacklePositionOffset, turn);
         var facing = turn * tackleRotationOffset;
@@ -122,7 +144,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Limits how far the tackler moves in a game frame. If the carrier cuts at the last moment, he misses his spot by a little rather than jump there.
+    /// Limits how far the tackler moves in a game frame. If the carrier cuts at the last moment, he misses his spot by
+    /// a little rather than jump there.
     /// </summary>
     static Vector3 LimitMove(Vector3 way) {
         const float mostUnitsPerFrame = 0.2f;

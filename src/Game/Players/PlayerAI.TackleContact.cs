@@ -15,7 +15,11 @@ public partial class PlayerAI {
         var men = PlayersManager.instance;
         bool isPasser = runner.IsQB();
         // One fumble a play: the man who has just picked the ball up does not lose it, too.
-        bool isStripped = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured && World.Current.Dice.Int(0, 100) < 5
+        bool isStripped = isPasser
+            && men.throwStarted
+            && qbWindupFinished
+            && !Game.FumbleOccured
+            && World.Current.Dice.Int(0, 100) < 5
             || DidFumbleOccurOnTackle();
         if (isStripped) KnockBallOut(runner);
         else CheckForwardProgress(runner);
@@ -25,13 +29,17 @@ public partial class PlayerAI {
 
     /// <summary>He hits the ball out of the carrier's hands.</summary>
     internal void KnockBallOut(PlayerAI runner) {
-        var (men, match) = (PlayersManager.instance, MatchManager.instance);
+        var men = PlayersManager.instance;
+        var match = MatchManager.instance;
         if (!match.fumbleOccured) {
             match.fumbleOccured = true;
             PlayManager.instance.fumbleOccurredTimer = match.playTimer;
             LogPlay($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
             UpdateStats_Fumble();
-            if (FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z) && !match.turnover && Game.IsPass && Game.BallIsNotThrownOrKicked) {
+            if (FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z)
+                && !match.turnover
+                && Game.IsPass
+                && Game.BallIsNotThrownOrKicked) {
                 UpdateStats_Sack();
                 ManageAudioFromSack();
                 MatchUIManager.instance.HideRecieverButtons();
@@ -52,10 +60,14 @@ public partial class PlayerAI {
         ResumePlay();
     }
 
-    /// <summary>Makes men run again who had stopped in front of the tackle, because they thought that the play was over.</summary>
+    /// <summary>
+    /// Makes men run again who had stopped in front of the tackle, because they thought that the play was over.
+    /// </summary>
     static void ResumePlay() {
         foreach (var side in Sides.All)
-            foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
+            foreach (var man in side.Men)
+                foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool])
+                    man.anim.SetInteger(off, 0);
     }
 
     void ForgetThrow(PlayersManager men) {
@@ -64,7 +76,11 @@ public partial class PlayerAI {
     }
 
     public bool DidFumbleOccurOnTackle() {
-        if (PlayersManager.instance.ballHolderScript is not { } runner || justCaughtPass || Game.IsRunningPAT || Game.IsPunt || Game.IsTurnover
+        if (PlayersManager.instance.ballHolderScript is not { } runner
+            || justCaughtPass
+            || Game.IsRunningPAT
+            || Game.IsPunt
+            || Game.IsTurnover
             || Game.FumbleOccured) return false;
         int grip = runner.fumbling - (runner.IsQB() ? 10 : 0) - Math.Max(0, (int)(85 - runner.fatigue));
         return World.Current.Dice.Int(0, Math.Max(FewestHitsPerFumble, grip)) == 1;
@@ -74,7 +90,8 @@ public partial class PlayerAI {
     public Routine CheckForwardProgress(PlayerAI runner) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            var (match, ball) = (MatchManager.instance, ballManager);
+            var match = MatchManager.instance;
+            var ball = ballManager;
             FieldManager.tempBallPos = ball.GetPosition().Z;
             // The ball may already be over the goal line.
             match.CheckForTouchdown(FieldManager.tempBallPos);
@@ -113,7 +130,10 @@ public partial class PlayerAI {
         currentTackler?.EndTackle();
         isTackled = false;
         SetTackleAnimation(TackleAnimation.None);
-        if (Game.IsPass && Game.BallIsNotThrownOrKicked && IsQB() && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z)) {
+        if (Game.IsPass
+            && Game.BallIsNotThrownOrKicked
+            && IsQB()
+            && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z)) {
             ForgetThrow(men);
             men.intendedReceiver = null;
             if (!men.forceQBScramble) anim.SetInteger(hash.stanceInt, (int)Stance.QB_Cen);

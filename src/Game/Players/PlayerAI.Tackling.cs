@@ -9,8 +9,14 @@ public partial class PlayerAI {
     public TackleApproachAngle tackleApproachAngle;
 
     public void CheckForTackle() {
-        var (men, match) = (PlayersManager.instance, MatchManager.instance);
-        if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < FirstTackleStep || isTackling || isOnGround
+        var men = PlayersManager.instance;
+        var match = MatchManager.instance;
+        if (men.ballHolderScript is not { } runner
+            || runner.isSliding
+            || runner.isTackled
+            || match.playTimer < FirstTackleStep
+            || isTackling
+            || isOnGround
             || isEngagedInBlock || IsFaked) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
@@ -33,7 +39,10 @@ public partial class PlayerAI {
         _ => TackleApproachAngle.FrontEmptySide,
     };
 
-    /// <summary>How near he has to be to begin: farthest head-on, nearest from behind, and half a yard less if a passer stands still.</summary>
+    /// <summary>
+    /// How near he has to be to begin: farthest head-on, nearest from behind, and half a yard less if a passer stands
+    /// still.
+    /// </summary>
     public float GetDistanceToBeginTackle() {
         float yards = tackleApproachAngle switch {
             TackleApproachAngle.FrontCenter => 2.5f,
@@ -53,7 +62,8 @@ public partial class PlayerAI {
         if (Vector3.Dot(trans.Forward, way) < 0.2f * distance) return false;
         // So close together, nobody can stand between them.
         return distance <= runner.capCollider.Radius
-            || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD)) == runner;
+            || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD))
+                == runner;
     }
 
     public void BeginTackleSequence() {
@@ -72,7 +82,9 @@ public partial class PlayerAI {
         isCurrentTackleSuccessful = DetermineIfTackleWillBeSuccessful();
         // An attempt tires him twice: at its start, and here.
         FatigueManager.MakeTackle(this);
-        string spot = PersistentData.inLabScene ? "" : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
+        string spot = PersistentData.inLabScene
+            ? ""
+            : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
         if (isCurrentTackleSuccessful) {
             LogPlay($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
             if (!PersistentData.inLabScene) AudioManager.self.commentary.defPlayerReference = this;
@@ -96,22 +108,32 @@ public partial class PlayerAI {
 
     /// <summary>Draws whether the tackle holds. The runner's chance to break it is in percent.</summary>
     public bool DetermineIfTackleWillBeSuccessful() {
-        if (PlayersManager.instance.ballHolderScript is not { } runner || runner.isDiving || runner.IsInIdle() || brokenTacklesThisPlay >= 2) return true;
+        if (PlayersManager.instance.ballHolderScript is not { } runner
+            || runner.isDiving
+            || runner.IsInIdle()
+            || brokenTacklesThisPlay >= 2) {
+            return true;
+        }
         var dice = World.Current.Dice;
-        int chance = (int)MathF.Round(MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
-        // The difficulty does not count on returns. The kicking team is still the offense then, so a user's returner would get what is meant for his tacklers.
+        int chance = (int)MathF.Round(
+            MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
+        // The difficulty does not count on returns. The kicking team is still the offense then, so a user's returner
+        // would get what is meant for his tacklers.
         if (Game.UserCallsPlays && !Game.IsTurnover) {
             if (Sides.Offense.IsUser) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
-        // A runner gets a bonus once he is through the line and has room for his moves, so that runs are stopped early or go far. Receivers get none after a
-        // long pass, when the tackler is there before they have turned, or on a screen, when everybody has seen the catch.
+        // A runner gets a bonus once he is through the line and has room for his moves, so that runs are stopped early
+        // or go far. Receivers get none after a long pass, when the tackler is there before they have turned, or on a
+        // screen, when everybody has seen the catch.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
         const int runnerBonusPercent = 26, receiverBonusPercent = 28, returnerBonusPercent = 40;
-        float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection
+            / FieldManager.ONE_YARD;
         if (Game.IsTurnover) chance += Game.IsPunt ? returnerBonusPercent : 0;
-        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? runnerBonusPercent : yards > 12 || isScreen ? 0 : receiverBonusPercent;
+        else if (Game.IsRunOrPass && yards > 3)
+            chance += Game.IsRun ? runnerBonusPercent : yards > 12 || isScreen ? 0 : receiverBonusPercent;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
@@ -120,12 +142,15 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return TackleAdvantage.Defender;
         var dice = World.Current.Dice;
         float his = anim.Velocity.Length() * weight + 10 * hitPower + dice.Int(0, 500);
-        return his > runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500) ? TackleAdvantage.Defender
+        return his > runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500)
+            ? TackleAdvantage.Defender
             : TackleAdvantage.Runner;
     }
 
     public TackleHeight DetermineTackleHeight() {
         var dice = World.Current.Dice;
-        return weight + dice.Int(0, 100) > (PlayersManager.instance.ballHolderScript?.weight ?? 0) + dice.Int(0, 100) ? TackleHeight.High : TackleHeight.Low;
+        return weight + dice.Int(0, 100) > (PlayersManager.instance.ballHolderScript?.weight ?? 0) + dice.Int(0, 100)
+            ? TackleHeight.High
+            : TackleHeight.Low;
     }
 }

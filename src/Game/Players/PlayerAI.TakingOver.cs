@@ -10,22 +10,28 @@ public partial class PlayerAI {
         // Ten yards downfield, where a man from the middle can meet the receiver.
         var ahead = new Vector3(0, 0, 10 * FieldManager.ONE_YARD_FORWARD);
         foreach (var blitzer in Game.DefensivePlayers) {
-            if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB }) continue;
+            if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB })
+                continue;
             if (blitzer.FindWideReceiverNearby() is not { } receiver) continue;
-            if (Nearest(Game.DefensivePlayers, receiver.trans.Position + ahead, IsFreeInZone) is { } next) next.takenOverReceiver = receiver;
+            if (Nearest(Game.DefensivePlayers, receiver.trans.Position + ahead, IsFreeInZone) is { } next)
+                next.takenOverReceiver = receiver;
         }
     }
 
     static bool IsFreeInZone(PlayerAI man) =>
-        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOverReceiver is null && man.FindWideReceiverNearby() is null;
+        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage
+        && man.takenOverReceiver is null
+        && man.FindWideReceiverNearby() is null;
 
     /// <summary>The nearest receiver among those who line up wide, if he is close.</summary>
     PlayerAI? FindWideReceiverNearby() {
-        const float leastDistanceAside = 7 * FieldManager.ONE_YARD, mostDistance = 8 * FieldManager.ONE_YARD;
+        const float leastDistanceAside = 7 * FieldManager.ONE_YARD;
+        const float mostDistance = 8 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         for (int slot = 6; slot <= 10; slot++) {
             var man = Game.OffensivePlayers[slot];
-            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= leastDistanceAside;
+            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition)
+                >= leastDistanceAside;
             if (isWide && DistanceTo(man) < (found is null ? mostDistance : DistanceTo(found))) found = man;
         }
         return found;

@@ -8,13 +8,18 @@ public partial class PlayerAI {
     static MotionTable throws => Shared<Tables>.Value.throws;
 
     public void FindAndSetQBThrowAnimation() {
-        float right = anim.GetFloat(hash.rightMovementFloat), forward = anim.GetFloat(hash.forwardMovementFloat);
-        bool isAside = MathF.Abs(right) > 0.25f && MathF.Abs(right) > MathF.Abs(forward),
-            isAlong = MathF.Abs(forward) > 0.25f && MathF.Abs(forward) > MathF.Abs(right);
-        bool runs = IsInLocomotion(), moves = isAside || isAlong;
-        var heading = moves && !runs ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection : trans.Forward;
+        float right = anim.GetFloat(hash.rightMovementFloat);
+        float forward = anim.GetFloat(hash.forwardMovementFloat);
+        bool isAside = MathF.Abs(right) > 0.25f && MathF.Abs(right) > MathF.Abs(forward);
+        bool isAlong = MathF.Abs(forward) > 0.25f && MathF.Abs(forward) > MathF.Abs(right);
+        bool runs = IsInLocomotion();
+        bool moves = isAside || isAlong;
+        var heading = moves && !runs
+            ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection
+            : trans.Forward;
         var way = (ballManager.passDestination - trans.Position) with { Y = 0 };
-        float angle = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
+        float angle = MathF.IEEERemainder(float.RadiansToDegrees(
+            MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
         bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= DeepThrowYards;
         var value = !runs && !moves ? StandingThrow(angle, isDeep)
             : isAside ? right < 0 ? MovingLeftThrow(angle, isDeep) : MovingRightThrow(angle, isDeep)
@@ -28,7 +33,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Picks one of several throws, listed from left to right, by the angle of the pass. <paramref name="ends"/> are the borders between them, in degrees.
+    /// Picks one of several throws, listed from left to right, by the angle of the pass. <paramref name="ends"/> are
+    /// the borders between them, in degrees.
     /// </summary>
     static ThrowAnimation ThrowByAngle(float angle, ThrowAnimation first, params ReadOnlySpan<float> ends) {
         int i = 0;
@@ -41,13 +47,18 @@ public partial class PlayerAI {
         : ThrowByAngle(angle, ThrowAnimation.MediumPass_Stationary_Left90, -60, -20, 20, 60);
 
     static ThrowAnimation MovingForwardThrow(float angle, bool isDeep) =>
-        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60, -20, 20, 60);
+        ThrowByAngle(angle,
+            isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60,
+            -20, 20, 60);
 
     static ThrowAnimation MovingRightThrow(float angle, bool isDeep) =>
-        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
+        ThrowByAngle(angle,
+            isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135,
+            -112, -67, -22);
 
     static ThrowAnimation MovingLeftThrow(float angle, bool isDeep) =>
-        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
+        ThrowByAngle(angle,
+            isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
     /// <summary>A throw while he moves backward: to the left, forward, or to the right.</summary>
     static ThrowAnimation MovingBackThrow(float angle, bool isDeep) {
@@ -57,7 +68,8 @@ public partial class PlayerAI {
     }
 
     static ThrowAnimation SprintThrow(float angle, bool isDeep) =>
-        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135, -112, -67, -22, 22, 67, 112);
+        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135,
+            -112, -67, -22, 22, 67, 112);
 
     public void SetThrowAnimation(ThrowAnimation throwAnim) {
         throwAnimation = throwAnim;
@@ -65,7 +77,9 @@ public partial class PlayerAI {
         anim.SetInteger(hash.throwAnimationInt, (int)throwAnim);
     }
 
-    /// <summary>Called when the ball has left his hand: he stays to watch, and only blocks a man who runs into him.</summary>
+    /// <summary>
+    /// Called when the ball has left his hand: he stays to watch, and only blocks a man who runs into him.
+    /// </summary>
     internal void AfterThrow() {
         anim.SetInteger(hash.stanceInt, 0);
         Set(hash.hasBallBool, false);

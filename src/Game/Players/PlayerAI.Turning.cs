@@ -44,7 +44,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>Turns him by this share of the angle to the goal.</summary>
-    void TurnTo(Quaternion goal, float share) => trans.Rotation = share >= 1 ? goal : Quaternion.Lerp(trans.Rotation, goal, MathF.Max(share, 0));
+    void TurnTo(Quaternion goal, float share) =>
+        trans.Rotation = share >= 1 ? goal : Quaternion.Lerp(trans.Rotation, goal, MathF.Max(share, 0));
     static Quaternion Facing(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
 
     public void SetTurnSpeed(float t) => turnSpeed = t;
@@ -53,21 +54,30 @@ public partial class PlayerAI {
     public void SetRouteSpeedModifier(float spd) => routeSpeedModifier = spd;
     public void ResetSpeedModifier() => routeSpeedModifier = 0;
 
-    public void SetLookAtTarget(Node? target, float weight) => (lookAtIK.Target, lookAtIKWeightTarget) = (target, weight);
+    public void SetLookAtTarget(Node? target, float weight) =>
+        (lookAtIK.Target, lookAtIKWeightTarget) = (target, weight);
     public void ResetIK() => SetLookAtTarget(null, 0);
 
     public void ManageLookAtTarget() {
         var ball = ballManager;
         var state = ball.ballState;
         if (isEngagedInBlock || isTackling || isTackled) ResetIK();
-        else if (Game.IsRun && Game.IsNotDesignedQBRun && (state == BallState.InAirToss || Game.QBHasBall) && this == Game.HandoffTarget)
+        else if (Game.IsRun
+            && Game.IsNotDesignedQBRun
+            && (state == BallState.InAirToss || Game.QBHasBall)
+            && this == Game.HandoffTarget)
             SetLookAtTarget(ball.Node, 1);
         else if (isGoingForThrownBall && state is BallState.InAirPass or BallState.Kick) {
-            bool isUnseen = ball.GetVelocity().Y > 0 && Vector3.Dot(Unit(ball.GetPosition() - trans.Position), trans.Forward) < -0.8f;
+            bool isUnseen = ball.GetVelocity().Y > 0
+                && Vector3.Dot(Unit(ball.GetPosition() - trans.Position), trans.Forward) < -0.8f;
             if (isUnseen || ball.IsBallCloseToGround()) ResetIK();
             else SetLookAtTarget(ball.Node, 1);
-        } else if (isGoingForThrownBall && state == BallState.InAirDeflected && currentCatchAnimation != CatchAnimation.None) ResetIK();
-        else if (!onOffense && defensiveAssignment == DefensiveAssignment.TackleBallCarrier && !Game.IsTurnover) ResetIK();
+        } else if (isGoingForThrownBall
+            && state == BallState.InAirDeflected
+            && currentCatchAnimation != CatchAnimation.None) {
+            ResetIK();
+        } else if (!onOffense && defensiveAssignment == DefensiveAssignment.TackleBallCarrier && !Game.IsTurnover)
+            ResetIK();
         else if (IsQBInPocket() && Game.QBHasBall) ReadField();
     }
 
@@ -75,11 +85,14 @@ public partial class PlayerAI {
     void ReadField() {
         const int stepsPerReceiver = 34;
         const float eyeMoveSharePerStep = 0.14f;
-        var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerGaze);
+        var men = PlayersManager.instance;
+        var offense = Game.OffensivePlayers;
+        var eyes = PlayersManager.instance.passerGaze;
         var receiver = men.throwStarted ? men.intendedReceiver : null;
         int read = MatchManager.instance.playTimer / stepsPerReceiver;
         for (int i = 0; i < 5 && receiver is null; i++)
-            if (offense[6 + (1 + 2 * (read + i)) % 5] is { offensiveAssignment: OffensiveAssignment.PassRoute } man) receiver = man;
+            if (offense[6 + (1 + 2 * (read + i)) % 5] is { offensiveAssignment: OffensiveAssignment.PassRoute } man)
+                receiver = man;
         if (receiver is null) return;
         var face = receiver.trans.Position + new Vector3(0, 0.85f, 0);
         eyes.Position = lookAtIK.Target == eyes ? Vector3.Lerp(eyes.Position, face, eyeMoveSharePerStep) : face;
@@ -87,7 +100,8 @@ public partial class PlayerAI {
     }
 
     public void ManageLookAtIKWeight() {
-        float weight = lookAtIK.Weight, goal = lookAtIK.Target is null ? 0 : lookAtIKWeightTarget;
+        float weight = lookAtIK.Weight;
+        float goal = lookAtIK.Target is null ? 0 : lookAtIKWeightTarget;
         if (weight == goal) return;
         float step = lookAtIKWeightSpeed * World.Current.Clock.Delta;
         lookAtIK.Weight = weight > goal ? MathF.Max(goal, weight - step) : MathF.Min(goal, weight + step);

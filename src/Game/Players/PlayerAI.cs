@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// One of the 22 men on the field: his ratings, his orders and all that he is doing. His clips move him: code tells the animator what he wants, and the clips
-/// report when a throw, a hit or a kick happens. Each topic has its own file.
+/// One of the 22 men on the field: his ratings, his orders and all that he is doing. His clips move him: code tells the
+/// animator what he wants, and the clips report when a throw, a hit or a kick happens. Each topic has its own file.
 /// </summary>
 public sealed partial class PlayerAI : Component {
     // His body.
@@ -27,12 +27,13 @@ public sealed partial class PlayerAI : Component {
     public Side Side => Sides.Of(onUserTeam);
 
     // His ratings from 0 to 99, his height in inches and his weight in pounds.
-    public int tackleBreaking, fumbling, catching, blocking, throwingAccuracy, throwingPower, kickingPower, kickingAccuracy, blockBreaking,
-        tackling, fitness, awareness, agility, coverage, hitPower, endurance, discipline, height, weight;
+    public int tackleBreaking, fumbling, catching, blocking, throwingAccuracy, throwingPower, kickingPower,
+        kickingAccuracy, blockBreaking, tackling, fitness, awareness, agility, coverage, hitPower, endurance,
+        discipline, height, weight;
     public float speedAttribute;
     /// <summary>
-    /// His awareness for a single glance or step. Only a quarter of his difference from the usual rating counts, since he uses it many times in a play, and
-    /// that adds up.
+    /// His awareness for a single glance or step. Only a quarter of his difference from the usual rating counts, since
+    /// he uses it many times in a play, and that adds up.
     /// </summary>
     float Alertness => UsualAwareness + 0.25f * (awareness - UsualAwareness);
     const int UsualAwareness = 71;

@@ -9,6 +9,7 @@ public partial class PlayerFocusDisplay {
             name.Text(out firstInitial_Txt, "", "h28");
             name.Text(out lastName_Txt, "", "h28");
         }).Gap(8).Padded(18, 4).On(new Plate(Theme.Night.WithAlpha(0.86f)) { IsSlanted = true });
-        tag.Text(out position_Txt, "", "c17").Inside(14).High(26).Colored(Theme.Night).On(new Plate(Theme.White) { IsSlanted = true });
+        tag.Text(out position_Txt, "", "c17").Inside(14).High(26).Colored(Theme.Night)
+            .On(new Plate(Theme.White) { IsSlanted = true });
     }).Gap(0).Items(Align.Start, Align.Middle);
 }

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The name tag below the man whom the camera shows after a play. Above his head it would cover his raised arms.</summary>
+/// <summary>
+/// The name tag below the man whom the camera shows after a play. Above his head it would cover his raised arms.
+/// </summary>
 public sealed partial class PlayerFocusDisplay : Window {
     const float BottomMargin = 24;
     /// <summary>Units from him toward the camera, so that the tag does not cover a man who lies there.</summary>
@@ -31,9 +33,14 @@ public sealed partial class PlayerFocusDisplay : Window {
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
         place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * UnitsTowardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
-        // The name tag is hidden under the playbook, which has enough text, and under windows that open in the same spot.
+        // The name tag is hidden under the playbook, which has enough text, and under windows that open in the same
+        // spot.
         var windows = GUIManager.instance;
-        nameTag.IsShown = isAhead && !Game.IsPlaybookVisible && !windows.quarterWindow.IsVisible() && !windows.coinTossManager.IsVisible();
-        nameTag.Position = new(MathF.Round(at.X - nameTag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - BottomMargin - nameTag.Size.Y)));
+        nameTag.IsShown = isAhead
+            && !Game.IsPlaybookVisible
+            && !windows.quarterWindow.IsVisible()
+            && !windows.coinTossManager.IsVisible();
+        nameTag.Position = new(MathF.Round(at.X - nameTag.Size.X / 2),
+            MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - BottomMargin - nameTag.Size.Y)));
     }
 }

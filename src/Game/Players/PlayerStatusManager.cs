@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The ring under a man whom a user steers, or under the other side's carrier or kicker, with his name, his freshness and his sprint. The window draws it.
+/// The ring under a man whom a user steers, or under the other side's carrier or kicker, with his name, his freshness
+/// and his sprint. The window draws it.
 /// </summary>
 public sealed class PlayerStatusManager {
     /// <summary>Radius of the ring's outer edge, in units.</summary>

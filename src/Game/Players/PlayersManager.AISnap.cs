@@ -2,11 +2,15 @@ namespace OrvoFootball;
 
 // The computer's snap, and the men who are in motion before it.
 public partial class PlayersManager {
-    /// <summary>The least time between the moment when the last man stands at the line and the computer's snap.</summary>
+    /// <summary>
+    /// The least time between the moment when the last man stands at the line and the computer's snap.
+    /// </summary>
     const float SecondsAfterLastMan = 0.5f;
 
     Routine? snapBallCoroutine;
-    /// <summary>Whether a user is waiting for the computer's snap: the men of both sides then run to the line.</summary>
+    /// <summary>
+    /// Whether a user is waiting for the computer's snap: the men of both sides then run to the line.
+    /// </summary>
     public bool IsHurried { get; private set; }
 
     /// <summary>Snaps the ball in a few seconds, or as soon after that as nothing stands in the way.</summary>
@@ -33,19 +37,27 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var simulation = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(simulation is { IsRunning: true } ? simulation.TimeBeforeSnap
-                    : IsHastened || IsClockHastened || isAwaited ? 0.1f : SnapsEarly ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHastened || IsClockHastened || isAwaited ? 0.1f
+                    : SnapsEarly ? 0.5f
+                    : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
-                var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
+                var match = matchManager;
+                var windows = GUIManager.instance;
+                var penalties = PenaltyManager.instance;
                 bool isWatched = World.Current.Host.IsWatched && simulation is not { IsRunning: true };
                 if (!match.IsSnapAllowed || Game.HasScreenOverlay || Game.IsPlaybookVisible
-                    || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay || isWatched && IsThereAPlayerInMotion()) {
+                    || windows.hotRouteManager.IsSelectingReceiver()
+                    || penalties.isPenaltyOnPlay
+                    || isWatched && IsThereAPlayerInMotion()) {
                     isAwaited = isWatched;
                     continue;
                 }
-                // After the offense has lined up, whoever watches gets a moment to look at it. A man who goes in motion starts without that wait.
+                // After the offense has lined up, whoever watches gets a moment to look at it. A man who goes in motion
+                // starts without that wait.
                 if (isAwaited) {
-                    (isAwaited, wait) = (!LetsClockRun() && TryMotion(), SecondsAfterLastMan);
+                    isAwaited = !LetsClockRun() && TryMotion();
+                    wait = SecondsAfterLastMan;
                     if (!IsHastened) continue;
                 }
                 RememberDefender(Player.One);
@@ -68,24 +80,41 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Whether the snap waits for a man in motion. Once a play, the computer first decides whether to send one.</summary>
+    /// <summary>
+    /// Whether the snap waits for a man in motion. Once a play, the computer first decides whether to send one.
+    /// </summary>
     bool TryMotion() {
         var motion = GUIManager.instance.motionManager;
-        return !SnapsEarly && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
+        return !SnapsEarly
+            && (motion.HasAIMadeAMotionDecision()
+                ? IsThereAPlayerInMotion()
+                : HasTimeForMotion && motion.ShouldAIMotion());
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
     /// <summary>Whether the computer snaps early for a user. It never does while it lets the clock run down.</summary>
     bool IsHastened => IsHurried && !LetsClockRun();
-    /// <summary>Whether a user may hurry the snap. On defense he may not while the leading offense lets the clock run down: he needs each second.</summary>
+    /// <summary>
+    /// Whether a user may hurry the snap. On defense he may not while the leading offense lets the clock run down: he
+    /// needs each second.
+    /// </summary>
     public static bool CanHurry => !Sides.Defense.IsCalledByUser || !LetsClockRun();
-    /// <summary>Whether the clock runs faster, because the leading offense lets it run down and a user doesn't want to watch that.</summary>
+    /// <summary>
+    /// Whether the clock runs faster, because the leading offense lets it run down and a user doesn't want to watch
+    /// that.
+    /// </summary>
     public bool IsClockHastened => IsHurried && LetsClockRun() && CanHurry;
-    /// <summary>Whether the computer snaps as soon as it may, because a user waits or one of the clocks is about to run out.</summary>
-    bool SnapsEarly => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
+    /// <summary>
+    /// Whether the computer snaps as soon as it may, because a user waits or one of the clocks is about to run out.
+    /// </summary>
+    bool SnapsEarly =>
+        IsHastened
+        || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5
+        || playManager.IsComputerHurrying;
 
     /// <summary>Whether the offense leads late in the match, and lets the clock run down.</summary>
-    static bool LetsClockRun() => Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1
+    static bool LetsClockRun() =>
+        Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1
         && TimeManager.IsGameClockRunning() && PenaltyManager.OptDelayOfGame && TimeManager.GetPlayClockTime() >= 11;
 
     /// <summary>Ends a man's gesture for an audible after half a second.</summary>
@@ -106,7 +135,10 @@ public partial class PlayersManager {
     public bool IsThereAPlayerInMotionNearTheQB() {
         var offense = Game.OffensivePlayers;
         for (int i = 6; i < offense.Count; i++)
-            if (offense[i].isInMotion && MathF.Abs(offense[i].trans.Position.X - matchManager.ballHashPosition) < 2 * FieldManager.ONE_YARD) return true;
+            if (offense[i].isInMotion
+                && MathF.Abs(offense[i].trans.Position.X - matchManager.ballHashPosition) < 2 * FieldManager.ONE_YARD) {
+                return true;
+            }
         return false;
     }
 }

@@ -5,19 +5,23 @@ public partial class PlayersManager {
     /// <summary>In his hand, or tucked against his arm.</summary>
     public enum BallPos { hand, arm }
 
-    // The ball's center in each grip, and how it is turned: its long axis is z. Grips against the arm are measured from the right hand, the others from the
-    // right finger. For the left finger they are mirrored.
+    // The ball's center in each grip, and how it is turned: its long axis is z. Grips against the arm are measured from
+    // the right hand, the others from the right finger. For the left finger they are mirrored.
     public static readonly Vector3 armPosition = new(-0.050f, 0.014f, 0.004f), passPosition = new(-0.056f, 0, -0.012f);
     public static readonly Quaternion armRotation = Figure.RotationBetween(Vector3.UnitZ, new(-0.12f, 1, 0.05f)),
         passRotation = Figure.RotationBetween(Vector3.UnitZ, new(0.1f, -0.25f, 1));
-    public static readonly Vector3 handPosition = passPosition, divePosition = armPosition, qbBeforeHandoffPosition = passPosition,
+    public static readonly Vector3 handPosition = passPosition, divePosition = armPosition,
+        qbBeforeHandoffPosition = passPosition,
         handOffPosition = passPosition;
-    public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation,
+    public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation,
+        qbBeforeHandoffRotation = passRotation,
         handOffRotation = passRotation;
     /// <summary>
-    /// Grips on a ball on the grass: flat in the center's hand before the snap, and upright under the finger of the man who holds it for a kick.
+    /// Grips on a ball on the grass: flat in the center's hand before the snap, and upright under the finger of the man
+    /// who holds it for a kick.
     /// </summary>
-    public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f), holdPosition = new(-0.046f, 0.002f, -0.003f);
+    public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f),
+        holdPosition = new(-0.046f, 0.002f, -0.003f);
     public static readonly Quaternion snapRotation = Figure.RotationBetween(Vector3.UnitZ, new(0, -0.24f, 0.97f)),
         holdRotation = Figure.RotationBetween(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));
 
@@ -35,11 +39,14 @@ public partial class PlayersManager {
             ballManager.SetParent(holder.rightHandFinger);
             ballPosition = BallPos.hand;
         } else if (Game.IsFG && holder.IsQB()) Grip(holder, holdPosition, holdRotation);
-        else if (holder.IsQB() && Game.IsNotDesignedQBRun && FieldManager.IsBehindLineOfScrimmage(holder.trans.Position.Z)) {
+        else if (holder.IsQB()
+            && Game.IsNotDesignedQBRun
+            && FieldManager.IsBehindLineOfScrimmage(holder.trans.Position.Z)) {
             if (holder.anim.GetInteger(PlayerAI.hash.handBallBool) != 0) {
                 if (Game.IsOneHandedHandoff) Grip(holder, handOffPosition, handOffRotation);
                 else Grip(holder, handPosition, handRotation);
-            } else if (Game.IsRun || Game.IsPlayAction && !PlayerAI.finishPAHandoff) Grip(holder, qbBeforeHandoffPosition, qbBeforeHandoffRotation);
+            } else if (Game.IsRun || Game.IsPlayAction && !PlayerAI.finishPAHandoff)
+                Grip(holder, qbBeforeHandoffPosition, qbBeforeHandoffRotation);
             else Grip(holder, passPosition, passRotation);
         } else if (speed > leastSpeedToTuckBall && !(Game.IsPunt && holder.IsKicker())) {
             ballManager.SetParent(holder.rightHandMaster);
@@ -55,7 +62,8 @@ public partial class PlayersManager {
     }
 
     static void Grip(PlayerAI holder, Vector3 position, Quaternion rotation) {
-        if (ballManager.Node.Parent == holder.leftHandFinger) (position.X, rotation.Y, rotation.Z) = (-position.X, -rotation.Y, -rotation.Z);
+        if (ballManager.Node.Parent == holder.leftHandFinger)
+            (position.X, rotation.Y, rotation.Z) = (-position.X, -rotation.Y, -rotation.Z);
         ballManager.SetGrip(position, rotation);
     }
 }

@@ -4,16 +4,26 @@ namespace OrvoFootball;
 public partial class PlayersManager {
     const float FailSafeSeconds = 1.5f;
 
-    /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other, unless it is a fake.</summary>
+    /// <summary>
+    /// Whether the back has been told to take the ball. From then on he gets it even if the two miss each other, unless
+    /// it is a fake.
+    /// </summary>
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
     /// <summary>Distance between the passer and the back when the passer held out the ball, in units.</summary>
     public float closestDistanceToHandoffTarget;
     Routine? handoffFailSafe;
 
-    /// <summary>Brings the passer and the back together, and begins the handoff. Called in each step of a play.</summary>
+    /// <summary>
+    /// Brings the passer and the back together, and begins the handoff. Called in each step of a play.
+    /// </summary>
     public void CheckForHandOffInit() {
         if (hasStartedHandoffFailsafe) MakeWay(Game.OffensiveQB, playManager.handOffTarget!);
-        if (ballHolderScript is not { } passer || passer != Game.OffensiveQB || Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
+        if (ballHolderScript is not { } passer
+            || passer != Game.OffensiveQB
+            || Game.BallIsThrownOrKicked
+            || playManager.handOffTarget is not { } back) {
+            return;
+        }
         var hash = PlayerAI.hash;
         if (passer.anim.GetInteger(hash.playTypeInt) != (int)PlayType.Run) return;
         var handoff = (HandoffType)passer.anim.GetInteger(hash.handoffDirection);
@@ -22,48 +32,65 @@ public partial class PlayersManager {
         if (!isOneHanded && handoff is not (HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight)) return;
         bool isFake = Game.IsPlayAction;
         var (reach, pull) = HandoffDistances(isOneHanded, isFake, Game.BaseFormation_Offense == BaseFormation.Pistol);
-        Vector3 place = passer.trans.Position, there = back.trans.Position, way = there - place;
+        Vector3 place = passer.trans.Position;
+        Vector3 there = back.trans.Position;
+        Vector3 way = there - place;
         float distance = way.Length();
 
-        if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD)
+        if (hasStartedHandoffFailsafe
+            && !isFake
+            && distance > closestDistanceToHandoffTarget
+            && distance < 1.5f * FieldManager.ONE_YARD)
             passer.ExecuteHandoff(0);
         if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
             const float closestDistance = 0.5f;
             if (distance < closestDistance) passer.SetPositionAdditive(-way * World.StepSeconds);
-            else if (distance < pull) passer.SetPositionAdditive((there + back.trans.Forward - place) * distance * World.StepSeconds);
+            else if (distance < pull)
+                passer.SetPositionAdditive((there + back.trans.Forward - place) * distance * World.StepSeconds);
         }
         if (distance < 1.5f && !hasStartedHandoffFailsafe) {
-            (passer.anim.Partner, back.anim.Partner) = (back.anim, passer.anim);
+            passer.anim.Partner = back.anim;
+            back.anim.Partner = passer.anim;
             back.anim.SetInteger(hash.takeHandoffBool, 1);
             hasStartedHandoffFailsafe = true;
         }
         if (!isOneHanded) TurnHandsTo(back, passer);
         if (distance >= reach || Game.BallIsThrownOrKicked || passer.anim.GetInteger(hash.handBallBool) != 0) return;
         closestDistanceToHandoffTarget = distance;
-        ballManager.SetParent(handoff == HandoffType.OneHandedLeftHand ? passer.leftHandFinger : passer.rightHandFinger);
+        ballManager.SetParent(
+            handoff == HandoffType.OneHandedLeftHand ? passer.leftHandFinger : passer.rightHandFinger);
         passer.SetAnimatorSpeed(1);
-        (passer.anim.Partner, back.anim.Partner) = (back.anim, passer.anim);
+        passer.anim.Partner = back.anim;
+        back.anim.Partner = passer.anim;
         passer.anim.SetInteger(hash.handBallBool, 1);
         World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, true);
-        if (!isFake) (passer.reachedGoal, passer.allowRotation) = (true, false);
+        if (!isFake) {
+            passer.reachedGoal = true;
+            passer.allowRotation = false;
+        }
     }
 
     /// <summary>In a two-handed handoff, the passer holds the ball to the side on which the back comes by.</summary>
     static void TurnHandsTo(PlayerAI back, PlayerAI passer) {
         const float lookAheadSeconds = 0.16f, leastSidewaysDistance = 0.05f;
-        var way = back.trans.Position - passer.trans.Position + (back.capCollider.Velocity - passer.capCollider.Velocity) * lookAheadSeconds;
+        var way = back.trans.Position - passer.trans.Position
+            + (back.capCollider.Velocity - passer.capCollider.Velocity) * lookAheadSeconds;
         float right = Vector3.Dot(way, passer.trans.Right);
         if (MathF.Abs(right) > leastSidewaysDistance)
-            passer.anim.SetInteger(PlayerAI.hash.handoffDirection, (int)(right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft));
+            passer.anim.SetInteger(PlayerAI.hash.handoffDirection,
+                (int)(right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft));
     }
 
-    /// <summary>Nothing keeps the two apart during a handoff, so the passer steps aside for a back who runs at him.</summary>
+    /// <summary>
+    /// Nothing keeps the two apart during a handoff, so the passer steps aside for a back who runs at him.
+    /// </summary>
     static void MakeWay(PlayerAI passer, PlayerAI back) {
         const float leastDistance = 0.3f, mostUnitsPerStep = 0.04f;
         var way = passer.trans.Position - back.trans.Position;
         if (way.LengthSquared() >= leastDistance * leastDistance) return;
         var right = back.trans.Right;
-        float aside = Vector3.Dot(way, right), along = Vector3.Dot(way, back.trans.Forward);
+        float aside = Vector3.Dot(way, right);
+        float along = Vector3.Dot(way, back.trans.Forward);
         float missing = MathF.Sqrt(MathF.Max(leastDistance * leastDistance - along * along, 0)) - MathF.Abs(aside);
         passer.SetPositionAdditive(right * MathF.CopySign(Math.Clamp(missing, 0, mostUnitsPerStep), aside));
     }
@@ -80,7 +107,12 @@ public partial class PlayersManager {
 
     public void HandOffBall(bool toss) {
         // After a fumble there is no handoff, whoever has the ball now.
-        if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || Game.FumbleOccured || playManager.handOffTarget is not { } back) return;
+        if (Game.BallIsThrownOrKicked
+            || Game.IsPlayInactive
+            || Game.FumbleOccured
+            || playManager.handOffTarget is not { } back) {
+            return;
+        }
         var passer = Game.OffensiveQB;
         if (ballHolderScript is { } holder && holder != passer) return;
         passer.reachedGoal = true;
@@ -98,7 +130,9 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Hands the ball over if that has not happened a while after the snap, unless the passer is down or has lost it.</summary>
+    /// <summary>
+    /// Hands the ball over if that has not happened a while after the snap, unless the passer is down or has lost it.
+    /// </summary>
     public Routine BeginHandoffFailSafe() {
         handoffFailSafe?.Stop();
         return handoffFailSafe = StartRoutine(Steps());
@@ -106,7 +140,8 @@ public partial class PlayersManager {
             yield return Wait.Seconds(FailSafeSeconds);
             if (Game.IsPlayInactive) yield break;
             bool isLost = Game.BS_IsInAirToss || Game.BS_IsOnGround || Game.BS_IsFumble;
-            if (ballHolderScript is { } holder ? holder == Game.OffensiveQB && !holder.isTackled : !isLost) HandOffBall(toss: false);
+            if (ballHolderScript is { } holder ? holder == Game.OffensiveQB && !holder.isTackled : !isLost)
+                HandOffBall(toss: false);
         }
     }
 

@@ -32,7 +32,8 @@ public partial class PlayersManager {
             ResetCatchAnimations();
             DisableAllReceiverPivoting();
         }
-        if (Game.IsRun && ballHolderScript is not null && ballHolderScript == Game.OffensiveQB) EnableQBColliderAfterHandoff();
+        if (Game.IsRun && ballHolderScript is not null && ballHolderScript == Game.OffensiveQB)
+            EnableQBColliderAfterHandoff();
 
         var holder = Sides.Of(onUserTeam).Men[index];
         ballHolderScript = holder;
@@ -45,10 +46,13 @@ public partial class PlayersManager {
         if (wasThrown) KeepFromTurningDuringCatch(holder);
         else holder.allowRotation = true;
         ResetAllPlayerIKTargets();
-        bool isPasser = holder == Game.OffensiveQB, isRunner = Game.IsDesignedQBRun;
+        bool isPasser = holder == Game.OffensiveQB;
+        bool isRunner = Game.IsDesignedQBRun;
         if (!isPasser) FatigueManager.CatchBall(holder);
-        if (Sides.Defense.IsUser != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? Sides.Other.Men[Slots.Kicker] : holder);
-        if (Game.IsPass || index != Slots.Passer || isRunner) holder.offensiveAssignment = OffensiveAssignment.PassRoute;
+        if (Sides.Defense.IsUser != Game.IsTurnover)
+            matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? Sides.Other.Men[Slots.Kicker] : holder);
+        if (Game.IsPass || index != Slots.Passer || isRunner)
+            holder.offensiveAssignment = OffensiveAssignment.PassRoute;
         PutBallInHands(holder, isPasser, isRunner);
         bool isRunnersBall = isRunner || !isPasser && !(holder.IsKicker() && Game.IsPunt);
         if (isRunnersBall) ConvergeOn(holder);
@@ -56,7 +60,8 @@ public partial class PlayersManager {
         ballManager.SetBallState(BallState.PlayersHands);
         if (PersistentData.inLabScene) return;
         string team = Sides.Of(onUserTeam).Team.GetAbbreviation();
-        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.AnnouncePossession(Sides.Of(onUserTeam), $"{team} RECOVERS!");
+        if (Game.IsOnsidesKick)
+            GUIManager.instance.scoreClock.AnnouncePossession(Sides.Of(onUserTeam), $"{team} RECOVERS!");
         playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
     }
@@ -68,17 +73,21 @@ public partial class PlayersManager {
         receiver.RunPlayerCaughtPass();
     }
 
-    /// <summary>Keeps the catcher from turning until his catch is over, and the defenders near him until they run again.</summary>
+    /// <summary>
+    /// Keeps the catcher from turning until his catch is over, and the defenders near him until they run again.
+    /// </summary>
     static void KeepFromTurningDuringCatch(PlayerAI holder) {
         const float mostDistance = 5 * FieldManager.ONE_YARD;
         holder.DisableRotationUntilCatchIsFinished();
         foreach (var man in Game.DefensivePlayers)
-            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < mostDistance * mostDistance) man.DisableRotationUntilLocomotion();
+            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < mostDistance * mostDistance)
+                man.DisableRotationUntilLocomotion();
     }
 
     /// <summary>Puts the ball into his hands, and tells his animator.</summary>
     void PutBallInHands(PlayerAI holder, bool isPasser, bool isRunner) {
-        var (anim, hash) = (holder.anim, PlayerAI.hash);
+        var anim = holder.anim;
+        var hash = PlayerAI.hash;
         holder.lookForBlockers = holder.reachedGoal = false;
         holder.SetPositionOnGround();
         anim.SetLayerWeight(2, 1);
@@ -92,8 +101,12 @@ public partial class PlayersManager {
             anim.SetFloat(hash.forwardMovementFloat, 0);
             anim.SetFloat(hash.rightMovementFloat, 0);
         } else if (!isRunner) holder.SetAllowPivot(true);
-        int handoff = Game.IsRun && !isRunner || Game.IsPlayAction ? Game.OffensiveQB.anim.GetInteger(hash.handoffDirection) : 0;
-        bool isLeft = Game.IsPunt && holder.onOffense || Game.IsFG || handoff is (int)HandoffType.UnderCenterTossRight or (int)HandoffType.OneHandedLeftHand;
+        int handoff = Game.IsRun && !isRunner || Game.IsPlayAction
+            ? Game.OffensiveQB.anim.GetInteger(hash.handoffDirection)
+            : 0;
+        bool isLeft = Game.IsPunt && holder.onOffense
+            || Game.IsFG
+            || handoff is (int)HandoffType.UnderCenterTossRight or (int)HandoffType.OneHandedLeftHand;
         ballManager.SetParent(isLeft ? holder.leftHandFinger : holder.rightHandFinger);
         ballPosition = BallPos.hand;
         Grip(holder, handPosition, handRotation);
@@ -103,7 +116,8 @@ public partial class PlayersManager {
 
     void ConvergeOn(PlayerAI carrier) {
         convergeOnBall = true;
-        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        var offense = Game.OffensivePlayers;
+        var defense = Game.DefensivePlayers;
         ResetSpeedModifier(offense);
         NotifyPlayersOfHandoff(defense);
         if (Game.IsTurnover) {
@@ -112,17 +126,21 @@ public partial class PlayersManager {
         } else if (Game.IsPass) EnableAllBlockers(offense);
         // The carrier himself blocks nobody. If he picked up the ball in a block, that block ends.
         carrier.DisengageBlock();
-        (carrier.lookForBlockers, carrier.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
+        carrier.lookForBlockers = false;
+        carrier.offensiveAssignment = OffensiveAssignment.PassRoute;
         EnableCollidersForAllPlayers();
     }
 
     /// <summary>
-    /// Lets a user steer his man who has just got the ball, also after an interception or a fumble. The user gets a quarterback only if the play lets that man
-    /// keep the ball, or if the man picked it up.
+    /// Lets a user steer his man who has just got the ball, also after an interception or a fumble. The user gets a
+    /// quarterback only if the play lets that man keep the ball, or if the man picked it up.
     /// </summary>
     void GiveToUser(PlayerAI holder) {
         int slot = holder.indexInFormation;
-        bool isRunners = !holder.IsQB() || Game.IsDesignedQBRun || Game.IsPass && !Game.IsPlayAction || Game.BS_IsOnGround;
+        bool isRunners = !holder.IsQB()
+            || Game.IsDesignedQBRun
+            || Game.IsPass && !Game.IsPlayAction
+            || Game.BS_IsOnGround;
         if (holder.onUserTeam) {
             if (Sides.Defense.IsUser || isRunners) SetUserPlayer(slot);
         } else if (Game.Is2PMatch && (Sides.Offense.IsUser || isRunners)) SetUserPlayerP2(slot);
@@ -130,7 +148,8 @@ public partial class PlayersManager {
 
     /// <summary>Called when the other side gets the ball in the middle of a play.</summary>
     void SetTurnover() {
-        var (hash, stats) = (PlayerAI.hash, matchManager.matchStatsManager);
+        var hash = PlayerAI.hash;
+        var stats = matchManager.matchStatsManager;
         if (matchManager.turnover) stats.ResetDriveStats();
         else stats.EndDriveByTurnover();
         matchManager.cameraScript.BeginCameraFlip();
@@ -140,7 +159,8 @@ public partial class PlayersManager {
                 Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);
-            (man.allowRotation, man.reachedGoal) = (true, false);
+            man.allowRotation = true;
+            man.reachedGoal = false;
         }, userFirst: true);
         foreach (var side in Sides.All) {
             side.Men[Slots.Passer].anim.SetInteger(hash.isBallThrownBool, 0);
@@ -149,7 +169,10 @@ public partial class PlayersManager {
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
     }
 
-    /// <summary>Moves the blockers' spots with the carrier, and turns them toward the goal that he attacks. Called in each step of a play.</summary>
+    /// <summary>
+    /// Moves the blockers' spots with the carrier, and turns them toward the goal that he attacks. Called in each step
+    /// of a play.
+    /// </summary>
     public void SetBlockZone() {
         // At the sideline the spots are turned this many degrees into the field.
         const float degreesAtSideline = 20, sidelineX = 12.6f;
@@ -160,6 +183,7 @@ public partial class PlayersManager {
         }
         zone.Position = holder.trans.Position;
         float turn = zone.Position.X / sidelineX * degreesAtSideline;
-        zone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(FieldManager.BallGoesNorth ? -turn : 180 + turn));
+        zone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+            float.DegreesToRadians(FieldManager.BallGoesNorth ? -turn : 180 + turn));
     }
 }

@@ -11,11 +11,12 @@ public partial class PlayersManager {
     public void ExecuteKick() {
         ballManager.SetBallState(BallState.Kick);
         playManager.ballWasThrownOrKicked = true;
-        // A man who rushed the punter has nothing left to do, so his user lets go of him. The next push of the stick gives the user the man nearest to where
-        // the ball comes down.
+        // A man who rushed the punter has nothing left to do, so his user lets go of him. The next push of the stick
+        // gives the user the man nearest to where the ball comes down.
         if (Sides.Offense.IsUser || Game.IsPunt) SetUserPlayer(-1);
         if (!Sides.Offense.IsUser || Game.IsPunt) SetUserPlayerP2(-1);
-        var (kicker, holder) = (Game.Kicker, Game.Holder);
+        var kicker = Game.Kicker;
+        var holder = Game.Holder;
         bool isComputers = !Sides.Offense.IsSteered;
         var (target, angle) = isComputers ? (AimComputerKick(kicker), 50) : AimUserKick(kicker);
 
@@ -30,25 +31,37 @@ public partial class PlayersManager {
 
     void SendMenAfterKick(Vector3 target) {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
-        foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
+        foreach (var man in Game.OffensivePlayers)
+            man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
         const float kickerFollowDistance = 10 * FieldManager.ONE_YARD;
-        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, kickerFollowDistance * KickDirection));
+        if (Game.IsKickoff && !Game.IsOnsidesKick)
+            Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, kickerFollowDistance * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {
-        var (match, dice) = (matchManager, World.Current.Dice);
-        float power = (kicker.GetKickingPower() + 2 * dice.Int(85, 99)) / 3f, spot = match.ballOn;
+        var match = matchManager;
+        var dice = World.Current.Dice;
+        float power = (kicker.GetKickingPower() + 2 * dice.Int(85, 99)) / 3f;
+        float spot = match.ballOn;
         if (Game.IsFG) {
-            if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TWENTY_YARD_LINE)) power -= MathF.Round(FieldManager.FromOwnGoal(spot) / 2.5f);
+            if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TWENTY_YARD_LINE))
+                power -= MathF.Round(FieldManager.FromOwnGoal(spot) / 2.5f);
             float spread = (75 - (match.difficulty + kicker.kickingAccuracy - 10)) / 100f + 0.3f;
-            var (left, right) = match.ballHashPosition switch { < -0.5f => (-1.1f, 2.1f), > 0.5f => (-1.7f, 1.5f), _ => (-1.4f, 1.8f) };
+            var (left, right) = match.ballHashPosition switch {
+                < -0.5f => (-1.1f, 2.1f),
+                > 0.5f => (-1.7f, 1.5f),
+                _ => (-1.4f, 1.8f)
+            };
             return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, DownfieldOf(spot, power / 3.75f, 12));
         }
         if (Game.IsOnsidesKick) return AimOnsideKick(power);
-        if (Game.IsKickoff) return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, 21));
+        if (Game.IsKickoff)
+            return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, 21));
         float down = DownfieldOf(spot, power / 3.75f, 12);
-        return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE) ? AimForCorner(kicker, down) : new(dice.Float(-8, 8), 0, down);
+        return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE)
+            ? AimForCorner(kicker, down)
+            : new(dice.Float(-8, 8), 0, down);
     }
 
     /// <summary>Aims a punt at the nearer sideline, short of the goal line.</summary>
@@ -57,28 +70,34 @@ public partial class PlayersManager {
         float across = 3 + Math.Clamp((75 - punter.kickingAccuracy) / 10f, -3, 8);
         float along = 5 * FieldManager.ONE_YARD + FieldManager.ONE_UNIT_PER_YARD * (100 - punter.kickingAccuracy) / 5;
         float x = FieldManager.OUT_OF_BOUNDS + dice.Float(-across, across);
-        if (FieldManager.FurtherDownfield(down, FieldManager.OFFENSIVE_GOAL_LINE)) down = FieldManager.OFFENSIVE_GOAL_LINE - 3 * FieldManager.ONE_YARD_FORWARD;
+        if (FieldManager.FurtherDownfield(down, FieldManager.OFFENSIVE_GOAL_LINE))
+            down = FieldManager.OFFENSIVE_GOAL_LINE - 3 * FieldManager.ONE_YARD_FORWARD;
         return new(matchManager.ballHashPosition > 0 ? x : -x, 0, down + dice.Float(-along, along));
     }
 
     /// <summary>Aims to the side where most of the kicking team stands.</summary>
     static Vector3 AimOnsideKick(float power) =>
-        new((power / 20 + 1) * PlayerAI.flipVal, 0, matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
+        new((power / 20 + 1) * PlayerAI.flipVal, 0,
+            matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
 
-    static float DownfieldOf(float spot, float distance, float least) => spot + MathF.Max(distance, least) * KickDirection;
+    static float DownfieldOf(float spot, float distance, float least) =>
+        spot + MathF.Max(distance, least) * KickDirection;
 
     /// <summary>Target and angle of a user's kick, from the kick meter and the wind.</summary>
     static (Vector3 Target, float Angle) AimUserKick(PlayerAI kicker) {
         const float leastOnsidePower = 60;
         var meter = GUIManager.instance.kickMeter;
-        float power = (kicker.GetKickingPower() + 3 * meter.GetKickPower()) / 4, angle = meter.kickAngle;
+        float power = (kicker.GetKickingPower() + 3 * meter.GetKickPower()) / 4;
+        float angle = meter.kickAngle;
         // A weak onside kick would stay in the middle, where hardly anybody waits for it.
         if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnsidePower)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
-        float spot = matchManager.ballOn, flat = MathF.Max(FullDistanceDegrees - angle, 0);
+        float spot = matchManager.ballOn;
+        float flat = MathF.Max(FullDistanceDegrees - angle, 0);
         var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, DownfieldOf(spot, (power - 2 * flat) / 3, 21))
             : (Game.IsFG ? 10 : 16, DownfieldOf(spot, power / 3.75f, 12));
-        var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0, down - 0.3f * flat * KickDirection);
+        var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0,
+            down - 0.3f * flat * KickDirection);
         // A steep kick drifts farther, and near the opponent's goal the wind counts less.
         float way = FieldManager.FromOwnGoal(spot) / FieldManager.FIELD_LENGTH;
         return (target + matchManager.windSpeed * (angle / 50 * (1 - way * way * way)), angle);
@@ -86,7 +105,11 @@ public partial class PlayersManager {
 
     /// <summary>How far to the kicker's right the computer aims a kickoff, in units.</summary>
     public float GetKickDirBasedOnKickoffType() {
-        var (play, plays, dice) = (playManager.savedOffPlay, Plays.self, World.Current.Dice);
-        return play == plays.spc_kickoffLeft ? dice.Float(-8, 0) : play == plays.spc_kickoffRight ? dice.Float(0, 8) : dice.Float(-4, 4);
+        var play = playManager.savedOffPlay;
+        var plays = Plays.self;
+        var dice = World.Current.Dice;
+        return play == plays.spc_kickoffLeft ? dice.Float(-8, 0)
+            : play == plays.spc_kickoffRight ? dice.Float(0, 8)
+            : dice.Float(-4, 4);
     }
 }

@@ -6,27 +6,42 @@ public partial class PlayersManager {
     public void CreateTeamPlayers(bool isUserTeam) {
         var side = Sides.Of(isUserTeam);
         var team = side.Team;
-        foreach (var player in team.MainRoster.GetPlayers()) if (player is not null) (player.OnUserTeam, player.Fatigue) = (isUserTeam, 100);
+        foreach (var player in team.MainRoster.GetPlayers()) if (player is not null) {
+            player.OnUserTeam = isUserTeam;
+            player.Fatigue = 100;
+        }
 
         var chart = team.TeamDepthChart;
         int[] starters = [
-            chart.GetStartingLTIndex(), chart.GetStartingLGIndex(), chart.GetStartingCIndex(), chart.GetStartingRGIndex(), chart.GetStartingRTIndex(),
+            chart.GetStartingLTIndex(),
+            chart.GetStartingLGIndex(),
+            chart.GetStartingCIndex(),
+            chart.GetStartingRGIndex(),
+            chart.GetStartingRTIndex(),
             chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
-            chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
+            chart.GetStartingWRXIndex(),
+            chart.GetStartingWRYIndex(),
+            chart.GetStartingWRZIndex(),
+            chart.GetStartingTEIndex(),
         ];
         // Mod teams may have no uniform.
         var config = side.Uniform ?? new UniformConfig();
-        var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
+        var helmet = side.Helmet!;
+        var jersey = side.Jersey!;
+        var pants = side.Pants!;
+        var lineUp = side.Men;
         // All eleven share one material for their pants, so that it has to be changed only once.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
-        // The user's men begin as the offense, unless the match starts in the middle of a game with the user on defense.
+        // The user's men begin as the offense, unless the match starts in the middle of a game with the user on
+        // defense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {
             var man = lineUp[i];
             man.uniManager.SetHelmet(config, helmet);
             man.uniManager.SetPantsMaterial(pantsMaterial);
             man.uniManager.SetPants(pants);
-            team.MainRoster.TransferAttributes(starters[i], man, jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
+            team.MainRoster.TransferAttributes(starters[i], man, jersey, config,
+                isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
             man.SetPlayerIndex(i);
             man.onOffense = isUserTeam == userAttacks;
         }
@@ -44,7 +59,8 @@ public partial class PlayersManager {
         const float firstSpotZ = 15, rowLength = 18;
         var dice = World.Current.Dice;
         for (int i = 0; i < lineUp.Count; i++) {
-            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpotZ + i * rowLength / lineUp.Count + dice.Float(0, 1)));
+            lineUp[i].SetPosition(
+                new(x + dice.Float(0, 1), 0, firstSpotZ + i * rowLength / lineUp.Count + dice.Float(0, 1)));
             lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
         }
     }

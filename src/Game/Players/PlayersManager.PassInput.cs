@@ -3,14 +3,16 @@ namespace OrvoFootball;
 // How users ask for a pass: with the button over a receiver, or with a circle on the grass.
 public partial class PlayersManager {
     /// <summary>
-    /// First step after the snap in which the passer can throw. An earlier press waits until then, unless it is the press that snapped the ball.
+    /// First step after the snap in which the passer can throw. An earlier press waits until then, unless it is the
+    /// press that snapped the ball.
     /// </summary>
     const int FirstThrowStep = 11, SnapStep = 1;
 
     /// <summary>Called once a frame in a live play.</summary>
     public void CheckForUserInput(bool userOnOffense, int playTimer) {
         var users = UserManager.instance;
-        if (Game.IsPass && (userOnOffense || Game.Is2PMatch)) ReadPass(users, userOnOffense ? Player.One : Player.Two, playTimer);
+        if (Game.IsPass && (userOnOffense || Game.Is2PMatch))
+            ReadPass(users, userOnOffense ? Player.One : Player.Two, playTimer);
         (userSprint, userStrafe) = (IsSprintHeld(0), users.LeftTriggerIsPressed(0));
         (userSprintP2, userStrafeP2) = (Game.Is2PMatch && IsSprintHeld(1), users.LeftTriggerIsPressed(1));
 
@@ -20,25 +22,38 @@ public partial class PlayersManager {
     void ReadPass(UserManager users, Player player, int playTimer) {
         int user = (int)player;
         if (player == Player.One ? Game.P1IsAimedPassing : Game.P2IsAimedPassing) {
-            if (playTimer > SnapStep && (users.PadWentDown(user, UserAction.RightBumper) || users.KeyWentDown(user, Keys.MouseLeft))) mouseDown = true;
-            if (IsBallStillInHand && !users.PadIsHeld(user, UserAction.RightBumper) && !users.KeyIsHeld(user, Keys.MouseLeft)) bulletPass = false;
+            if (playTimer > SnapStep
+                && (users.PadWentDown(user, UserAction.RightBumper) || users.KeyWentDown(user, Keys.MouseLeft))) {
+                mouseDown = true;
+            }
+            if (IsBallStillInHand
+                && !users.PadIsHeld(user, UserAction.RightBumper)
+                && !users.KeyIsHeld(user, Keys.MouseLeft)) {
+                bulletPass = false;
+            }
             return;
         }
         if (playTimer > SnapStep && !throwStarted) {
             for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
                 if (!matchUIManager.receiverButtons[i].IsVisible()) continue;
-                if (!users.PadWentDown(user, MatchUIManager.receiverActions[i]) && !users.DigitWentDown(user, i + 1)) continue;
+                if (!users.PadWentDown(user, MatchUIManager.receiverActions[i]) && !users.DigitWentDown(user, i + 1))
+                    continue;
                 ThrowBallToReceiverFromOnScreenButton(i);
                 return;
             }
             if (users.RightStickButtonWasPressed(user)) ThrowBallToReceiverFromOnScreenButton(-1);
         }
-        if (IsBallStillInHand && recButtonIndex >= 0 && !users.PadIsHeld(user, MatchUIManager.receiverActions[recButtonIndex])
+        if (IsBallStillInHand
+            && recButtonIndex >= 0
+            && !users.PadIsHeld(user, MatchUIManager.receiverActions[recButtonIndex])
             && !users.DigitIsHeld(user, recButtonIndex + 1) && !users.KeyIsHeld(user, Keys.MouseLeft))
             bulletPass = false;
     }
 
-    /// <summary>Whether the passer's throw has begun but he still holds the ball. Until it leaves his hand, a bullet pass can become a soft one.</summary>
+    /// <summary>
+    /// Whether the passer's throw has begun but he still holds the ball. Until it leaves his hand, a bullet pass can
+    /// become a soft one.
+    /// </summary>
     bool IsBallStillInHand => throwStarted && Game.BallIsNotThrownOrKicked;
 
     public void MovePassCirclePreSnap(bool userOnOffense, bool buttonPassing, bool buttonPassingP2) {
@@ -46,13 +61,19 @@ public partial class PlayersManager {
         MovePassCircle(userOnOffense ? Player.One : Player.Two);
     }
 
-    /// <summary>Whether this user aims with a controller: the first does if he called the play with it, the second if he plays with one.</summary>
+    /// <summary>
+    /// Whether this user aims with a controller: the first does if he called the play with it, the second if he plays
+    /// with one.
+    /// </summary>
     public static bool AimsWithStick(Player player) =>
-        player == Player.One ? ControllerManagerGame.playSelectedWithCont : UserManager.instance.PlaysWithPad((int)player);
+        player == Player.One
+        ? ControllerManagerGame.playSelectedWithCont
+        : UserManager.instance.PlaysWithPad((int)player);
 
     /// <summary>Moves the circle by the right stick, or to the pointer if the user plays with keys.</summary>
     void MovePassCircle(Player player) {
-        var (users, settings) = (UserManager.instance, SavedGameManager.self.gameSettings);
+        var users = UserManager.instance;
+        var settings = SavedGameManager.self.gameSettings;
         if (!AimsWithStick(player)) {
             if (users.HasKeyboard((int)player) && matchManager.PointedAt(World.Current.Input.Pointer) is { } spot)
                 passCircleTrans.Position = spot with { Y = passCircleTrans.Position.Y };
@@ -61,7 +82,8 @@ public partial class PlayersManager {
         var stick = new Vector2(users.RightStickX((int)player), users.RightStickY((int)player));
         if (stick == default) return;
         if (!passCircleTrans.IsActive) passCircleTrans.LocalScale = Vector3.One;
-        float speed = 0.01f + 0.6f * (player == Player.One ? settings.SensitivitySliderP1 : settings.SensitivitySliderP2);
+        float speed = 0.01f
+            + 0.6f * (player == Player.One ? settings.SensitivitySliderP1 : settings.SensitivitySliderP2);
         passCircleTrans.Position += new Vector3(stick.X, 0, stick.Y) * (Game.OffensiveFieldDirection * speed);
     }
 
@@ -71,19 +93,24 @@ public partial class PlayersManager {
             MovePassCircle(Sides.Offense.Player);
             SizePassCircle(passer);
         }
-        if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= FirstThrowStep) SetupUserControlledThrow();
+        if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= FirstThrowStep)
+            SetupUserControlledThrow();
     }
 
     /// <summary>The more difficult the throw, the wider the circle in which it comes down.</summary>
     void SizePassCircle(PlayerAI passer) {
         const float sizeChangePerStep = 0.06f;
-        float hardness = 14 - matchManager.difficulty, size = 0.5f;
+        float hardness = 14 - matchManager.difficulty;
+        float size = 0.5f;
         if (passer.IsInLocomotion()) size += 0.15f * hardness + (passer.IsSprinting() ? 0.2f * hardness : 0);
         var way = passCircleTrans.Position - passer.trans.Position;
-        float distance = way.Length(), ahead = distance == 0 ? 1 : Vector3.Dot(way, passer.trans.Forward) / distance;
+        float distance = way.Length();
+        float ahead = distance == 0 ? 1 : Vector3.Dot(way, passer.trans.Forward) / distance;
         if (ahead < 0) size -= ahead * 0.15f * hardness;
         size = (size + 0.085f * distance) * (1 + (99 - passer.throwingAccuracy) / 100f);
         var scale = passCircleTrans.LocalScale;
-        if (MathF.Abs(size - scale.X) > 0.05f) passCircleTrans.LocalScale = scale + new Vector3(1, 0, 1) * MathF.CopySign(sizeChangePerStep, size - scale.X);
+        if (MathF.Abs(size - scale.X) > 0.05f)
+            passCircleTrans.LocalScale = scale
+                + new Vector3(1, 0, 1) * MathF.CopySign(sizeChangePerStep, size - scale.X);
     }
 }

@@ -7,7 +7,9 @@ public partial class PlayersManager {
 
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
     const double MoveBufferSeconds = 0.2;
-    /// <summary>Up to this value of the animator's Speed parameter, a man counts as standing. Running is about 1.</summary>
+    /// <summary>
+    /// Up to this value of the animator's Speed parameter, a man counts as standing. Running is about 1.
+    /// </summary>
     const float MostStandingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
@@ -28,8 +30,8 @@ public partial class PlayersManager {
     long inputReadFrame = -1;
 
     /// <summary>
-    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause, presses are ignored. While the camera
-    /// turns around they count, and the match goes on with them.
+    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a
+    /// pause, presses are ignored. While the camera turns around they count, and the match goes on with them.
     /// </summary>
     public void ReadInputs() {
         var clock = World.Current.Clock;
@@ -42,44 +44,57 @@ public partial class PlayersManager {
     }
 
     void ReadInput(Player user) {
-        var (input, users) = (inputs[(int)user], UserManager.instance);
+        var input = inputs[(int)user];
+        var users = UserManager.instance;
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
-        // After a kick a user may have no man. He gets one by moving the stick, but on the kicking team only once the ball is caught or down.
-        if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
+        // After a kick a user may have no man. He gets one by moving the stick, but on the kicking team only once the
+        // ball is caught or down.
+        if (SteeredBy(user) is null && stick != default && Game.IsPlayActive)
+            ManageSelectingClosestPlayer((int)user + 1);
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isNewMan = input.Man != man;
         input.Man = man;
-        // Up on the stick means away from the camera. If the camera turns around while the stick is held sideways or down, his man keeps his direction until
-        // the stick is let go or pushed elsewhere.
+        // Up on the stick means away from the camera. If the camera turns around while the stick is held sideways or
+        // down, his man keeps his direction until the stick is let go or pushed elsewhere.
         int up = matchManager.cameraScript.Upfield;
         bool isTurned = Vector2.Dot(stick, input.Held) <= 0.5f * stick.Length() * input.Held.Length();
         if (isNewMan || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
         if (input.Up == up) input.Held = stick;
         input.Way = stick * input.Up;
         if (isNewMan || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
-        if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
+        if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move))
+            return;
         (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + MoveBufferSeconds);
     }
 
-    /// <summary>The move that the user asks for in this frame. The same buttons are a runner's moves and a defender's.</summary>
+    /// <summary>
+    /// The move that the user asks for in this frame. The same buttons are a runner's moves and a defender's.
+    /// </summary>
     RunnerAction ReadMove(Player player, PlayerAI man) {
-        var (users, user) = (UserManager.instance, (int)player);
+        var users = UserManager.instance;
+        int user = (int)player;
         float wheel = users.ScrollWheel(user);
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
             bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > MostStandingSpeed;
-            if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
-            if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
-            if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;
+            if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper))
+                return RunnerAction.SideStepLeft;
+            if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper))
+                return RunnerAction.SideStepRight;
+            if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user))
+                return RunnerAction.BurstMove;
             if (wheel > 0 || moves && users.Action3WasPressed(user)) return RunnerAction.Dive;
             return moves && users.LeftTriggerWasPressed(user) ? RunnerAction.QBSlide : RunnerAction.None;
         }
         // A team that covers a kick or has lost the ball defends, too.
         if (Attacks(player) != Game.IsTurnover) return RunnerAction.None;
         if (users.KeyWentDown(user, 'r') || users.Action4WasPressed(user)) return RunnerAction.DefenderDive;
-        if (wheel < 0 || users.KeyWentDown(user, 'q') || users.Action3WasPressed(user)) return RunnerAction.FinesseShedRight;
-        return wheel > 0 || users.KeyWentDown(user, 'e') || users.Action2WasPressed(user) ? RunnerAction.PowerShedRight : RunnerAction.None;
+        if (wheel < 0 || users.KeyWentDown(user, 'q') || users.Action3WasPressed(user))
+            return RunnerAction.FinesseShedRight;
+        return wheel > 0 || users.KeyWentDown(user, 'e') || users.Action2WasPressed(user)
+            ? RunnerAction.PowerShedRight
+            : RunnerAction.None;
     }
 
     // Called in each step, before the computer's men move.
@@ -92,7 +107,8 @@ public partial class PlayersManager {
         if (SteeredBy(user) is not { } man || !MaySteer(user)) return;
         var input = inputs[(int)user];
         var way = input.Man == man ? input.Way : default;
-        bool isLive = Game.IsPlayActive, defends = !Attacks(user);
+        bool isLive = Game.IsPlayActive;
+        bool defends = !Attacks(user);
         if (!isLive && defends) {
             if (IsChangingDefense(user)) way = default;
             else if (way != default && TryCallEncroachment(user, man)) return;
@@ -111,7 +127,8 @@ public partial class PlayersManager {
         }
         CheckForSprint((int)user + 1);
         SendByStick(man, way);
-        if (Game.BS_IsInAirPass && FieldManager.IsBeyondLineOfScrimmage(ballManager.passDestination.Z) || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff))
+        if (Game.BS_IsInAirPass && FieldManager.IsBeyondLineOfScrimmage(ballManager.passDestination.Z)
+            || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff))
             man.CheckForInt();
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
@@ -119,24 +136,35 @@ public partial class PlayersManager {
         else if (defends != Game.IsTurnover) DoDefenderMove(man, input, way);
     }
 
-    /// <summary>Whether this user may steer his man now: not behind a window, and not while a play is being changed.</summary>
+    /// <summary>
+    /// Whether this user may steer his man now: not behind a window, and not while a play is being changed.
+    /// </summary>
     static bool MaySteer(Player user) {
         var windows = GUIManager.instance;
-        if (Game.IsPlayOver || Game.UserDoesNotControlPlayers || Game.IsPlaybookVisible || windows.matchupWindow.IsVisible()) return false;
+        if (Game.IsPlayOver
+            || Game.UserDoesNotControlPlayers
+            || Game.IsPlaybookVisible
+            || windows.matchupWindow.IsVisible()) {
+            return false;
+        }
         if (Game.IsPlayInactive && (Game.IsKickoff || PenaltyManager.instance.isPenaltyOnPlay)) return false;
         var panel = Sides.Of(user).Panel;
         return !panel.IsShiftControlVisible() && !windows.defensiveHotRoutes.isSelectingHotRoute;
     }
 
-    /// <summary>Whether this user holds a button that changes the defense. While he does, his stick moves no man.</summary>
+    /// <summary>
+    /// Whether this user holds a button that changes the defense. While he does, his stick moves no man.
+    /// </summary>
     static bool IsChangingDefense(Player player) {
-        var (users, user) = (UserManager.instance, (int)player);
+        var users = UserManager.instance;
+        int user = (int)player;
         return users.Action1IsPressed(user) || users.Action3IsPressed(user) || users.Action4IsPressed(user)
             || users.DigitIsHeld(user, 1) || users.DigitIsHeld(user, 2) || users.DigitIsHeld(user, 3);
     }
 
     /// <summary>
-    /// Calls encroachment on a user's defender who crosses the line before the snap. Until the offense is set he may still be on his way back from the
+    /// Calls encroachment on a user's defender who crosses the line before the snap. Until the offense is set he may
+    /// still be on his way back from the
     /// last play.
     /// </summary>
     static bool TryCallEncroachment(Player user, PlayerAI man) {
@@ -155,7 +183,9 @@ public partial class PlayersManager {
         man.MovementManagement();
     }
 
-    /// <summary>Sends the man after a pass when his user asks for it. From then on he goes for the ball by himself.</summary>
+    /// <summary>
+    /// Sends the man after a pass when his user asks for it. From then on he goes for the ball by himself.
+    /// </summary>
     static bool GoForPass(PlayerAI man, UserInput input) {
         if (man.isGoingForThrownBall) {
             SendForBall(man);
@@ -170,7 +200,8 @@ public partial class PlayersManager {
 
     /// <summary>A user's man goes where the stick points, and stands when it is let go.</summary>
     static void SendByStick(PlayerAI man, Vector2 way) {
-        var (anim, isSteered) = (man.anim, PlayerAI.hash.controlledByUser);
+        var anim = man.anim;
+        int isSteered = PlayerAI.hash.controlledByUser;
         way = KeepOffBenches(man.trans.Position, way);
         if (way != default) {
             man.SetTarget(man.trans.Position + new Vector3(way.X, 0, way.Y));
@@ -192,19 +223,29 @@ public partial class PlayersManager {
 
     /// <summary>Keeps a man off the benches and seats around the field: he runs along them.</summary>
     static Vector2 KeepOffBenches(Vector3 place, Vector2 way) {
-        const float roomBesideSideline = 2 * FieldManager.ONE_YARD, roomBehindEndLine = 4 * FieldManager.ONE_YARD;
-        float x = place.X, z = place.Z - FieldManager.MIDFIELD;
+        const float roomBesideSideline = 2 * FieldManager.ONE_YARD;
+        const float roomBehindEndLine = 4 * FieldManager.ONE_YARD;
+        float x = place.X;
+        float z = place.Z - FieldManager.MIDFIELD;
         if (x * way.X > 0 && MathF.Abs(x) > FieldManager.OUT_OF_BOUNDS + roomBesideSideline) way.X = 0;
-        if (z * way.Y > 0 && MathF.Abs(z) > FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + roomBehindEndLine) way.Y = 0;
+        if (z * way.Y > 0
+            && MathF.Abs(z) > FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + roomBehindEndLine) {
+            way.Y = 0;
+        }
         return way;
     }
 
-    /// <summary>Makes a man whom a user moves before the snap walk at once. His clip alone would get up to speed as slowly as at the snap.</summary>
+    /// <summary>
+    /// Makes a man whom a user moves before the snap walk at once. His clip alone would get up to speed as slowly as at
+    /// the snap.
+    /// </summary>
     static void WalkAtOnce(PlayerAI man) {
         const float walkingSpeed = 1.6f;
-        var (anim, hash) = (man.anim, PlayerAI.hash);
+        var anim = man.anim;
+        var hash = PlayerAI.hash;
         if (man.reachedGoal || !man.IsInInactivePlayLocomotion()) return;
-        man.SetPositionAdditive((man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
+        man.SetPositionAdditive(
+            (man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
     }
 
     void DoRunnerMove(PlayerAI man, UserInput input) {
@@ -218,7 +259,8 @@ public partial class PlayersManager {
         if (move == RunnerAction.Dive) {
             man.isDiving = true;
             ballManager.SetParent(man.leftHandFinger);
-        } else man.FakeTacklers(move switch { RunnerAction.SideStepRight => 1, RunnerAction.SideStepLeft => -1, _ => 0 });
+        } else
+            man.FakeTacklers(move switch { RunnerAction.SideStepRight => 1, RunnerAction.SideStepLeft => -1, _ => 0 });
         BeginMove(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 
@@ -250,14 +292,16 @@ public partial class PlayersManager {
 
     static void Shed(PlayerAI man, PlayerAI blocker, bool isPower) {
         bool isLeft = Vector3.Dot(man.trans.Position - blocker.trans.Position, blocker.trans.Right) < 0;
-        foreach (var one in (ReadOnlySpan<PlayerAI>)[man, blocker]) one.anim.SetInteger(PlayerAI.hash.leftSideOfBlockerBool, isLeft ? 1 : 0);
+        foreach (var one in (ReadOnlySpan<PlayerAI>)[man, blocker])
+            one.anim.SetInteger(PlayerAI.hash.leftSideOfBlockerBool, isLeft ? 1 : 0);
         BeginMove(man, isPower ? isLeft ? RunnerAction.PowerShedLeft : RunnerAction.PowerShedRight
             : isLeft ? RunnerAction.FinesseShedLeft : RunnerAction.FinesseShedRight, 0.2f);
         blocker.SetAffectedByMove();
         man.DisengageBlock();
     }
 
-    static bool IsDue(UserInput input) => input.Wish != RunnerAction.None && World.Current.Clock.GameTime <= input.Until;
+    static bool IsDue(UserInput input) =>
+        input.Wish != RunnerAction.None && World.Current.Clock.GameTime <= input.Until;
 
     static void BeginMove(PlayerAI man, RunnerAction move, float seconds) {
         man.anim.SetInteger(PlayerAI.hash.runnerActionInt, (int)move);
@@ -265,12 +309,18 @@ public partial class PlayersManager {
     }
 
     /// <param name="player">The user: 1 or 2.</param>
-    public void CheckForStrafe(int player) => SteeredBy((Player)(player - 1))?.SetIsStrafing(player == 1 ? userStrafe : userStrafeP2);
+    public void CheckForStrafe(int player) =>
+        SteeredBy((Player)(player - 1))?.SetIsStrafing(player == 1 ? userStrafe : userStrafeP2);
 
     /// <param name="player">The user: 1 or 2.</param>
     public void CheckForSprint(int player) {
         var (sprints, strafes) = player == 1 ? (userSprint, userStrafe) : (userSprintP2, userStrafeP2);
-        if (Game.IsPlayInactive || strafes || SteeredBy((Player)(player - 1)) is not { } man || man.IsSprinting() == sprints) return;
+        if (Game.IsPlayInactive
+            || strafes
+            || SteeredBy((Player)(player - 1)) is not { } man
+            || man.IsSprinting() == sprints) {
+            return;
+        }
         man.SetIsSprinting(sprints);
     }
 }

@@ -5,7 +5,9 @@ public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
     /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
-    /// <summary>Slots of the defenders whom the users chose; -1 while a user has chosen nobody, and gets a linebacker.</summary>
+    /// <summary>
+    /// Slots of the defenders whom the users chose; -1 while a user has chosen nobody, and gets a linebacker.
+    /// </summary>
     public int savedDefPlayer = -1, savedDefPlayerP2 = -1;
     /// <summary>Whether a user on defense may change to another man.</summary>
     public bool allowPlayerCycle = true;
@@ -27,8 +29,13 @@ public partial class PlayersManager {
         if (isFirst) matchUIManager.HideActivePlayerNameAndStatus();
         else matchUIManager.HideActivePlayerNameAndStatusP2();
         var man = index < 0 ? null : MenOf(user)[index];
-        if (isFirst) (userPlayerIndex, userPlayerScript) = (index, man);
-        else (userPlayerIndexP2, userPlayerScriptP2) = (index, man);
+        if (isFirst) {
+            userPlayerIndex = index;
+            userPlayerScript = man;
+        } else {
+            userPlayerIndexP2 = index;
+            userPlayerScriptP2 = man;
+        }
         if (man is null) return;
         if (isFirst) matchUIManager.ShowActivePlayerNameAndStatus(man);
         else matchUIManager.ShowActivePlayerNameAndStatusP2(man);
@@ -41,9 +48,13 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Gives a man back to the computer. Before the snap, a man who was already set gets into his stance where he stands now.</summary>
+    /// <summary>
+    /// Gives a man back to the computer. Before the snap, a man who was already set gets into his stance where he
+    /// stands now.
+    /// </summary>
     static void ReturnToComputer(PlayerAI man) {
-        var (anim, hash) = (man.anim, PlayerAI.hash);
+        var anim = man.anim;
+        var hash = PlayerAI.hash;
         anim.SetInteger(hash.controlledByUser, 0);
         if (Game.IsPlayActive) {
             man.KeepChasing();
@@ -55,17 +66,25 @@ public partial class PlayersManager {
             anim.SetInteger(hash.stanceInt, (int)Stance.None);
             return;
         }
-        foreach (int still in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat, hash.forwardMovementFloat]) anim.SetFloat(still, 0);
+        foreach (int still in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat,
+            hash.forwardMovementFloat]) {
+            anim.SetFloat(still, 0);
+        }
         man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
     }
 
-    /// <summary>Slot of a linebacker, who sees the play and can run to it: the one in the middle, if there is one.</summary>
+    /// <summary>
+    /// Slot of a linebacker, who sees the play and can run to it: the one in the middle, if there is one.
+    /// </summary>
     static int FindLinebackerSlot() {
         Position[] best = [Position.MLB, Position.ILB, Position.OLB];
-        return best.Select(position => Game.DefensivePlayers.FindIndex(man => man.formationPosition == position)).FirstOrDefault(slot => slot >= 0);
+        return best.Select(position => Game.DefensivePlayers.FindIndex(man => man.formationPosition == position))
+            .FirstOrDefault(slot => slot >= 0);
     }
 
-    /// <summary>Gives a user the defender whom he steered at the last snap, or a linebacker while he has chosen nobody.</summary>
+    /// <summary>
+    /// Gives a user the defender whom he steered at the last snap, or a linebacker while he has chosen nobody.
+    /// </summary>
     public void TakeDefender(Player user) {
         int chosen = user == Player.One ? savedDefPlayer : savedDefPlayerP2;
         GiveMan(user, chosen >= 0 ? chosen : FindLinebackerSlot());
@@ -91,24 +110,35 @@ public partial class PlayersManager {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
-        // Before the kickoff, the man nearest to the ball is in the front row: the user would get him, and later not the returner.
+        // Before the kickoff, the man nearest to the ball is in the front row: the user would get him, and later not
+        // the returner.
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
-        // A user who already steers the nearest man keeps him. Giving him the same man again would interrupt what that man is doing.
-        if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) GiveMan(user, closest);
+        // A user who already steers the nearest man keeps him. Giving him the same man again would interrupt what that
+        // man is doing.
+        if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user)))
+            GiveMan(user, closest);
     }
 
     /// <summary>
-    /// The slot of the free man who is the first to meet the carrier, or who is nearest to where the ball comes down or lies; -1 when all are in blocks.
+    /// The slot of the free man who is the first to meet the carrier, or who is nearest to where the ball comes down or
+    /// lies; -1 when all are in blocks.
     /// </summary>
     public int FindClosestUserPlayer(int player) {
         bool comesDown = Game.BS_IsInAirPass || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff);
         var ball = comesDown ? ballManager.passDestination : ballManager.GetPosition();
-        var (men, closest, best) = (MenOf((Player)(player - 1)), -1, 10000f);
+        var men = MenOf((Player)(player - 1));
+        int closest = -1;
+        float best = 10000f;
         for (int slot = 0; slot < men.Count; slot++) {
             var man = men[slot];
             if (man.isEngagedInBlock) continue;
-            float score = ballHolderScript is { } carrier && carrier != man ? SecondsToReach(man, carrier) : Vector3.Distance(man.trans.Position, ball);
-            if (score < best) (closest, best) = (slot, score);
+            float score = ballHolderScript is { } carrier && carrier != man
+                ? SecondsToReach(man, carrier)
+                : Vector3.Distance(man.trans.Position, ball);
+            if (score < best) {
+                closest = slot;
+                best = score;
+            }
         }
         return closest;
     }
@@ -118,11 +148,13 @@ public partial class PlayersManager {
         const float secondsToTurnAround = 0.5f, secondsToGetUp = 1.5f;
         float time = man.SecondsToMeet(carrier);
         var way = carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(time, 2) - man.trans.Position;
-        if (way.LengthSquared() > 1e-4f) time += secondsToTurnAround * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
+        if (way.LengthSquared() > 1e-4f)
+            time += secondsToTurnAround * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
         return man.isOnGround || man.isTackling ? time + secondsToGetUp : time;
     }
 
-    // Slots in the order in which a user cycles through the defenders: line, linebackers, backs. Slot 9 usually stands left of slot 8.
+    // Slots in the order in which a user cycles through the defenders: line, linebackers, backs. Slot 9 usually stands
+    // left of slot 8.
     static readonly int[] cyclingOrder = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
 
     public void CycleDefensePlayerRight() => CycleDefensePlayer(Player.One, 1);
@@ -130,9 +162,11 @@ public partial class PlayersManager {
 
     /// <summary>Gives a user on defense the next defender, or the previous one.</summary>
     public void CycleDefensePlayer(Player user, int by) {
-        if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user)) return;
+        if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user))
+            return;
         int place = Array.IndexOf(cyclingOrder, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
-        GiveMan(user, place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
+        GiveMan(user,
+            place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
     }
 
     public void DisallowPlayerCycle() => allowPlayerCycle = false;

@@ -1,8 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>Owns the 22 men on the field, and knows who has the ball, who is thrown to and whom the users steer. Each topic has its own file.</summary>
+/// <summary>
+/// Owns the 22 men on the field, and knows who has the ball, who is thrown to and whom the users steer. Each topic has
+/// its own file.
+/// </summary>
 public sealed partial class PlayersManager : Component {
-    public static PlayersManager instance { get => Door<PlayersManager>.Value; private set => Door<PlayersManager>.Value = value; }
+    public static PlayersManager instance {
+        get => Door<PlayersManager>.Value;
+        private set => Door<PlayersManager>.Value = value;
+    }
 
     /// <summary>The two line-ups by slot: the user's, and the computer's or the second user's.</summary>
     public required List<PlayerAI> curUserScriptRef { get => Sides.User.Men; init => Sides.User.Men = value; }
@@ -39,7 +45,8 @@ public sealed partial class PlayersManager : Component {
 
     public void SetAfterPlayActionsForAllPlayers() => ForAll(man => man.SetAfterPlayActions());
     public void ClearCelebrationsForAllPlayers() => ForAll(man => man.ResetCelebration());
-    public void PutAllPlayersInPlayStartPosition() => ForAll(man => man.PutPlayerInPlayStartPosition(), userFirst: true);
+    public void PutAllPlayersInPlayStartPosition() =>
+        ForAll(man => man.PutPlayerInPlayStartPosition(), userFirst: true);
     public void FinishPlayForAllPlayers() => ForAll(man => man.FinishPlay());
     public void HideAllPlayers() => ForAll(man => man.Node.IsActive = false);
     public void ShowAllPlayers() => ForAll(man => man.Node.IsActive = true);
@@ -81,7 +88,8 @@ public sealed partial class PlayersManager : Component {
         if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
         // He forgets the rusher he had at the snap, and blocks for the man with the ball.
         man.initialBlockTarget = null;
-        (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder);
+        man.lookForBlockers = true;
+        man.offensiveAssignment = OffensiveAssignment.BlockNearBallHolder;
     });
     public void DisableAllBlockers(List<PlayerAI> players) =>
         players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
@@ -91,7 +99,8 @@ public sealed partial class PlayersManager : Component {
         int near = 0;
         var place = playerScript.GetPosition_XZ();
         foreach (var man in playerScript.onOffense ? Game.DefensivePlayers : Game.OffensivePlayers)
-            if (!man.isEngagedInBlock && Vector2.DistanceSquared(place, man.GetPosition_XZ()) < threshold * threshold) near++;
+            if (!man.isEngagedInBlock && Vector2.DistanceSquared(place, man.GetPosition_XZ()) < threshold * threshold)
+                near++;
         return near;
     }
 
@@ -105,7 +114,10 @@ public sealed partial class PlayersManager : Component {
     readonly List<PlayerAI> menOnGround = [];
     long groundSearchStep = -1;
 
-    /// <summary>The men who are on the ground or going down. Their clips move on only after all men have acted, so one search serves a whole step.</summary>
+    /// <summary>
+    /// The men who are on the ground or going down. Their clips move on only after all men have acted, so one search
+    /// serves a whole step.
+    /// </summary>
     internal List<PlayerAI> FindMenOnGround() {
         if (groundSearchStep == World.Current.Clock.Steps) return menOnGround;
         groundSearchStep = World.Current.Clock.Steps;

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The slots of an offense that mean the same in each formation: 0 to 4 are the line from left to right, from 6 on are the men who may catch a pass.
+/// The slots of an offense that mean the same in each formation: 0 to 4 are the line from left to right, from 6 on are
+/// the men who may catch a pass.
 /// </summary>
 static class Slots {
     public const int Center = 2, LinemenCount = 5;

@@ -1,8 +1,9 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// How a tackle goes. The thousands digit is the direction that the tackler comes from, as in <see cref="PlayerAI.TackleApproachAngle"/>. The runner plays the
-/// negative value. The motion library's table "tackles" has a row for each.
+/// How a tackle goes. The thousands digit is the direction that the tackler comes from, as in
+/// <see cref="PlayerAI.TackleApproachAngle"/>. The runner plays the negative value. The motion library's table
+/// "tackles" has a row for each.
 /// </summary>
 public enum TackleAnimation {
     None = 0,

@@ -1,9 +1,12 @@
 namespace OrvoFootball;
 
-public enum FormationType { Offense, Defense, OffSpecial, DefSpecial, KickBlock, PuntReturn, Kickoff, KickReturn, KickReturnOnside }
+public enum FormationType {
+    Offense, Defense, OffSpecial, DefSpecial, KickBlock, PuntReturn, Kickoff, KickReturn, KickReturnOnside
+}
 
 /// <summary>
-/// The plays of one formation, in the order in which they are offered. Unless it has a name of its own, its name is read from its first play.
+/// The plays of one formation, in the order in which they are offered. Unless it has a name of its own, its name is
+/// read from its first play.
 /// </summary>
 public sealed class FormationData(string? name, FormationType type) {
     readonly List<PlayData> playList = [];

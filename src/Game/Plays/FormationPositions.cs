@@ -10,14 +10,16 @@ public enum BaseFormation {
 
 /// <summary>The variant within a family. The screens show these names, too.</summary>
 public enum SubFormation {
-    None, Normal, Slot_Flex, Tight, Twin_TE, Twins, Y_Trips, Trips, Spread_5WR, Bunch_5WR, Normal_Y_Flex, Quads_Trio, Slot_Offset,
-    Split_Offset, Trey, Trey_Open, Flex_Trips, Heavy, Twins_Over, Ace, Bunch, Slot, Spread_Flex, Trio, Big, Spread, Big_Twins,
-    Trio_4WR, Wing_Trio_TE, Close, Twins_Flex, Close_Twins,
+    None, Normal, Slot_Flex, Tight, Twin_TE, Twins, Y_Trips, Trips, Spread_5WR, Bunch_5WR, Normal_Y_Flex, Quads_Trio,
+    Slot_Offset, Split_Offset, Trey, Trey_Open, Flex_Trips, Heavy, Twins_Over, Ace, Bunch, Slot, Spread_Flex, Trio, Big,
+    Spread, Big_Twins, Trio_4WR, Wing_Trio_TE, Close, Twins_Flex, Close_Twins,
     Field_Goal, Punt, Kickoff, Onside_Kick, Field_Goal_Block, Punt_Return, Kick_Return, Onside_Kick_Return,
 }
 
 /// <summary>How a man waits for the snap.</summary>
-public enum Stance { None = -1, OL_DL, QB_Cen, WR, LB, Kicker, DB, Holder, QB_Gun, RB, Kick_L, Kick_R, KRet_L, KRet_R, Punter }
+public enum Stance {
+    None = -1, OL_DL, QB_Cen, WR, LB, Kicker, DB, Holder, QB_Gun, RB, Kick_L, Kick_R, KRet_L, KRet_R, Punter
+}
 
 public enum Position {
     QB, RB, FB, WR, SLT, TE, OL, LT, LG, C, RG, RT, K, P, KR, PR, GUN,
@@ -25,7 +27,8 @@ public enum Position {
 }
 
 /// <summary>
-/// Where the eleven of one side line up, in yards from the ball. Negative x is the offense's left, negative z the offense's side of the line. For a
+/// Where the eleven of one side line up, in yards from the ball. Negative x is the offense's left, negative z the
+/// offense's side of the line. For a
 /// flipped play the men's spots on the field are mirrored, not this record.
 /// </summary>
 public class FormationPositions(string personnel, BaseFormation baseFormation, SubFormation subFormation) {
@@ -55,18 +58,24 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     public Position GetPositionInFormation(int i) => positions[i];
 
     public string GetBaseFormationString() => Common.EnumToString(baseFormation.ToString());
-    public string GetSubFormationString() => subFormation == SubFormation.None ? "" : Common.EnumToString(subFormation.ToString());
+    public string GetSubFormationString() =>
+        subFormation == SubFormation.None ? "" : Common.EnumToString(subFormation.ToString());
     public override string ToString() => subFormation == SubFormation.None ? GetBaseFormationString()
         : $"{GetBaseFormationString()} - {GetSubFormationString()}";
 
     public int GetReceiversInFormation() => positions.Count(p => p is Position.WR or Position.SLT);
     public int GetTEsInFormation() => positions.Count(p => p is Position.TE);
     public int GetBacksInFormation() => positions.Count(p => p is Position.RB or Position.FB);
-    public int GetDefensiveLinemenInFormation() => positions.Count(p => p is Position.DL or Position.DT or Position.NT or Position.DE);
+    public int GetDefensiveLinemenInFormation() =>
+        positions.Count(p => p is Position.DL or Position.DT or Position.NT or Position.DE);
     public int GetLinebackersInFormation() => positions.Count(p => p is Position.OLB or Position.ILB or Position.MLB);
-    public int GetDefensiveBacksInFormation() => positions.Count(p => p is Position.CB or Position.FS or Position.SS or Position.DB);
+    public int GetDefensiveBacksInFormation() =>
+        positions.Count(p => p is Position.CB or Position.FS or Position.SS or Position.DB);
 
-    /// <summary>Whether the quarterback takes the ball from the center's hands. In the pistol and the shotgun he stands farther back.</summary>
+    /// <summary>
+    /// Whether the quarterback takes the ball from the center's hands. In the pistol and the shotgun he stands farther
+    /// back.
+    /// </summary>
     public bool IsQBUnderCenter() => zLocations[5] > -3;
     public bool IsTELeft() => HasTE(x => x < 0);
     public bool IsTERight() => HasTE(x => x > 0);
@@ -74,6 +83,8 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     bool HasTE(Func<float, bool> where) => positions.Where((p, i) => p == Position.TE && where(xLocations[i])).Any();
 }
 
-/// <summary>Where a defense or a return team lines up, beyond the line of scrimmage. Left and right are the offense's.</summary>
+/// <summary>
+/// Where a defense or a return team lines up, beyond the line of scrimmage. Left and right are the offense's.
+/// </summary>
 public sealed class FormationPositionsDef(string personnel, BaseFormation baseFormation, SubFormation subFormation)
     : FormationPositions(personnel, baseFormation, subFormation);

@@ -5,7 +5,8 @@ public enum PlayType { Run = 1, Pass, FG, Punt, Kickoff }
 public enum PlayTypeSpecific { NormalRun = 1, NormalPass, NormalKick, PlayAction, Draw, QB_Kneel, QB_Spike, QB_Run }
 
 /// <summary>
-/// How the quarterback gives the ball to a runner. The number is the kind (1 toss from under center, 2 full handoff, 3 toss from the shotgun, 4 one hand)
+/// How the quarterback gives the ball to a runner. The number is the kind (1 toss from under center, 2 full handoff, 3
+/// toss from the shotgun, 4 one hand)
 /// and its sign the side: below 0 is left, except for shotgun tosses.
 /// </summary>
 public enum HandoffType {
@@ -29,12 +30,19 @@ public sealed class PlayDataOff : PlayData {
     /// <summary>The slot that takes the faked handoff of a play-action pass, else 0.</summary>
     public readonly int playActionTargetIndex;
 
-    /// <param name="rHoleOffsetOrPATarget">For a play-action pass the slot of the fake, for every other play the hole.</param>
-    public PlayDataOff(FormationPositions f, PlayType pType, PlayTypeSpecific pTypeSpecific, DropbackType dType, HandoffType hType,
+    /// <param name="rHoleOffsetOrPATarget">For a play-action pass the slot of the fake, for every other play the
+    /// hole.</param>
+    public PlayDataOff(FormationPositions f, PlayType pType, PlayTypeSpecific pTypeSpecific, DropbackType dType,
+        HandoffType hType,
         int trgtPlayerIndex, string playN, PlayConcept concept, int rHoleOffsetOrPATarget,
-        RouteData p1Route, RouteData p2Route, RouteData p3Route, RouteData p4Route, RouteData p5Route, RouteData p6Route,
-        RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route, RouteData p11Route) : base(f, playN, concept) {
-        (playType, playTypeSpecific, dropbackType, handoffType) = (pType, pTypeSpecific, dType, hType);
+        RouteData p1Route, RouteData p2Route, RouteData p3Route, RouteData p4Route, RouteData p5Route,
+        RouteData p6Route,
+        RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route, RouteData p11Route)
+        : base(f, playN, concept) {
+        playType = pType;
+        playTypeSpecific = pTypeSpecific;
+        dropbackType = dType;
+        handoffType = hType;
         targetPlayerIndex = trgtPlayerIndex;
         if (pTypeSpecific == PlayTypeSpecific.PlayAction) playActionTargetIndex = rHoleOffsetOrPATarget;
         else runnerHoleOffset = rHoleOffsetOrPATarget;
@@ -48,13 +56,19 @@ public sealed class PlayDataOff : PlayData {
     public int GetPlayActionTargetIndex() => playActionTargetIndex;
     public int GetPlayTarget() => targetPlayerIndex;
     public int GetPrimaryReceiver() => targetPlayerIndex;
-    public int GetHandoffTarget() => playTypeSpecific == PlayTypeSpecific.PlayAction ? playActionTargetIndex : targetPlayerIndex;
+    public int GetHandoffTarget() =>
+        playTypeSpecific == PlayTypeSpecific.PlayAction ? playActionTargetIndex : targetPlayerIndex;
 
-    /// <summary>The drop for the current spot: backed up against his own goal line, a passer takes only three steps.</summary>
+    /// <summary>
+    /// The drop for the current spot: backed up against his own goal line, a passer takes only three steps.
+    /// </summary>
     public DropbackType GetDropbackType() {
         const int backedUpYardLine = 4;
         if (Game.IsPlayAction) return DropbackType.None;
-        if (dropbackType is DropbackType.Kneel or DropbackType.Spike || FieldManager.IsBallInOpponentTerritory()) return dropbackType;
-        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUpYardLine ? DropbackType.ThreeStep : dropbackType;
+        if (dropbackType is DropbackType.Kneel or DropbackType.Spike || FieldManager.IsBallInOpponentTerritory())
+            return dropbackType;
+        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUpYardLine
+            ? DropbackType.ThreeStep
+            : dropbackType;
     }
 }

@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 // Reads diagrams and assignments.
 partial class PlayTables {
-    /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow. Each segment has its length and, after the @, its angle.</summary>
+    /// <summary>
+    /// A row reads: rgd_out5  25@0  10@90  Arrow. Each segment has its length and, after the @, its angle.
+    /// </summary>
     static RouteGraphicData ReadDiagram(string[] row) {
         int[] segments = new int[6];
         int valueCount = 0;
@@ -21,12 +23,19 @@ partial class PlayTables {
                 blitz = Value<BlitzType>(word);
             }
         }
-        return new RouteGraphicData(segments[0], segments[1], segments[2], segments[3], segments[4], segments[5], end) { blitzType = blitz };
+        return new RouteGraphicData(segments[0], segments[1], segments[2], segments[3], segments[4], segments[5], end) {
+            blitzType = blitz
+        };
     }
 
-    /// <summary>A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0. Each point of a route has its x, its z and a change of speed.</summary>
+    /// <summary>
+    /// A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0. Each point of a route has its x, its z and a change of
+    /// speed.
+    /// </summary>
     RouteData ReadAssignment(string[] row) {
-        int code = IsNameOf<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
+        int code = IsNameOf<OffensiveAssignment>(row[1])
+            ? (int)Value<OffensiveAssignment>(row[1])
+            : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };
         ZoneCoveragePrecedence[] precedences = [ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None];
         int precedenceCount = 0;
@@ -36,7 +45,8 @@ partial class PlayTables {
         }
         if (precedenceCount == 1) throw new FormatException("a zone has two precedences");
         if (precedenceCount > 0 ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
-            throw new FormatException(precedenceCount > 0 ? "a zone has four corners and a home spot" : "a point has three numbers");
+            throw new FormatException(
+                precedenceCount > 0 ? "a zone has four corners and a home spot" : "a point has three numbers");
         return new RouteData(Find<RouteGraphicData>(row[2]), [.. route], precedences[0], precedences[1]);
     }
 }

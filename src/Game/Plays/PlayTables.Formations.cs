@@ -7,7 +7,9 @@ partial class PlayTables {
     const string LinemenRow = "_line";
     const int WordsPerSpot = 4, PlayerCount = 11;
 
-    /// <summary>A row reads: iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
+    /// <summary>
+    /// A row reads: iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...
+    /// </summary>
     void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> create) {
         if (row[0] == LinemenRow) {
             Add(LinemenRow, row[1..]);
@@ -15,11 +17,13 @@ partial class PlayTables {
         }
         string[] spots = row[4..];
         if (spots.Length < PlayerCount * WordsPerSpot) spots = [.. Find<string[]>(LinemenRow), .. spots];
-        if (spots.Length != PlayerCount * WordsPerSpot) throw new FormatException($"a formation has {PlayerCount} spots");
+        if (spots.Length != PlayerCount * WordsPerSpot)
+            throw new FormatException($"a formation has {PlayerCount} spots");
 
         var positions = new Position[PlayerCount];
         var stances = new Stance[PlayerCount];
-        float[] x = new float[PlayerCount], z = new float[PlayerCount];
+        float[] x = new float[PlayerCount];
+        float[] z = new float[PlayerCount];
         for (int slot = 0; slot < PlayerCount; slot++) {
             var spot = spots.AsSpan(slot * WordsPerSpot);
             positions[slot] = Value<Position>(spot[0]);

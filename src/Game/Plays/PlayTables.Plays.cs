@@ -8,7 +8,10 @@ partial class PlayTables {
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
-    /// <summary>A list that is being filled. This is a class, because the runtime would have to compile a list of structs at the start.</summary>
+    /// <summary>
+    /// A list that is being filled. This is a class, because the runtime would have to compile a list of structs at the
+    /// start.
+    /// </summary>
     sealed record ListToFill(FormationData List, FormationPositions Spots, string Letter);
 
     /// <summary>The lists that get the plays of the rows below them.</summary>
@@ -22,18 +25,24 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// A row reads: list  strongIPlays_Close  strongI_Close  C. In place of the letter, a list with a name of its own has -, its type and that name.
+    /// A row reads: list  strongIPlays_Close  strongI_Close  C. In place of the letter, a list with a name of its own
+    /// has -, its type and that name.
     /// </summary>
     void AddList(string[] row) {
         if (hasReadPlays) currentLists.Clear();
         hasReadPlays = false;
         if (!records.ContainsKey(row[1]))
-            Add(row[1], row.Length > 4 ? new FormationData(Text(row[5]), Value<FormationType>(row[4])) : new FormationData(FormationType.Offense));
-        currentLists.Add(new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
+            Add(row[1],
+                row.Length > 4
+                    ? new FormationData(Text(row[5]), Value<FormationType>(row[4]))
+                    : new FormationData(FormationType.Offense));
+        currentLists.Add(
+            new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
     }
 
     /// <summary>
-    /// Reads a row with a play, and adds a copy of the play to each of the <see cref="currentLists"/>. The row may begin with a word of its own: the name
+    /// Reads a row with a play, and adds a copy of the play to each of the <see cref="currentLists"/>. The row may
+    /// begin with a word of its own: the name
     /// under which code finds the play, or the letters of the only lists that get it.
     /// </summary>
     void AddPlay(string[] row) {
@@ -49,7 +58,9 @@ partial class PlayTables {
             throw new FormatException($"no list of this table has one of the letters '{letters}'");
         foreach (var (list, spots, letter) in currentLists) {
             if (letters is not null && !letters.Contains(letter)) continue;
-            PlayData play = spots is FormationPositionsDef front ? ReadDefensivePlay(row, front) : ReadOffensivePlay(row, spots);
+            PlayData play = spots is FormationPositionsDef front
+                ? ReadDefensivePlay(row, front)
+                : ReadOffensivePlay(row, spots);
             list.AddPlay(play);
             if (ownName is not null) Add(ownName, play);
         }
@@ -58,10 +69,14 @@ partial class PlayTables {
     /// <summary>A row reads: "BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
     PlayDataDef ReadDefensivePlay(string[] row, FormationPositionsDef front) {
         var r = ReadRoutes(row.AsSpan(2));
-        return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
+        return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7],
+            r[8], r[9], r[10]);
     }
 
-    /// <summary>A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
+    /// <summary>
+    /// A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss 
+    /// ...
+    /// </summary>
     PlayDataOff ReadOffensivePlay(string[] row, FormationPositions spots) {
         var finerType = Value<PlayTypeSpecific>(row[2]);
         int holeOrFake = finerType == PlayTypeSpecific.PlayAction ? Slot(row[7])
@@ -73,20 +88,26 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// Reads the assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ... Here "run" stands for all five linemen, and slot 3 gets another assignment.
+    /// Reads the assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ... Here "run" stands for all five linemen,
+    /// and slot 3 gets another assignment.
     /// </summary>
     RouteData[] ReadRoutes(ReadOnlySpan<string> words) {
         var routes = new List<RouteData>(PlayerCount);
         foreach (string word in words) {
             int colon = word.IndexOf(':');
             if (colon > 0) routes[Slot(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
-            else if (LinemenAssignments.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
+            else if (LinemenAssignments.TryGetValue(word, out string[]? line))
+                routes.AddRange(line.Select(Find<RouteData>));
             else routes.Add(Find<RouteData>(word));
         }
-        return routes.Count == PlayerCount ? [.. routes] : throw new FormatException($"a play has {PlayerCount} assignments, not {routes.Count}");
+        return routes.Count == PlayerCount
+            ? [.. routes]
+            : throw new FormatException($"a play has {PlayerCount} assignments, not {routes.Count}");
     }
 
-    /// <summary>A row reads: book  playbook_AirRaid, then the names of its formations, and of parts that several books share.</summary>
+    /// <summary>
+    /// A row reads: book  playbook_AirRaid, then the names of its formations, and of parts that several books share.
+    /// </summary>
     void AddPlaybook(string[] row) {
         if (row[0] == "book") {
             Add(row[1], playbook = []);

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace OrvoFootball;
 
 /// <summary>
-/// Reads the play library from its tables. Each table may use the records of those before it. The README beside the tables says how they are written.
+/// Reads the play library from its tables. Each table may use the records of those before it. The README beside the
+/// tables says how they are written.
 /// </summary>
 sealed partial class PlayTables {
     /// <summary>Every record by its name, in the order of the tables.</summary>
@@ -17,10 +18,13 @@ sealed partial class PlayTables {
         ForEachRow("run-positions", row => tables.Add(row[0], WholeNumber(row[1])));
         ForEachRow("diagrams", row => tables.Add(row[0], ReadDiagram(row)));
         ForEachRow("assignments", row => tables.Add(row[0], tables.ReadAssignment(row)));
-        ForEachRow("formations-offense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
-        ForEachRow("formations-defense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
+        ForEachRow("formations-offense",
+            row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
+        ForEachRow("formations-defense",
+            row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
         foreach (string family in (string[])[
-            "goal-line", "i-form", "strong-i", "weak-i", "split-back", "single-back", "empty", "pistol", "shotgun", "hail-mary",
+            "goal-line", "i-form", "strong-i", "weak-i", "split-back", "single-back", "empty", "pistol", "shotgun",
+            "hail-mary",
             "defense", "special-teams"]) {
             tables.currentLists.Clear();
             ForEachRow(family, tables.AddPlays);
@@ -44,7 +48,9 @@ sealed partial class PlayTables {
             try {
                 read(words);
             } catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException) {
-                string what = fault is IndexOutOfRangeException or ArgumentOutOfRangeException ? "the number of words is wrong" : fault.Message;
+                string what = fault is IndexOutOfRangeException or ArgumentOutOfRangeException
+                    ? "the number of words is wrong"
+                    : fault.Message;
                 throw new InvalidDataException($"{Path.GetFileName(path)}, line {number}: {what}", fault);
             }
         }
@@ -66,13 +72,20 @@ sealed partial class PlayTables {
     }
 
     static bool IsText(string word) => word[0] == '"';
-    static string Text(string word) => IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
+    static string Text(string word) =>
+        IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
     static bool IsNameOf<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
-    /// <summary>Avoids <c>Enum.Parse&lt;T&gt;</c>, which the runtime would compile anew for each of a dozen enumerations at the start.</summary>
+    /// <summary>
+    /// Avoids <c>Enum.Parse&lt;T&gt;</c>, which the runtime would compile anew for each of a dozen enumerations at the
+    /// start.
+    /// </summary>
     static T Value<T>(string word) where T : struct, Enum =>
         char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value) ? (T)value
         : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     static int WholeNumber(string word) => int.Parse(word, CultureInfo.InvariantCulture);
-    static int Slot(string word) => WholeNumber(word) is >= 0 and < PlayerCount and var slot ? slot : throw new FormatException($"there is no slot {word}");
+    static int Slot(string word) =>
+        WholeNumber(word) is >= 0 and < PlayerCount and var slot
+        ? slot
+        : throw new FormatException($"there is no slot {word}");
 }

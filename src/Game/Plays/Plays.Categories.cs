@@ -10,10 +10,12 @@ public partial class Plays {
     const int DistanceCount = 5;
     const PlayConcept FirstCoverage = PlayConcept.Man_Coverage, LastCoverage = PlayConcept.Zone_Blitz;
 
-    static readonly string[] KindNames = ["Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass", "Screen Pass", "Play Action Pass"];
+    static readonly string[] KindNames = ["Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass",
+        "Screen Pass", "Play Action Pass"];
 
     /// <summary>
-    /// The plays for lists that would be empty. A row is a coverage, a column a distance (for the 6-2, 4-4, 4-3, nickel and dime front), and the number is
+    /// The plays for lists that would be empty. A row is a coverage, a column a distance (for the 6-2, 4-4, 4-3, nickel
+    /// and dime front), and the number is
     /// a play of that front, counted from 1.
     /// </summary>
     static readonly int[,] StandInPlays = {
@@ -26,8 +28,10 @@ public partial class Plays {
         { 15, 2, 2, 3, 4 },
     };
 
-    readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length), EmptyLists<PlayDataOff>(KindNames.Length)];
-    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandInPlays.Length), EmptyLists<PlayDataDef>(StandInPlays.Length)];
+    readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length),
+        EmptyLists<PlayDataOff>(KindNames.Length)];
+    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandInPlays.Length),
+        EmptyLists<PlayDataDef>(StandInPlays.Length)];
 
     static List<T>[] EmptyLists<T>(int count) {
         var lists = new List<T>[count];
@@ -35,14 +39,19 @@ public partial class Plays {
         return lists;
     }
 
-    static int ListIndexOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * DistanceCount + (int)distance;
+    static int ListIndexOf(PlayConcept coverage, Distance distance) =>
+        (coverage - FirstCoverage) * DistanceCount + (int)distance;
 
-    IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) => offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];
+    IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) =>
+        offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
         defensiveCategories[isPlayerOne ? 0 : 1][ListIndexOf(coverage, distance)];
 
-    /// <summary>Chooses the list by the yards to go. Close to the goal line, one list serves for all distances.</summary>
-    public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) {
+    /// <summary>
+    /// Chooses the list by the yards to go. Close to the goal line, one list serves for all distances.
+    /// </summary>
+    public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo,
+        bool isPlayerOne) {
         var distance = toGo switch {
             _ when isAtGoal => Distance.Goalline,
             < TeamPlayCalling.CLOSE => Distance.Close,
@@ -63,13 +72,16 @@ public partial class Plays {
             }
         }
         for (int kind = 0; kind < lists.Length; kind++)
-            if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
+            if (lists[kind].Count == 0)
+                World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
         const int firstPassKind = (int)Kind.ShortPass;
-        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPassKind]), .. FillEmptyLists(lists[firstPassKind..])];
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPassKind]),
+            .. FillEmptyLists(lists[firstPassKind..])];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {
-        PlayConcept.Inside_Run or PlayConcept.Misdirection or PlayConcept.Inside_Run_With_Pulling_OL or PlayConcept.QB_Run => Kind.InsideRun,
+        PlayConcept.Inside_Run or PlayConcept.Misdirection or PlayConcept.Inside_Run_With_Pulling_OL
+            or PlayConcept.QB_Run => Kind.InsideRun,
         PlayConcept.Outside_Run or PlayConcept.Reverse or PlayConcept.Outside_Run_With_Pulling_OL
             or PlayConcept.Misdirection_With_Pulling_OL => Kind.OutsideRun,
         PlayConcept.Short_Pass => Kind.ShortPass,
@@ -80,13 +92,18 @@ public partial class Plays {
         _ => null,
     };
 
-    /// <summary>A custom playbook may lack a kind of run or pass: the computer then calls another run or pass.</summary>
+    /// <summary>
+    /// A custom playbook may lack a kind of run or pass: the computer then calls another run or pass.
+    /// </summary>
     static IEnumerable<List<PlayDataOff>> FillEmptyLists(List<PlayDataOff>[] lists) {
         var other = Array.Find(lists, l => l.Count > 0);
         return lists.Select(l => l.Count > 0 ? l : other ?? l);
     }
 
-    /// <summary>Sorts the plays of a user's current defensive playbook by their coverage, and by the distance that their front is for.</summary>
+    /// <summary>
+    /// Sorts the plays of a user's current defensive playbook by their coverage, and by the distance that their front
+    /// is for.
+    /// </summary>
     public void SetPlayCategories_Defense(bool isPlayerOne) {
         var lists = EmptyLists<PlayDataDef>(StandInPlays.Length);
         foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
@@ -99,34 +116,45 @@ public partial class Plays {
         }
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
         for (int i = 0; i < lists.Length; i++)
-            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandInPlays[i / DistanceCount, i % DistanceCount] - 1]);
+            if (lists[i].Count == 0)
+                lists[i].Add((PlayDataDef)fronts[i
+                    % DistanceCount].plays[StandInPlays[i / DistanceCount, i % DistanceCount] - 1]);
         defensiveCategories[isPlayerOne ? 0 : 1] = lists;
     }
 
     static Distance[] DistancesOf(FormationPositions front) => front.baseFormation switch {
         BaseFormation.Six_Two or BaseFormation.Five_Three => [Distance.Goalline],
         BaseFormation.Four_Four => [Distance.Close],
-        _ when front.GetDefensiveLinemenInFormation() + front.GetLinebackersInFormation() == 7 => [Distance.Short, Distance.Medium],
+        _ when front.GetDefensiveLinemenInFormation() + front.GetLinebackersInFormation() == 7 =>
+            [Distance.Short, Distance.Medium],
         _ => [Distance.Long],
     };
 
     /// <summary>Whether a formation is used in the open field, with ten yards to go.</summary>
     public static bool IsForOpenField(FormationPositions spots) =>
-        spots is FormationPositionsDef ? DistancesOf(spots).Contains(Distance.Medium) : spots.baseFormation != BaseFormation.Goalline;
+        spots is FormationPositionsDef
+        ? DistancesOf(spots).Contains(Distance.Medium)
+        : spots.baseFormation != BaseFormation.Goalline;
 
-    /// <summary>Logs a play without a category, except kicks and clock plays, which never have one, and plays of heavy formations.</summary>
+    /// <summary>
+    /// Logs a play without a category, except kicks and clock plays, which never have one, and plays of heavy
+    /// formations.
+    /// </summary>
     static void ReportPlayWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
-        int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();
+        int ends = spots.GetTEsInFormation();
+        int backs = spots.GetBacksInFormation();
         if (play.playConcept is PlayConcept.Special_Teams or PlayConcept.Clock_Control || ends + backs > 3) return;
-        ReportPlayWithoutCategory(formation, play, $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
+        ReportPlayWithoutCategory(formation, play,
+            $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
     }
 
     static void ReportPlayWithoutCategory(FormationData formation, PlayDataDef play) {
         var spots = formation.plays[0].formation;
         int linemen = spots.GetDefensiveLinemenInFormation();
         if (linemen > 5) return;
-        ReportPlayWithoutCategory(formation, play, $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
+        ReportPlayWithoutCategory(formation, play,
+            $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
     }
 
     static void ReportPlayWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(

@@ -5,15 +5,19 @@ namespace OrvoFootball;
 // The playbooks, and the choice of each side.
 public partial class Plays {
     public readonly IReadOnlyList<FormationData>
-        playbook_AirRaid, playbook_PowerRun, playbook_WestCoast, playbook_Pistol, playbook_Singleback, playbook_AllOffPlays,
-        playbook_ThreeFour, playbook_FourThree, playbook_AllDefPlays;
+        playbook_AirRaid, playbook_PowerRun, playbook_WestCoast, playbook_Pistol, playbook_Singleback,
+        playbook_AllOffPlays, playbook_ThreeFour, playbook_FourThree, playbook_AllDefPlays;
 
     /// <summary>The playbooks that a team can choose. "ALL" works too, but is not offered.</summary>
-    public readonly IReadOnlyList<string> offensivePlaybookNames = ["AIR RAID", "POWER RUN", "WEST COAST", "PISTOL", "SINGLEBACK"];
+    public readonly IReadOnlyList<string> offensivePlaybookNames = ["AIR RAID", "POWER RUN", "WEST COAST", "PISTOL",
+        "SINGLEBACK"];
     public readonly IReadOnlyList<string> defensivePlaybookNames = ["THREE FOUR", "FOUR THREE"];
     public readonly List<CustomPlaybook> customOffensivePlaybooks = [], customDefensivePlaybooks = [];
 
-    /// <summary>The playbooks of the current match, empty until one is set up. P2 is the other side, even if the computer plays it.</summary>
+    /// <summary>
+    /// The playbooks of the current match, empty until one is set up. P2 is the other side, even if the computer plays
+    /// it.
+    /// </summary>
     public IReadOnlyList<FormationData> offPlaybookP1 { get; private set; } = [];
     public IReadOnlyList<FormationData> offPlaybookP2 { get; private set; } = [];
     public IReadOnlyList<FormationData> defPlaybookP1 { get; private set; } = [];
@@ -63,8 +67,10 @@ public partial class Plays {
     static List<FormationData>? FindCustom(string name, List<CustomPlaybook> playbooks) =>
         playbooks.FindLast(p => p.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Playbook;
 
-    static IReadOnlyList<FormationData> UseAllPlays(string name, string side, int player, IReadOnlyList<FormationData> all) {
-        World.Current.Log.Warning($"No {side} Playbook Found For Player {player} With Name: {name}. Setting default playbook.");
+    static IReadOnlyList<FormationData> UseAllPlays(string name, string side, int player,
+        IReadOnlyList<FormationData> all) {
+        World.Current.Log.Warning(
+            $"No {side} Playbook Found For Player {player} With Name: {name}. Setting default playbook.");
         return all;
     }
 

@@ -18,7 +18,8 @@ public partial class Plays {
         World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}  -  {play.playName}\n     {message}");
 
     public void ShowErrorWithFormation(FormationData formation, string message) =>
-        World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}\n     {message}");
+        World.Current.Log.Error(
+            $"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}\n     {message}");
 
     /// <summary>Logs a line for each pair of plays that share a name, so three lines for three plays.</summary>
     void ReportDuplicateNames(FormationData formation) {
@@ -35,13 +36,16 @@ public partial class Plays {
     };
 
     static IEnumerable<string> FaultsOfRun(PlayDataOff play) {
-        if (play.playTypeSpecific is PlayTypeSpecific.PlayAction or PlayTypeSpecific.NormalPass) yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
+        if (play.playTypeSpecific is PlayTypeSpecific.PlayAction or PlayTypeSpecific.NormalPass)
+            yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
         if (play.dropbackType != DropbackType.None) yield return "RUN PLAYS SHOULD HAVE DROPBACKTYPE.NONE";
         if (play.handoffType == None) yield return "NO HANDOFF TYPE SET FOR THIS RUN PLAY";
     }
 
     IEnumerable<string> FaultsOfHandoff(PlayDataOff play, string formation) {
-        var (handoff, runner, quarterback) = (play.handoffType, play.GetRouteData(play.GetHandoffTarget()), play.GetRouteData(5));
+        var handoff = play.handoffType;
+        var runner = play.GetRouteData(play.GetHandoffTarget());
+        var quarterback = play.GetRouteData(5);
         bool isShotgun = formation == "SHOTGUN";
         if (handoff is UnderCenterTossLeft or UnderCenterTossRight or GunTossRight or GunTossLeft) {
             if (runner == rbTossIn && handoff != UnderCenterTossRight) yield return "HANDOFF TYPE SHOULD BE TOSS RIGHT";
@@ -49,7 +53,8 @@ public partial class Plays {
             if (runner == rbGunToss && handoff != GunTossRight) yield return "HANDOFF TYPE SHOULD BE GunTossRight";
             if (quarterback != qbToss) yield return "QB ROUTEDATA SHOULD BE qbToss";
             if (isShotgun && runner != rbGunToss) yield return "RUNNER ROUTEDATA SHOULD BE rbGunToss";
-            if (!isShotgun && runner != rbTossIn && runner != rbTossOut) yield return "RUNNER ROUTEDATA SHOULD BE rbTossIn OR rbTossOut";
+            if (!isShotgun && runner != rbTossIn && runner != rbTossOut)
+                yield return "RUNNER ROUTEDATA SHOULD BE rbTossIn OR rbTossOut";
             yield break;
         }
         if (isShotgun && handoff != FullHandoffLeft) yield return "PLAY SHOULD BE FULL HANDOFF LEFT";
@@ -59,12 +64,17 @@ public partial class Plays {
             if (IsOneOf(runner, rbCounterOut, rbIsoOut, rbOffTackleOut, rbDiveOut) && handoff != OneHandedRightHand)
                 yield return "PLAY SHOULD BE ONE HANDED RIGHT HAND HANDOFF";
         }
-        if (IsOneOf(runner, fbDiveIn, fbDive_OffsetRight) && handoff != FullHandoffLeft) yield return "PLAY SHOULD BE FULL HANDOFF LEFT";
-        if (IsOneOf(runner, fbDiveOut, fbDive_OffsetLeft) && handoff != FullHandoffRight) yield return "PLAY SHOULD BE FULL HANDOFF RIGHT";
-        if (RunnersWith(quarterback) is { Length: > 0 } runners && !runners.Contains(runner)) yield return "QB / RUNNER ROUTEDATA MISMATCH";
+        if (IsOneOf(runner, fbDiveIn, fbDive_OffsetRight) && handoff != FullHandoffLeft)
+            yield return "PLAY SHOULD BE FULL HANDOFF LEFT";
+        if (IsOneOf(runner, fbDiveOut, fbDive_OffsetLeft) && handoff != FullHandoffRight)
+            yield return "PLAY SHOULD BE FULL HANDOFF RIGHT";
+        if (RunnersWith(quarterback) is { Length: > 0 } runners && !runners.Contains(runner))
+            yield return "QB / RUNNER ROUTEDATA MISMATCH";
     }
 
-    /// <summary>The routes of the runners to whom a quarterback with this route can hand the ball; empty if any will do.</summary>
+    /// <summary>
+    /// The routes of the runners to whom a quarterback with this route can hand the ball; empty if any will do.
+    /// </summary>
     RouteData[] RunnersWith(RouteData quarterback) =>
         quarterback == qbFBDiveIn ? [fbDiveIn, fbDive_OffsetRight, fbDive_OffsetLeft]
         : quarterback == qbFBDiveOut ? [fbDiveOut]
@@ -77,40 +87,56 @@ public partial class Plays {
         : [];
 
     IEnumerable<string> FaultsOfRunner(PlayDataOff play) {
-        var (concept, hole, runner) = (play.playConcept, play.runnerHoleOffset, play.GetRouteData(play.GetHandoffTarget()));
-        bool isInside = IsOneOf(runner, rbDiveIn, rbDiveOut, fbDiveIn, fbDiveOut, fbDive_OffsetLeft, fbDive_OffsetRight, rbIsoIn, rbIsoOut);
+        var concept = play.playConcept;
+        int hole = play.runnerHoleOffset;
+        var runner = play.GetRouteData(play.GetHandoffTarget());
+        bool isInside = IsOneOf(runner, rbDiveIn, rbDiveOut, fbDiveIn, fbDiveOut, fbDive_OffsetLeft, fbDive_OffsetRight,
+            rbIsoIn, rbIsoOut);
         bool isReverse = IsOneOf(runner, slotAround, teAround, teAroundGun);
 
         if (isInside && concept != PlayConcept.Inside_Run) yield return "INVALID PLAY CONCEPT - SHOULD BE INSIDE RUN";
-        if (IsOneOf(runner, rbOffTackleIn, rbOffTackleOut, rbTossIn, rbTossOut, rbGunToss, rbGunHOAcross) && concept != PlayConcept.Outside_Run)
+        if (IsOneOf(runner, rbOffTackleIn, rbOffTackleOut, rbTossIn, rbTossOut, rbGunToss, rbGunHOAcross)
+            && concept != PlayConcept.Outside_Run)
             yield return "INVALID PLAY CONCEPT - SHOULD BE OUTSIDE RUN";
-        if (IsOneOf(runner, rbCounterIn, rbCounterOut) && concept != PlayConcept.Misdirection) yield return "INVALID PLAY CONCEPT - SHOULD BE MISDIRECTION";
+        if (IsOneOf(runner, rbCounterIn, rbCounterOut) && concept != PlayConcept.Misdirection)
+            yield return "INVALID PLAY CONCEPT - SHOULD BE MISDIRECTION";
         if (isReverse && concept != PlayConcept.Reverse) yield return "INVALID PLAY CONCEPT - SHOULD BE REVERSE";
 
         const string invalidRunPosition = "INVALID RUN POSITION - SHOULD BE ";
         if (isInside && hole != runPos_actualPosition) yield return invalidRunPosition + nameof(runPos_actualPosition);
-        if (IsOneOf(runner, rbCounterOut, rbOffTackleOut) && hole != runPos_offTackleLeft) yield return invalidRunPosition + nameof(runPos_offTackleLeft);
-        if (IsOneOf(runner, rbCounterIn, rbOffTackleIn) && hole != runPos_offTackleRight) yield return invalidRunPosition + nameof(runPos_offTackleRight);
+        if (IsOneOf(runner, rbCounterOut, rbOffTackleOut) && hole != runPos_offTackleLeft)
+            yield return invalidRunPosition + nameof(runPos_offTackleLeft);
+        if (IsOneOf(runner, rbCounterIn, rbOffTackleIn) && hole != runPos_offTackleRight)
+            yield return invalidRunPosition + nameof(runPos_offTackleRight);
         if (runner == rbTossOut && hole != runPos_sweepLeft) yield return invalidRunPosition + nameof(runPos_sweepLeft);
-        if (runner == rbTossIn && hole != runPos_sweepRight) yield return invalidRunPosition + nameof(runPos_sweepRight);
-        if (isReverse && hole != runPos_reverseToLeft && hole != runPos_reverseToRight) yield return invalidRunPosition + "runPos_reverseLeft/Right";
+        if (runner == rbTossIn && hole != runPos_sweepRight)
+            yield return invalidRunPosition + nameof(runPos_sweepRight);
+        if (isReverse && hole != runPos_reverseToLeft && hole != runPos_reverseToRight)
+            yield return invalidRunPosition + "runPos_reverseLeft/Right";
     }
 
     IEnumerable<string> FaultsOfPass(PlayDataOff play) {
-        var (concept, drop, target) = (play.playConcept, play.dropbackType, play.GetRouteData(play.targetPlayerIndex));
+        var concept = play.playConcept;
+        var drop = play.dropbackType;
+        var target = play.GetRouteData(play.targetPlayerIndex);
         bool isScreen = IsOneOf(target, teScreenRoute, wrFlankerScreen, rbScreenIn, rbScreenOut);
         if (play.playTypeSpecific == PlayTypeSpecific.PlayAction) {
             if (drop != DropbackType.None) yield return "PLAY ACTION PLAYS SHOULD HAVE DROPBACKTYPE.NONE";
             if (concept != PlayConcept.Play_Action) yield return "INVALID PLAY CONCEPT - SHOULD BE PLAY ACTION";
         } else {
-            if (play.playTypeSpecific == PlayTypeSpecific.NormalRun) yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
+            if (play.playTypeSpecific == PlayTypeSpecific.NormalRun)
+                yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
             if (drop is not (DropbackType.ThreeStep or DropbackType.FiveStep or DropbackType.Shotgun))
                 yield return "PASS PLAY DOES NOT HAVE A VALID DROPBACK TYPE";
-            if (isScreen && concept != PlayConcept.Screen_Pass) yield return "INVALID PLAY CONCEPT - SHOULD BE SCREEN PASS";
-            else if (concept is not (PlayConcept.Short_Pass or PlayConcept.Mid_Pass or PlayConcept.Deep_Pass or PlayConcept.Screen_Pass))
+            if (isScreen && concept != PlayConcept.Screen_Pass)
+                yield return "INVALID PLAY CONCEPT - SHOULD BE SCREEN PASS";
+            else if (concept is not (PlayConcept.Short_Pass or PlayConcept.Mid_Pass or PlayConcept.Deep_Pass
+                or PlayConcept.Screen_Pass))
                 yield return "INVALID PLAY CONCEPT";
         }
-        if ((isScreen || target == underIn) && play.runnerHoleOffset != runPos_screenLeft && play.runnerHoleOffset != runPos_screenRight)
+        if ((isScreen || target == underIn)
+            && play.runnerHoleOffset != runPos_screenLeft
+            && play.runnerHoleOffset != runPos_screenRight)
             yield return "INVALID RUN POSITION - SHOULD BE runPos_screenLeft/Right";
     }
 

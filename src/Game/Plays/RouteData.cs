@@ -7,25 +7,32 @@ namespace OrvoFootball;
 public enum OffensiveAssignment { PassRoute, BlockNearBallHolder, StandStill, PassBlock, QBHandoff, PassBlockIdle }
 
 /// <summary>The kind of an assignment on defense. It is stored as the first value of the route.</summary>
-public enum DefensiveAssignment { SpyCoverage, ManCoverage, ZoneCoverage, Blitz, PuntKickReceive, KickReturnBlocker, TackleBallCarrier }
+public enum DefensiveAssignment {
+    SpyCoverage, ManCoverage, ZoneCoverage, Blitz, PuntKickReceive, KickReturnBlocker, TackleBallCarrier
+}
 
 /// <summary>Which of several receivers in his zone a defender covers: the deepest, the shallowest, and so on.</summary>
 public enum ZoneCoveragePrecedence { High, Low, Inside, Outside, Closest, None }
 
 /// <summary>
-/// A point of a route, in yards. x counts from the man's own spot toward the ball; on defense, from the ball to the offense's right. z counts downfield from
-/// the line of scrimmage. His speed on the way to it changes by so many tenths.
+/// A point of a route, in yards. x counts from the man's own spot toward the ball; on defense, from the ball to the
+/// offense's right. z counts downfield from the line of scrimmage. His speed on the way to it changes by so many
+/// tenths.
 /// </summary>
 public readonly record struct RoutePoint(float xPos, float zPos, float routeSpeedModifier);
 
-/// <summary>One man's assignment. Many plays share it, so it never changes: for another path, copy the points.</summary>
-public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
+/// <summary>
+/// One man's assignment. Many plays share it, so it never changes: for another path, copy the points.
+/// </summary>
+public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary,
+    ZoneCoveragePrecedence secondary) {
     /// <summary>Indexes of a zone's home spot in its route, after the kind and the four corners.</summary>
     const int HomeXIndex = 9, HomeZIndex = 10;
     public const int ZoneValues = 11;
 
     /// <summary>
-    /// The kind of the assignment, then its values: none for man coverage and the spy, four corners and a home spot for a zone, and points for everything
+    /// The kind of the assignment, then its values: none for man coverage and the spy, four corners and a home spot for
+    /// a zone, and points for everything
     /// else.
     /// </summary>
     public readonly ImmutableArray<float> route = route;
@@ -37,7 +44,9 @@ public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route
     public ReadOnlySpan<RoutePoint> Points => MemoryMarshal.Cast<float, RoutePoint>(route.AsSpan()[1..]);
 
     public ImmutableArray<float> GetRoutePoints() => route;
-    /// <summary>An <see cref="OffensiveAssignment"/> on offense, a <see cref="DefensiveAssignment"/> on defense.</summary>
+    /// <summary>
+    /// An <see cref="OffensiveAssignment"/> on offense, a <see cref="DefensiveAssignment"/> on defense.
+    /// </summary>
     public int GetAssignmentType() => (int)route[0];
     public RouteGraphicData GetRouteGraphicData() => routeGraphicData;
     public ZoneCoveragePrecedence GetPrimaryZoneCoveragePrecedence() => primaryZoneCoveragePrecedence;

@@ -10,7 +10,8 @@ public sealed class CsvCell {
     public required object Value { get; set; }
 
     /// <summary>Quotes within a text are doubled, as other programs expect it.</summary>
-    public override string ToString() => Type == CsvCellType.String ? $"\"{$"{Value}".Replace("\"", "\"\"")}\"" : $"{Value}";
+    public override string ToString() =>
+        Type == CsvCellType.String ? $"\"{$"{Value}".Replace("\"", "\"\"")}\"" : $"{Value}";
 }
 
 /// <summary>An object that can be exported as a row of a table.</summary>

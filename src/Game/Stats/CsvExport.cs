@@ -17,6 +17,7 @@ public sealed class CsvExport(string delimeter) {
     public void WriteToFile(string folderUnderMods, string filenameWithExtension) {
         if (rows.Count == 0) return;
         ModManager.SaveLinesToTextFile(folderUnderMods, filenameWithExtension,
-            [string.Join(delimeter, rows[0].Cells.Select(cell => cell.Name)), .. rows.Select(row => string.Join(delimeter, row.Cells))]);
+            [string.Join(delimeter, rows[0].Cells.Select(cell => cell.Name)),
+                .. rows.Select(row => string.Join(delimeter, row.Cells))]);
     }
 }

@@ -48,7 +48,8 @@ public static class NotificationInternal {
         if (!eventTable.TryGetValue(notificationID, out var current))
             throw new ListenerException($"Attempting to remove listener for type {notificationID} but Notification doesn't know about this event ID.");
         if (current is null)
-            throw new ListenerException($"Attempting to remove listener with for event type {notificationID} but current listener is null.");
+            throw new ListenerException(
+                $"Attempting to remove listener with for event type {notificationID} but current listener is null.");
         if (current.GetType() != listenerBeingRemoved.GetType())
             throw new ListenerException(
                 $"Attempting to remove listener with inconsistent signature for event type {notificationID}. Current listeners have type {TypeNameOf(current)} "
@@ -56,7 +57,8 @@ public static class NotificationInternal {
     }
 
     public static void OnListenerRemoved(string notificationID) {
-        if (eventTable.TryGetValue(notificationID, out var current) && current is null) eventTable.Remove(notificationID);
+        if (eventTable.TryGetValue(notificationID, out var current) && current is null)
+            eventTable.Remove(notificationID);
     }
 
     public static void OnBroadcasting(string notificationID, NotificationMode mode) {
@@ -70,6 +72,8 @@ public static class NotificationInternal {
     /// <summary>A listener's type as it is written in code, such as Callback&lt;Player&gt;.</summary>
     static string TypeNameOf(Delegate handler) {
         var type = handler.GetType();
-        return type.IsGenericType ? $"Callback<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.Name;
+        return type.IsGenericType
+            ? $"Callback<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>"
+            : type.Name;
     }
 }

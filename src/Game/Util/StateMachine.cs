@@ -3,11 +3,15 @@ namespace Bexa;
 /// <summary>Stands for no state.</summary>
 public enum GenericState { Empty }
 
-/// <summary>The change that a listener is told about. States are values of any enumeration: two are equal only if both enumeration and value are.</summary>
+/// <summary>
+/// The change that a listener is told about. States are values of any enumeration: two are equal only if both
+/// enumeration and value are.
+/// </summary>
 public struct StateObject(Enum? previousState, Enum? currentState, Enum? nextState) {
     public Enum? previousState = previousState, currentState = currentState, nextState = nextState;
 
-    public StateObject(Enum? previousState, Enum? currentState) : this(previousState, currentState, GenericState.Empty) { }
+    public StateObject(Enum? previousState, Enum? currentState)
+        : this(previousState, currentState, GenericState.Empty) { }
     public StateObject(Enum? currentState) : this(GenericState.Empty, currentState) { }
 }
 
@@ -17,7 +21,9 @@ public class StateMachineException(string message) : Exception {
     public override string ToString() => "State Machine Exception: " + message;
 }
 
-/// <summary>Holds a state, and calls listeners when it changes, when a certain state is entered, and when one is left.</summary>
+/// <summary>
+/// Holds a state, and calls listeners when it changes, when a certain state is entered, and when one is left.
+/// </summary>
 public class StateMachine {
     public delegate void StateChangeDelegate(StateObject stateObject);
 
@@ -37,7 +43,9 @@ public class StateMachine {
 
     public bool IsInState(Enum state) => state.Equals(currentState);
 
-    /// <summary>Calls the listeners even if the state stays the same. If one of them throws, the rest are not called.</summary>
+    /// <summary>
+    /// Calls the listeners even if the state stays the same. If one of them throws, the rest are not called.
+    /// </summary>
     public void SetState(Enum state) {
         previousState = currentState!;
         Notify(exitStateListeners, previousState);
@@ -56,13 +64,17 @@ public class StateMachine {
         for (int i = 0; i < listeners.Count; i++) listeners[i](stateObject);
     }
 
-    public void AddChangeStateListener(StateChangeDelegate stateChangeDelegate) => Add(stateChangeListeners, Checked(stateChangeDelegate));
-    public void RemoveChangeStateListener(StateChangeDelegate stateChangeDelegate) => stateChangeListeners.Remove(Checked(stateChangeDelegate));
+    public void AddChangeStateListener(StateChangeDelegate stateChangeDelegate) =>
+        Add(stateChangeListeners, Checked(stateChangeDelegate));
+    public void RemoveChangeStateListener(StateChangeDelegate stateChangeDelegate) =>
+        stateChangeListeners.Remove(Checked(stateChangeDelegate));
 
     public void AddEnterStateListener(Enum state, StateChangeDelegate stateChangeDelegate) =>
         Add(enterStateListeners, state, Checked(stateChangeDelegate));
-    public void RemoveEnterStateListener(Enum state, StateChangeDelegate method) => Remove(enterStateListeners, state, Checked(method, nameof(method)));
-    public void AddExitStateListener(Enum state, StateChangeDelegate method) => Add(exitStateListeners, state, Checked(method, nameof(method)));
+    public void RemoveEnterStateListener(Enum state, StateChangeDelegate method) =>
+        Remove(enterStateListeners, state, Checked(method, nameof(method)));
+    public void AddExitStateListener(Enum state, StateChangeDelegate method) =>
+        Add(exitStateListeners, state, Checked(method, nameof(method)));
     public void RemoveExitStateListener(Enum state, StateChangeDelegate stateChangeDelegate) =>
         Remove(exitStateListeners, state, Checked(stateChangeDelegate));
 
@@ -78,7 +90,8 @@ public class StateMachine {
         Add(list, listener);
     }
 
-    static void Remove(Dictionary<Enum, List<StateChangeDelegate>> listeners, Enum state, StateChangeDelegate listener) {
+    static void Remove(Dictionary<Enum, List<StateChangeDelegate>> listeners, Enum state,
+        StateChangeDelegate listener) {
         if (listeners.TryGetValue(state, out var list)) list.Remove(listener);
     }
 }

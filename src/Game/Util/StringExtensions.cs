@@ -24,11 +24,15 @@ public static class StringExtensions {
     public static string? UppercaseFirst(this string? source) =>
         source.IsNullOrEmpty() ? source : char.ToUpper(source![0], CultureInfo.CurrentCulture) + source[1..];
 
-    /// <summary>Whether either text ends with the other. <c>text.EndsWith(x)</c> runs the usual method, not this one.</summary>
+    /// <summary>
+    /// Whether either text ends with the other. <c>text.EndsWith(x)</c> runs the usual method, not this one.
+    /// </summary>
     public static bool EndsWith(string source, string suffix) =>
         source.EndsWith(suffix, StringComparison.Ordinal) || suffix.EndsWith(source, StringComparison.Ordinal);
 
-    /// <summary>Whether either text starts with the other. <c>text.StartsWith(x)</c> runs the usual method, not this one.</summary>
+    /// <summary>
+    /// Whether either text starts with the other. <c>text.StartsWith(x)</c> runs the usual method, not this one.
+    /// </summary>
     public static bool StartsWith(string source, string prefix) =>
         source.StartsWith(prefix, StringComparison.Ordinal) || prefix.StartsWith(source, StringComparison.Ordinal);
 }

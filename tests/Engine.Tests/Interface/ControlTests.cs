@@ -4,7 +4,8 @@ public class ControlTests {
     /// <summary>A controller's hint makes its button wider, so the next button must move aside.</summary>
     [Fact]
     public void AButtonThatGrowsByItsSignPushesTheNextOneAside() {
-        Element first = null!, second = null!;
+        Element first = null!;
+        Element second = null!;
         using var world = Sheets.Open(ui => ui.Row(row => {
             first = row.Button("first", () => { }).High(40).Hinted(Hint.Press);
             second = row.Button("second", () => { }).High(40);
@@ -18,9 +19,12 @@ public class ControlTests {
 
     [Fact]
     public void ASliderIsDraggedAndSteppedWithinItsEndsAndTellsEveryChange() {
-        Element slider = null!, value = null!, row = null!;
+        Element slider = null!;
+        Element value = null!;
+        Element row = null!;
         var heard = new List<float>();
-        using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out value, "Game speed", 0.5f, 2, heard.Add, step: 0.05f).At(0, 100));
+        using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out value, "Game speed", 0.5f, 2,
+            heard.Add, step: 0.05f).At(0, 100));
         world.Focus = row;
         for (int i = 0; i < 7; i++) world.Tap(0, Keys.Right);
         Assert.Equal(0.85f, slider.Value, 5);
@@ -36,7 +40,9 @@ public class ControlTests {
 
     [Fact]
     public void ASliderIsTakenHoldOfWhereItIsSeenAndNotByItsNameOrNumber() {
-        Element slider = null!, row = null!, list = null!;
+        Element slider = null!;
+        Element row = null!;
+        Element list = null!;
         using var world = Sheets.Open(ui => ui.Scroll(out list, new(784, 200), lines => {
             row = lines.SliderOption(out slider, out _, "Accelerated clock", 0, 40, _ => { });
             for (int i = 0; i < 9; i++) lines.Button($"{i}", () => { }).Sized(784, 48);
@@ -63,7 +69,8 @@ public class ControlTests {
 
     [Fact]
     public void ASliderHurriesForWhoHoldsOn() {
-        Element slider = null!, row = null!;
+        Element slider = null!;
+        Element row = null!;
         using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out _, "Threshold", 0, 100, _ => { }));
         world.Focus = row;
         world.Input.Press(0, Keys.Right);
@@ -75,7 +82,9 @@ public class ControlTests {
 
     [Fact]
     public void TogglesFlipByPressAndChooseASideAndSteppersStepBothWays() {
-        Element toggle = null!, row = null!, stepper = null!;
+        Element toggle = null!;
+        Element row = null!;
+        Element stepper = null!;
         int at = 0;
         using var world = Sheets.Open(ui => {
             row = ui.ToggleOption(out toggle, "Announcer", () => toggle.Value = 1 - toggle.Value);
@@ -104,12 +113,16 @@ public class ControlTests {
         Assert.Equal(0, at);
     }
 
-    /// <summary>A number keeps changing while the mouse holds its arrow, because a salary has a hundred steps. A name changes once per click.</summary>
+    /// <summary>
+    /// A number keeps changing while the mouse holds its arrow, because a salary has a hundred steps. A name changes
+    /// once per click.
+    /// </summary>
     [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
     public void AnArrowThatTheMouseHoldsGoesOnWhereTheValueIsANumber(bool isNumber, bool hurries, int least, int most) {
         Element value = null!;
         int at = 0;
-        using var world = Sheets.Open(ui => ui.StepperOption(out value, "Salary", () => at--, () => at++, hurries: hurries, isNumber: isNumber));
+        using var world = Sheets.Open(ui => ui.StepperOption(out value, "Salary", () => at--, () => at++,
+            hurries: hurries, isNumber: isNumber));
         var more = value.Children[1];
         world.Click(more.Center);
         Assert.Equal(1, at);
@@ -168,7 +181,9 @@ public class ControlTests {
         table.WhenEmpty = "Nobody is free.";
         table.Show([]);
         Assert.Equal(["Nobody is free."],
-            table.Element.Children.Where(e => e is { IsShown: true, Text: not "" } && !e.Name.StartsWith("row") && e.Position.Y > 0).Select(e => e.Text));
+            table.Element.Children.Where(e => e is { IsShown: true, Text: not "" }
+                && !e.Name.StartsWith("row")
+                && e.Position.Y > 0).Select(e => e.Text));
     }
 
     [Fact]
@@ -176,7 +191,9 @@ public class ControlTests {
         Table<int> table = null!;
         int picked = -1;
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
-            new("Points\nscored") { Dress = (cell, i) => { if (i == 3) cell.Color = Theme.Bad; } }, new("Wins", 60) { Sort = () => { } },
+            new("Points\nscored") { Dress = (cell, i) => {
+                if (i == 3) cell.Color = Theme.Bad;
+            } }, new("Wins", 60) { Sort = () => { } },
         ]));
         Assert.Equal(48, table.Rows[0].Position.Y);
         table.RowPicked = i => picked = i;
@@ -249,7 +266,8 @@ public class ControlTests {
 
     [Fact]
     public void AShareOfNothingIsNothing() {
-        Element slider = null!, gauge = null!;
+        Element slider = null!;
+        Element gauge = null!;
         using var world = Sheets.Open(ui => {
             ui.Slider(out slider, 10, 100, _ => { });
             ui.Gauge(out gauge, 0.5f);
@@ -260,9 +278,11 @@ public class ControlTests {
 
     [Fact]
     public void AListThatGrowsCanBeScrolledToItsNewEnd() {
-        Element area = null!, last = null!;
+        Element area = null!;
+        Element last = null!;
         Layout list = null!;
-        using var world = Sheets.Open(ui => ui.Scroll(out area, new(400, 200), rows => (list = rows).Button("first", () => { })));
+        using var world = Sheets.Open(ui => ui.Scroll(out area, new(400, 200),
+            rows => (list = rows).Button("first", () => { })));
         for (int i = 0; i < 9; i++) list.Button(out last, "another", () => { });
         last.Press();
         Assert.Equal(0, area.Value);
@@ -274,7 +294,9 @@ public class ControlTests {
         var rows = new List<Element>();
         Element area = null!;
         using var world = Sheets
-            .Open(ui => ui.Scroll(out area, new(400, 200), list => { for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400)); }));
+            .Open(ui => ui.Scroll(out area, new(400, 200), list => {
+                for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400));
+            }));
         world.Focus = rows[0];
         for (int i = 0; i < 11; i++) world.Tap(0, Keys.Down);
         Assert.Same(rows[11], world.Focus);
@@ -283,7 +305,8 @@ public class ControlTests {
         rows[0].Press();
         Assert.Equal(1, area.Value);
 
-        // Page keys take the focus with them. After the wheel, the row under the pointer has the focus, and keys bring it back into view.
+        // Page keys take the focus with them. After the wheel, the row under the pointer has the focus, and keys bring
+        // it back into view.
         bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
         world.Focus = rows[0];
         world.Tap(0, Keys.PageDown);
@@ -316,7 +339,8 @@ public class ControlTests {
 
     [Fact]
     public void ALetterIsWrittenAndMendedWhereTheCursorStands() {
-        Element name = null!, letter = null!;
+        Element name = null!;
+        Element letter = null!;
         int pressed = 0;
         using var world = Sheets.Open(ui => {
             ui.Entry(out name, "");

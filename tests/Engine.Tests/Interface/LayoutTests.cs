@@ -7,7 +7,9 @@ public class LayoutTests {
     public void RowsFollowTheirChildrenAndShareWhatIsLeft() {
         using var world = Worlds.New();
         var ui = new Layout(world.Screen);
-        Element a = null!, b = null!, c = null!;
+        Element a = null!;
+        Element b = null!;
+        Element c = null!;
         var row = ui.Row(r => {
             r.Box(out a, Theme.Blue).Sized(50, 20);
             r.Box(out b, Theme.Blue).High(20).Share(1);
@@ -24,7 +26,8 @@ public class LayoutTests {
     [Fact]
     public void WhatHasNoSizeTakesThatOfItsTextAndTellsItsParents() {
         using var world = Worlds.New();
-        Element name = null!, inner = null!;
+        Element name = null!;
+        Element inner = null!;
         var row = new Layout(world.Screen).Row(r => {
             r.Column(out inner, column => column.Text(out name, "", "t40"));
             r.Box(Theme.Blue).Sized(10, 10);
@@ -40,7 +43,9 @@ public class LayoutTests {
     [Fact]
     public void AGridHasEqualColumns() {
         using var world = Worlds.New();
-        var grid = new Layout(world.Screen).Grid(3, g => { for (int i = 0; i < 5; i++) g.Box(Theme.Blue).High(i == 1 ? 30 : 20); }).Wide(332);
+        var grid = new Layout(world.Screen).Grid(3, g => {
+            for (int i = 0; i < 5; i++) g.Box(Theme.Blue).High(i == 1 ? 30 : 20);
+        }).Wide(332);
         Assert.Equal([0, 116, 232, 0, 116], Xs(grid));
         Assert.Equal((100, 46, 66), (grid[4].Size.X, grid[4].Position.Y, grid.Size.Y));
     }

@@ -4,7 +4,8 @@ public class SteeringTests {
     readonly List<string> notes = [];
     readonly Dictionary<string, Element> made = [];
 
-    Element Button(Layout ui, string name, float x, float y) => made[name] = ui.Button(name, () => notes.Add(name)).At(x, y).Sized(100, 40);
+    Element Button(Layout ui, string name, float x, float y) =>
+        made[name] = ui.Button(name, () => notes.Add(name)).At(x, y).Sized(100, 40);
 
     string Focus(World world) => world.Focus?.Name ?? "none";
 
@@ -197,7 +198,8 @@ public class SteeringTests {
     }
 
     /// <summary>
-    /// After the mouse, the first arrow key must go to the button that the screen has chosen for the focus, even if a notice has closed since.
+    /// After the mouse, the first arrow key must go to the button that the screen has chosen for the focus, even if a
+    /// notice has closed since.
     /// </summary>
     [Fact]
     public void AfterTheMouseTheFirstArrowBeginsWhereTheScreenSays() {

@@ -33,7 +33,8 @@ public class TextTests {
         // The ellipsis must also end before the edge.
         for (int width = 20; width < 120; width++) {
             var block = text.Wide(width).Block;
-            Assert.InRange(block.Letters[^1].At.X + block.Style.Face.Width('\u2026') * block.Style.Size * block.Squeeze, 0, width + 0.5f);
+            Assert.InRange(block.Letters[^1].At.X + block.Style.Face.Width('\u2026') * block.Style.Size * block.Squeeze,
+                0, width + 0.5f);
         }
     }
 
@@ -42,7 +43,8 @@ public class TextTests {
         var text = Text("Sign or release <color=#ED435B>these</color> coaches first.\nThen go on.", "b14").Wrapped(130);
         Assert.Equal(20 * 4, text.Size.Y);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, 130));
-        Assert.Equal("these", string.Concat(text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Character)));
+        Assert.Equal("these",
+            string.Concat(text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Character)));
         Assert.Equal("<color=red>", string.Concat(Text("<color=red>", "b14").Block.Letters.Select(l => l.Character)));
     }
 }

@@ -1,7 +1,8 @@
 namespace OrvoFootball.Tests;
 
 public sealed class MotionBodiesTests : IDisposable {
-    readonly World world = new(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+    readonly World world = new(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        new Dictionary<string, Action<Scene>>());
     readonly List<string> told = [];
 
     public void Dispose() => world.Dispose();
@@ -19,7 +20,8 @@ public sealed class MotionBodiesTests : IDisposable {
 
     [Fact]
     public void BodiesPushEachOtherApartAndTellTheirContact() {
-        Body a = At("a", 0, 0), b = At("b", 0.3f, 0);
+        Body a = At("a", 0, 0);
+        Body b = At("b", 0.3f, 0);
         At("c", 5, 0);
         Step();
         Assert.Equal(-0.05f, a.Node.Position.X, 1e-5f);
@@ -38,7 +40,8 @@ public sealed class MotionBodiesTests : IDisposable {
 
     [Fact]
     public void AHeavyBodyGivesWayLess() {
-        Body a = At("a", 0, 0), b = At("b", 0.3f, 0);
+        Body a = At("a", 0, 0);
+        Body b = At("b", 0.3f, 0);
         a.Weight = 3;
         Step();
         Assert.Equal(-0.025f, a.Node.Position.X, 1e-5f);
@@ -58,7 +61,8 @@ public sealed class MotionBodiesTests : IDisposable {
 
     [Fact]
     public void IgnoredAndAbsentBodiesPass() {
-        Body a = At("a", 0, 0), b = At("b", 0.3f, 0);
+        Body a = At("a", 0, 0);
+        Body b = At("b", 0.3f, 0);
         world.Bodies.Ignore(b, a, true);
         Step();
         world.Bodies.IgnoreNone();
@@ -75,7 +79,9 @@ public sealed class MotionBodiesTests : IDisposable {
 
     [Fact]
     public void ARayMeetsTheNearestBodyAheadAndNotItsOwn() {
-        Body self = At("self", 0, 0), near = At("near", 0, 2), far = At("far", 0.1f, 3);
+        Body self = At("self", 0, 0);
+        Body near = At("near", 0, 2);
+        Body far = At("far", 0.1f, 3);
         At("behind", 0, -1);
         Assert.Same(near, world.Bodies.Ray(new(0, 1, 0), Vector3.UnitZ, 5));
         Assert.Null(world.Bodies.Ray(new(0, 1, 0), Vector3.UnitZ, 1.7f));

@@ -16,12 +16,14 @@ public class MotionGaitTests {
     [InlineData("PlayActive=1 IsStrafing=1 Right=-0.5 Forward=-0.5", 3)]
     [InlineData("PlayActive=1 PlayType=2 Stance=1 Right=-1", 3.5f)]
     public void StandOnTheGrass(string told, float least) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
+            1, _ => { },
             new Dictionary<string, Action<Scene>>());
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
         foreach (string word in told.Split(' '))
-            man.SetFloat(Animator.Id(word.Split('=')[0]), float.Parse(word.Split('=')[1], System.Globalization.CultureInfo.InvariantCulture));
+            man.SetFloat(Animator.Id(word.Split('=')[0]),
+                float.Parse(word.Split('=')[1], System.Globalization.CultureInfo.InvariantCulture));
         world.RunFor(1);
         float slid = 0, went = 0;
         Vector3[]? before = null;
@@ -30,11 +32,13 @@ public class MotionGaitTests {
             world.RunFor(World.StepSeconds);
             var figure = man.Draw(1);
             Vector3[] now = [.. new[] { "FootR", "FootL" }.SelectMany(foot =>
-                Sole.Select(at => man.Root.Position + Vector3.Transform(figure.Bones[motions.Skeleton.Find(foot)].At(at), man.Root.Rotation)))];
+                Sole.Select(at => man.Root.Position
+                    + Vector3.Transform(figure.Bones[motions.Skeleton.Find(foot)].At(at), man.Root.Rotation)))];
             went += Vector3.Distance(man.Root.Position, place);
             place = man.Root.Position;
             for (int foot = 0; before is not null && foot < 4; foot += 2) {
-                var moved = new[] { foot, foot + 1 }.Where(k => now[k].Y < .01f && before[k].Y < .01f).Select(k => Vector3.Distance(now[k], before[k]));
+                var moved = new[] { foot, foot + 1 }.Where(k => now[k].Y < .01f && before[k].Y < .01f)
+                    .Select(k => Vector3.Distance(now[k], before[k]));
                 slid += moved.DefaultIfEmpty().Min();
             }
             before = now;
@@ -43,28 +47,36 @@ public class MotionGaitTests {
         Assert.True(slid < 0.1f + went * 0.05f, $"{slid:0.00} of {went:0.00}");
     }
 
-    /// <summary>Two men in a block drift and turn. Standing feet must stay in place, and hands on the other's chest, at any rate of drawn frames.</summary>
+    /// <summary>
+    /// Two men in a block drift and turn. Standing feet must stay in place, and hands on the other's chest, at any rate
+    /// of drawn frames.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 0, 1)]
     [InlineData(0.5f, 0.8f, 0, 1)]
     [InlineData(-0.6f, -0.4f, 60, 1)]
     [InlineData(-0.6f, -0.4f, 60, 2)]
     public void MenInABlockStandAndHold(float right, float ahead, float degrees, int every) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
+            1, _ => { },
             new Dictionary<string, Action<Scene>>());
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         Animator[] men = [new(new Node(), motions, "player"), new(new Node(), motions, "player")];
-        (men[0].Partner, men[1].Partner) = (men[1], men[0]);
+        men[0].Partner = men[1];
+        men[1].Partner = men[0];
         men[0].SetInteger(Animator.Id("OnOffense"), 1);
-        foreach (var man in men) foreach (string told in (string[])["PlayActive", "IsBlocking"]) man.SetInteger(Animator.Id(told), 1);
+        foreach (var man in men)
+            foreach (string told in (string[])["PlayActive", "IsBlocking"]) man.SetInteger(Animator.Id(told), 1);
         int Joint(string name) => motions.Skeleton.Find(name);
         var before = new Vector3[6];
         float slid = 0, slipped = 0, off = 0;
         for (int i = 0; i < 200; i++) {
             var middle = new Vector3(right, 0, ahead) * (i * World.StepSeconds);
             for (int side = 0; side < 2; side++) {
-                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (degrees * i * World.StepSeconds + 180 * side) * MathF.PI / 180);
-                (men[side].Root.Rotation, men[side].Root.Position) = (turn, middle - Vector3.Transform(Vector3.UnitZ, turn) * 0.25f);
+                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+                    (degrees * i * World.StepSeconds + 180 * side) * MathF.PI / 180);
+                (men[side].Root.Rotation, men[side].Root.Position) = (turn,
+                    middle - Vector3.Transform(Vector3.UnitZ, turn) * 0.25f);
             }
             foreach (var man in men) man.Step();
             if (i % every != 0) continue;
@@ -73,18 +85,23 @@ public class MotionGaitTests {
                 Vector3 At(Animator man, string joint, Vector3 place) =>
                     man.Root.Position + Vector3.Transform(man.Draw(1).Bones[Joint(joint)].At(place), man.Root.Rotation);
                 (now[side], now[2 + side]) = (At(men[side], "FootR", Sole[1]), At(men[side], "FootL", Sole[1]));
-                var (other, chest) = (men[1 - side], men[1 - side].Draw(1).Bones[Joint("Chest")]);
-                var palm = Vector3.Transform(At(men[side], "HandR", new(0, -0.05f, 0)) - other.Root.Position, Quaternion.Inverse(other.Root.Rotation));
+                var other = men[1 - side];
+                var chest = men[1 - side].Draw(1).Bones[Joint("Chest")];
+                var palm = Vector3.Transform(At(men[side], "HandR", new(0, -0.05f, 0)) - other.Root.Position,
+                    Quaternion.Inverse(other.Root.Rotation));
                 now[4 + side] = Vector3.Transform(palm - chest.Position, Quaternion.Inverse(chest.Turn));
             }
             for (int k = 0; i > 50 && k < 6; k++) {
                 float way = Vector3.Distance(now[k], before[k]);
-                if (k >= 4) (slipped, off) = (slipped + way, MathF.Max(off, now[k].Length()));
-                else if (now[k].Y < 0.005f && before[k].Y < 0.005f) slid += way;
+                if (k >= 4) {
+                    slipped += way;
+                    off = MathF.Max(off, now[k].Length());
+                } else if (now[k].Y < 0.005f && before[k].Y < 0.005f) slid += way;
             }
             before = now;
         }
-        Assert.True(slid < 0.1f && slipped < 0.5f && off < 0.2f, $"feet slid {slid:0.00}, hands {slipped:0.00}, and were {off:0.00} off");
+        Assert.True(slid < 0.1f && slipped < 0.5f && off < 0.2f,
+            $"feet slid {slid:0.00}, hands {slipped:0.00}, and were {off:0.00} off");
     }
 
     [Theory]
@@ -92,7 +109,8 @@ public class MotionGaitTests {
     [InlineData(1, 0)]
     [InlineData(-0.7f, -0.7f)]
     public void APassBlockerKeepsHisFeetApart(float right, float ahead) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
+            1, _ => { },
             new Dictionary<string, Action<Scene>>());
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
@@ -104,7 +122,9 @@ public class MotionGaitTests {
             world.RunFor(World.StepSeconds);
             var bones = man.Draw(1).Bones;
             if (i > 50)
-                least = MathF.Min(least, Vector3.Distance(bones[motions.Skeleton.Find("FootR")].Position, bones[motions.Skeleton.Find("FootL")].Position));
+                least = MathF.Min(least,
+                    Vector3.Distance(bones[motions.Skeleton.Find("FootR")].Position,
+                        bones[motions.Skeleton.Find("FootL")].Position));
         }
         Assert.True(least > 0.2f, $"{least:0.00}");
     }

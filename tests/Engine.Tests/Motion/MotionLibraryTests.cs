@@ -62,10 +62,13 @@ public class MotionLibraryTests {
     [InlineData("tempo 0:0 1:1 2:1.2", 1.5f, 4.4f)]
     [InlineData("tempo 0:0 1:1 2:1.2", 0.5f, 2)]
     public void QuickLegsTakeShorterStepsWhereTheClipSaysSo(string tempo, float playback, float way) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
+            1, _ => { },
             new Dictionary<string, Action<Scene>>());
         var node = new Node();
-        var animator = new Animator(node, Read(Library.Replace("root speed", tempo + "\n  root speed")), "man") { Speed = playback };
+        var animator = new Animator(node, Read(Library.Replace("root speed", tempo + "\n  root speed")), "man") {
+            Speed = playback
+        };
         animator.SetFloat(Animator.Id("Speed"), 1);
         world.RunFor(1);
         float before = node.Position.Z;
@@ -77,7 +80,8 @@ public class MotionLibraryTests {
     [InlineData(0, 7)]
     [InlineData(1, 4)]
     public void HowSoonHeGetsGoingDependsOnWhatHeIsTold(int hesitates, float way) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
+            1, _ => { },
             new Dictionary<string, Action<Scene>>());
         var node = new Node();
         string text = Library.Replace("Speed Move", "Speed Move Hesitates")
@@ -91,11 +95,14 @@ public class MotionLibraryTests {
 
     [Fact]
     public void ClipsOfAFamilyDifferByTheirRowAndSide() {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
+            1, _ => { },
             new Dictionary<string, Action<Scene>>());
         var node = new Node();
         var landed = new List<(string, int, long)>();
-        var animator = new Animator(node, Read(Library), "man") { EventFired = (name, argument) => landed.Add((name, argument, world.Clock.Steps)) };
+        var animator = new Animator(node, Read(Library), "man") {
+            EventFired = (name, argument) => landed.Add((name, argument, world.Clock.Steps))
+        };
         animator.SetInteger(Animator.Id("Move"), 1);
         world.RunFor(1);
         Assert.Equal(("Landed", 7, 25), Assert.Single(landed));

@@ -18,7 +18,8 @@ public class MotionPoseTests {
         return figure.Bones[motions.Skeleton.Find(joint)].At(place);
     }
 
-    static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
+    static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
 
     [Fact]
     public void AnglesTurnAsTheyAreWritten() {
@@ -34,12 +35,20 @@ public class MotionPoseTests {
             pose high
               Root .1/.2/.3
             """);
-        AssertNear(new(0, .7f, 1), PointAt(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
-        AssertNear(new(.05f, .5f - 1, .25f), PointAt(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
-        AssertNear(new(.1f, .6f, 0), PointAt(motions, "aside", "UpperArmR", default));            // a trunk that leans to the side leans to the right
-        AssertNear(new(.1f, -.4f, 0), PointAt(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb leans away from the body
-        AssertNear(new(1.05f, .5f, 0), PointAt(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
-        AssertNear(new(-1.05f, .5f, 0), PointAt(motions, "twist", "ThighL", new(0, -1, 0)));      // a twisted left thigh turns outward, too
+        AssertNear(new(0, .7f, 1),
+            PointAt(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
+        AssertNear(new(.05f, .5f - 1, .25f),
+            PointAt(motions, "knee", "ShinR",
+                new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
+        AssertNear(new(.1f, .6f, 0),
+            PointAt(motions, "aside", "UpperArmR",
+                default));            // a trunk that leans to the side leans to the right
+        AssertNear(new(.1f, -.4f, 0),
+            PointAt(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb leans away from the body
+        AssertNear(new(1.05f, .5f, 0),
+            PointAt(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
+        AssertNear(new(-1.05f, .5f, 0),
+            PointAt(motions, "twist", "ThighL", new(0, -1, 0)));      // a twisted left thigh turns outward, too
         AssertNear(new(.3f, .6f, .2f), PointAt(motions, "high", "Hips", default));
     }
 
@@ -52,7 +61,8 @@ public class MotionPoseTests {
         foreach (var joint in motions.Skeleton.Joints) {
             var place = new Vector3(.1f, .2f, .3f);
             var seen = PointAt(motions, "step", joint.Name, place) * new Vector3(-1, 1, 1);
-            AssertNear(seen, PointAt(motions, "step~", motions.Skeleton.Joints[joint.Twin].Name, place * new Vector3(-1, 1, 1)));
+            AssertNear(seen,
+                PointAt(motions, "step~", motions.Skeleton.Joints[joint.Twin].Name, place * new Vector3(-1, 1, 1)));
         }
     }
 
@@ -75,20 +85,26 @@ public class MotionPoseTests {
         var figure = new Figure(motions.Skeleton);
         foreach (var pose in motions.Poses) {
             figure.SetPose(pose);
-            float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
+            float sole = new[] {
+                "FootR",
+                "FootL"
+            }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
             Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
             if (pose.Lies < 1) continue;
             // A man on the ground lies on his trunk, and his limbs must not sink into the grass.
             float Bottom(Touch touch) => figure.Bones[touch.Joint].At(touch.Place).Y - touch.Radius;
             Assert.Equal(pose.Root.Y, motions.Skeleton.Touches.Where(t => t.IsTrunk).Min(Bottom), 1e-4f);
-            Assert.All(motions.Skeleton.Touches, touch => Assert.True(Bottom(touch) > -.03f, $"{pose.Name}: {motions.Skeleton.Joints[touch.Joint].Name}"));
+            Assert.All(motions.Skeleton.Touches,
+                touch => Assert.True(Bottom(touch) > -.03f,
+                    $"{pose.Name}: {motions.Skeleton.Joints[touch.Joint].Name}"));
         }
     }
 
     [Fact]
     public void AJointAloneIsWhereTheWholeBodyHasIt() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
-        Figure whole = new(motions.Skeleton), alone = new(motions.Skeleton);
+        Figure whole = new(motions.Skeleton);
+        Figure alone = new(motions.Skeleton);
         foreach (var pose in motions.Poses) {
             whole.SetPose(pose);
             for (int joint = 0; joint < whole.Bones.Length; joint++) {
@@ -103,15 +119,22 @@ public class MotionPoseTests {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);
         int hand = motions.Skeleton.Find("HandR");
-        foreach (var (place, isNear) in new[] { (new Vector3(.1f, .8f, .25f), true), (new Vector3(.3f, .85f, .1f), true), (new Vector3(0, 3, 2), false) }) {
+        foreach (var (place, isNear) in new[] {
+            (new Vector3(.1f, .8f, .25f), true),
+            (new Vector3(.3f, .85f, .1f), true),
+            (new Vector3(0, 3, 2), false)
+        }) {
             figure.SetPose(motions.Pose("ready")!);
             var shoulder = figure.Bones[motions.Skeleton.Find("UpperArmR")].Position;
             float upper = Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position);
             figure.Reach(hand, default, place);
             var now = figure.Bones[hand].Position;
             if (isNear) AssertNear(place, now);
-            else Assert.True(Vector3.Dot(Vector3.Normalize(now - shoulder), Vector3.Normalize(place - shoulder)) > .999f);
-            Assert.Equal(upper, Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position), 1e-4f);
+            else
+                Assert.True(Vector3.Dot(Vector3.Normalize(now - shoulder),
+                    Vector3.Normalize(place - shoulder)) > .999f);
+            Assert.Equal(upper,
+                Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position), 1e-4f);
         }
     }
 }

@@ -27,7 +27,8 @@ public class LifeCycleTests {
         world.Load("next");
         Assert.Equal("", TakeNotes());
         world.Frame();
-        Assert.StartsWith("a disabled, a destroyed, b disabled, b destroyed, c created, c enabled, c started, c step", TakeNotes());
+        Assert.StartsWith("a disabled, a destroyed, b disabled, b destroyed, c created, c enabled, c started, c step",
+            TakeNotes());
     }
 
     [Fact]
@@ -83,7 +84,8 @@ public class LifeCycleTests {
 
     [Fact]
     public void WhoJoinsDuringATickComesInTheNextAndWhoIsDestroyedIsLeftOut() {
-        Noter second = null!, late = null!;
+        Noter second = null!;
+        Noter late = null!;
         using var world = Worlds.With(scene => {
             scene.Add(new Noter("a", notes) {
                 OnFrame = () => {
@@ -94,7 +96,8 @@ public class LifeCycleTests {
             });
             second = scene.Add(new Noter("b", notes));
         });
-        Assert.EndsWith("a frame, late created, late enabled, b disabled, b destroyed, late started, a late, late late", TakeNotes());
+        Assert.EndsWith("a frame, late created, late enabled, b disabled, b destroyed, late started, a late, late late",
+            TakeNotes());
         world.Frame();
         Assert.Equal("a step, late step, a frame, late frame, a late, late late", TakeNotes());
     }
@@ -103,7 +106,8 @@ public class LifeCycleTests {
     public void ASceneThatIsLeftTakesOnlyItsOwn() {
         var lasting = new Node();
         Noter guest = null!;
-        using var world = Worlds.New(scene => scene.Add(new Noter("host", notes), lasting), endsOnFailure: true, seed: 1,
+        using var world = Worlds.New(scene => scene.Add(new Noter("host", notes), lasting),
+            endsOnFailure: true, seed: 1,
             ("scene", scene => guest = scene.Add(new Noter("guest", notes), lasting)), ("next", _ => { }
         ));
         world.Load("scene");
@@ -129,7 +133,8 @@ public class LifeCycleTests {
         world.Run(Fails());
         world.RunFor(0.5);
         Assert.Equal(60, notes.Count(n => n == "b frame"));
-        Assert.Equal(["Created", "Frame", "in its step", "a routine", "in a tween"], world.Log.Lines.Select(l => l.Split('\n')[0].Split(": ")[^1]));
+        Assert.Equal(["Created", "Frame", "in its step", "a routine", "in a tween"],
+            world.Log.Lines.Select(l => l.Split('\n')[0].Split(": ")[^1]));
         world.Load("next");
         world.Frame();
         Assert.Contains("c frame", notes);

@@ -59,7 +59,8 @@ public class TimeTests {
         Assert.Equal(["0: start"], notes);
         world.RunFor(5);
         Assert.False(routine.IsRunning);
-        Assert.Equal(["0: start", "1: frame", "1: late", "61: half a second of the game", "91: half a second", "92: no time", "93: late frame"], notes);
+        Assert.Equal(["0: start", "1: frame", "1: late", "61: half a second of the game", "91: half a second",
+            "92: no time", "93: late frame"], notes);
 
         IEnumerator<Wait> Steps() {
             void Note(string what) => notes.Add($"{world.Clock.Frames}: {what}");
@@ -134,7 +135,8 @@ public class TimeTests {
     public void RoutinesWaitForConditionsAndForEachOtherAndClearUpWhenTheyAreStopped() {
         using var world = Worlds.New();
         bool isOpen = false;
-        Routine first = world.Run(First()), second = null!;
+        Routine first = world.Run(First());
+        Routine second = null!;
         second = world.Run(Second());
         world.RunFor(1);
         Assert.Empty(notes);
@@ -194,7 +196,9 @@ public class TimeTests {
 
     [Fact]
     public void AHeldSceneWaitsAtNineTenthsAndAnAdditiveOneLeavesTheFirst() {
-        using var world = Worlds.New(("first", s => s.Add(new Noter("first", notes))), ("held", s => s.Add(new Noter("held", notes))), ("more", _ => { }));
+        using var world = Worlds.New(("first", s => s.Add(new Noter("first", notes))),
+            ("held", s => s.Add(new Noter("held", notes))), ("more", _ => { }
+        ));
         world.Load("first");
         world.Frame();
         var held = world.Load("held");

@@ -4,7 +4,9 @@ public class WorldTests {
     [Fact]
     public void TheSameSeedGivesTheSameLogInEightWorldsAtOnce() {
         string[] logs = ManyGames.Run([1, 2, 1, 2, 1, 2, 1, 2], seed => {
-            using var world = Worlds.New(scene => { for (int i = 0; i < 20; i++) scene.Add(new Gambler()); }, endsOnFailure: true, (ulong)seed);
+            using var world = Worlds.New(scene => {
+                for (int i = 0; i < 20; i++) scene.Add(new Gambler());
+            }, endsOnFailure: true, (ulong)seed);
             world.RunFor(20);
             return string.Join('\n', world.Log.Lines);
         });
@@ -38,7 +40,11 @@ public class WorldTests {
         using var world = Worlds.New();
         Assert.Throws<InvalidOperationException>(() => Worlds.New());
         var thrown = new List<Exception?>();
-        var other = new Thread(() => thrown.AddRange([Record.Exception(() => World.Current), Record.Exception(world.Frame), Record.Exception(world.Dispose)]));
+        var other = new Thread(() => thrown.AddRange([
+            Record.Exception(() => World.Current),
+            Record.Exception(world.Frame),
+            Record.Exception(world.Dispose)
+        ]));
         other.Start();
         other.Join();
         Assert.All(thrown, e => Assert.IsType<InvalidOperationException>(e));
@@ -51,7 +57,8 @@ public class WorldTests {
 
     [Fact]
     public void FailedGamesNameTheirSeeds() {
-        var failure = Assert.Throws<AggregateException>(() => ManyGames.Run(Enumerable.Range(0, 20), seed => Assert.True(seed % 7 != 3, "lost")));
+        var failure = Assert.Throws<AggregateException>(() => ManyGames.Run(Enumerable.Range(0, 20),
+            seed => Assert.True(seed % 7 != 3, "lost")));
         Assert.Equal([3, 10, 17], failure.InnerExceptions.Select(e => int.Parse(e.Message.Split(' ')[4])));
     }
 

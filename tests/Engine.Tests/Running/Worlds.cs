@@ -1,11 +1,16 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Small worlds for tests of the engine, without content and saves, and with only the scenes of the test.</summary>
+/// <summary>
+/// Small worlds for tests of the engine, without content and saves, and with only the scenes of the test.
+/// </summary>
 static class Worlds {
-    internal static World New(params (string Name, Action<Scene> Build)[] scenes) => New(_ => { }, endsOnFailure: true, seed: 1, scenes);
+    internal static World New(params (string Name, Action<Scene> Build)[] scenes) =>
+        New(_ => { }, endsOnFailure: true, seed: 1, scenes);
 
-    internal static World New(Action<Scene> always, bool endsOnFailure, ulong seed, params (string Name, Action<Scene> Build)[] scenes) =>
-        new(new Host("none", "none", () => DateTime.UnixEpoch, () => { }) { FailuresEndTheRun = endsOnFailure }, seed, always,
+    internal static World New(Action<Scene> always, bool endsOnFailure, ulong seed,
+        params (string Name, Action<Scene> Build)[] scenes) =>
+        new(new Host("none", "none", () => DateTime.UnixEpoch, () => { }) { FailuresEndTheRun = endsOnFailure },
+            seed, always,
         scenes.ToDictionary(s => s.Name, s => s.Build));
 
     /// <summary>A world with a single scene, already loaded.</summary>

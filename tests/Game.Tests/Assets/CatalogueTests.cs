@@ -23,11 +23,14 @@ public sealed class CatalogueTests : IDisposable {
         own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
         own.teamFile.SetCity("SPRINGS");
         StadiumSetDatabase.SetHomeStadium(own);
-        Assert.Equal((count + 1, "SPRINGS Stadium"), (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
+        Assert.Equal((count + 1, "SPRINGS Stadium"),
+            (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
         Assert.NotNull(StadiumSetDatabase.GetStadiumData().previewImage);
         StadiumSetDatabase.SetHomeStadium(new TeamData(13));
-        Assert.Equal((count, "The Crater"), (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
-        Assert.DoesNotContain("", Enumerable.Range(0, 1000).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName));
+        Assert.Equal((count, "The Crater"),
+            (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
+        Assert.DoesNotContain("",
+            Enumerable.Range(0, 1000).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName));
         StadiumSetDatabase.ClearStadiumDatabase();
         Assert.Equal(count, StadiumSetDatabase.GetTotalStadiums());
         Assert.All(Enumerable.Range(0, count - 1), i => {
@@ -49,7 +52,8 @@ public sealed class CatalogueTests : IDisposable {
             Assert.NotEmpty(badge.title);
             Assert.NotEmpty(badge.description);
         }
-        Assert.Equal(CoachBadgeRequiredRole.Receivers_Coach, BadgeDatabase.GetCoachBadge((int)CoachBadgeName.Receiving_Expert)!.requiredRole);
+        Assert.Equal(CoachBadgeRequiredRole.Receivers_Coach,
+            BadgeDatabase.GetCoachBadge((int)CoachBadgeName.Receiving_Expert)!.requiredRole);
         Assert.Null(BadgeDatabase.GetCoachBadge(-1));
         Assert.Empty(game.Log.Problems);
         Assert.Null(BadgeDatabase.GetCoachBadge(25));
@@ -58,10 +62,12 @@ public sealed class CatalogueTests : IDisposable {
 
     [Theory]
     [InlineData(41, 0), InlineData(59, 0), InlineData(60, 1), InlineData(75, 2), InlineData(100, 4), InlineData(0, 0)]
-    public void BarsGoFromRedToGreen(int rating, int color) => Assert.Equal(OrvoFootballColors.barFillColor[color], OrvoFootballColors.GetBarColor(rating));
+    public void BarsGoFromRedToGreen(int rating, int color) =>
+        Assert.Equal(OrvoFootballColors.barFillColor[color], OrvoFootballColors.GetBarColor(rating));
 
     [Theory]
-    [InlineData(" 255,128 , 0", true, "255, 128, 0"), InlineData("255, 128, 0, 7", true, "255, 128, 0"), InlineData("255, 128", false, "255, 0, 255"),
+    [InlineData(" 255,128 , 0", true, "255, 128, 0"), InlineData("255, 128, 0, 7", true, "255, 128, 0"),
+     InlineData("255, 128", false, "255, 0, 255"),
      InlineData("red", false, "255, 0, 255"), InlineData(null, false, "255, 0, 255")]
     public void ColorsAreThreeNumbers(string? text, bool isColor, string read) {
         Assert.Equal(isColor, AssetManager.TryConvertToColor(text, out var color));

@@ -2,7 +2,8 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Uses a mods folder of its own, as a user would fill it.</summary>
 public sealed class ModTeamTests : IDisposable {
-    static readonly string[] Pictures = ["endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png", "medium_logo.png"];
+    static readonly string[] Pictures = ["endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png",
+        "medium_logo.png"];
 
     readonly string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName;
     readonly World game;
@@ -30,9 +31,11 @@ public sealed class ModTeamTests : IDisposable {
         string team = Mods("Team Mods/" + name);
         Directory.CreateDirectory(team + "/Uniforms");
         foreach (string file in new[] { "TEAM", "PLAYCALLING", "ROSTER.CSV", "COACHINGSTAFF.CSV" })
-            File.WriteAllText($"{team}/{(file.Contains('.') ? file : file + ".txt")}", game.Content.Open("teams/team_5")!.Load<string>(file));
+            File.WriteAllText($"{team}/{(file.Contains('.') ? file : file + ".txt")}",
+                game.Content.Open("teams/team_5")!.Load<string>(file));
         File.WriteAllText(team + "/Uniforms/home.txt", "");
-        foreach (string file in Pictures) File.WriteAllBytes($"{team}/{file}", Png.Encode(new Picture(128, 128, () => new Pixel[128 * 128])));
+        foreach (string file in Pictures)
+            File.WriteAllBytes($"{team}/{file}", Png.Encode(new Picture(128, 128, () => new Pixel[128 * 128])));
         return team;
     }
 
@@ -56,8 +59,11 @@ public sealed class ModTeamTests : IDisposable {
     public void PlaybooksAreFoundByTheirNamesAndOneWithAFaultIsPassedOver() {
         Directory.CreateDirectory(Mods("Playbooks"));
         foreach (var (name, text) in ((string, string)[])[
-            ("BOOK.TXT", "Name=Deep\nType=Offense\nFormation1=SH00"), ("OLD.TXT.BAK", "Name=Old\nType=Offense\nFormation1=SH00"),
-            ("bad.txt", "Name=Bad\nType=Offense\nFormation1=XX00"), ("wall.txt", "Name=Wall\nType=Defense\nFormation1=FT00\nFormation2=NC00")])
+            ("BOOK.TXT", "Name=Deep\nType=Offense\nFormation1=SH00"),
+            ("OLD.TXT.BAK", "Name=Old\nType=Offense\nFormation1=SH00"),
+            ("bad.txt", "Name=Bad\nType=Offense\nFormation1=XX00"),
+            ("wall.txt", "Name=Wall\nType=Defense\nFormation1=FT00\nFormation2=NC00")
+        ])
             File.WriteAllText(Mods("Playbooks/" + name), text);
         ModManager.self.Init();
         Assert.Equal(["Deep"], Plays.self.customOffensivePlaybooks.Select(book => book.Name));
@@ -70,7 +76,8 @@ public sealed class ModTeamTests : IDisposable {
         string team = AddTeam("Lions");
         File.AppendAllText(team + "/TEAM.txt", "TeamCity=Elsewhere\nno pair\nA=B=C\n# TeamName=Comment\nMotto=\n");
         File.WriteAllText(team + "/PLAYCALLING.txt", File.ReadAllText(team + "/PLAYCALLING.txt")
-            .Replace("2ndAndShort_Run=", "2ndAndShort_Run=9").Replace("4thAndLong_CoverTwo=", "4thAndLong_CoverTwo=many"));
+            .Replace("2ndAndShort_Run=", "2ndAndShort_Run=9")
+            .Replace("4thAndLong_CoverTwo=", "4thAndLong_CoverTwo=many"));
         ModManager.self.Init();
 
         Assert.Equal("CAROLINA", TeamModManager.LoadTeamFile(0).GetCity());
@@ -103,7 +110,8 @@ public sealed class ModTeamTests : IDisposable {
         TeamModManager.SavePlaycalling_WriteToFile(data);
 
         Assert.Equal(["COACHINGSTAFF.CSV", "PLAYCALLING.txt", "ROSTER.CSV", "TEAM.txt"],
-            Directory.GetFiles(team).Select(Path.GetFileName).Where(file => !Pictures.Contains(file)).Order(StringComparer.Ordinal));
+            Directory.GetFiles(team).Select(Path.GetFileName).Where(file => !Pictures.Contains(file))
+                .Order(StringComparer.Ordinal));
         string[] lines = File.ReadAllLines(team + "/TEAM.txt");
         Assert.Equal("TeamCity=Savannah", lines[0]);
         Assert.Contains("PrimaryColor=189, 22, 96", lines);
@@ -116,7 +124,8 @@ public sealed class ModTeamTests : IDisposable {
     public void AFieldIsFoundByItsWholeName() {
         Directory.CreateDirectory(Mods("Fields"));
         foreach (string name in new[] { "Grass.png", "biggrass.png", "grass_old.png", "twice.png", "Twice.PNG" })
-            File.WriteAllBytes(Mods("Fields/" + name), Png.Encode(new Picture(name.Length, 1, () => new Pixel[name.Length])));
+            File.WriteAllBytes(Mods("Fields/" + name),
+                Png.Encode(new Picture(name.Length, 1, () => new Pixel[name.Length])));
         Assert.Equal("Grass.png".Length, ModManager.LoadCustomField("GRASS").Width);
         Assert.Throws<FileNotFoundException>(() => ModManager.LoadCustomField("gras."));
         Assert.Throws<FileNotFoundException>(() => ModManager.LoadCustomField("twice"));
@@ -142,9 +151,11 @@ public sealed class ModTeamTests : IDisposable {
     [Fact]
     public void ALanguageIsReadLineByLineAndAMissingOneChangesNothing() {
         Directory.CreateDirectory(Mods(""));
-        File.WriteAllText(Mods("French.txt"), "# PUNT = no\n\"PASS\" = \"PASSE\"\r\nA=B=C\nRUN =\nPASS=again\nKICK=TIR");
+        File.WriteAllText(Mods("French.txt"),
+            "# PUNT = no\n\"PASS\" = \"PASSE\"\r\nA=B=C\nRUN =\nPASS=again\nKICK=TIR");
         game.Always.Add(new GUI_Localization { language = "French" });
-        Assert.Equal(["PASSE", "TIR", "RUN", "A"], new[] { "PASS", "KICK", "RUN", "A" }.Select(GUI_Localization.GetLocalizedText));
+        Assert.Equal(["PASSE", "TIR", "RUN", "A"],
+            new[] { "PASS", "KICK", "RUN", "A" }.Select(GUI_Localization.GetLocalizedText));
         Assert.Equal(2, GUI_Localization.nameValuePairs.Count);
         game.Always.Add(new GUI_Localization { language = "Greek" });
         Assert.Equal("PASS", GUI_Localization.GetLocalizedText("PASS"));

@@ -6,7 +6,8 @@ public class PictureTests {
     static readonly Color Blue = Color.FromBytes(0, 0, 10), White = Color.FromBytes(9, 9, 9);
 
     static Picture Of(int width, params Pixel[] pixels) => new(width, pixels.Length / width, () => pixels);
-    static Picture Numbered(int width, int height) => Of(width, [.. Enumerable.Range(1, width * height).Select(i => new Pixel((byte)i, 0, 0))]);
+    static Picture Numbered(int width, int height) =>
+        Of(width, [.. Enumerable.Range(1, width * height).Select(i => new Pixel((byte)i, 0, 0))]);
     static int[] Numbers(Picture picture) => [.. picture.Pixels.Select(p => (int)p.R)];
 
     [Theory]
@@ -18,7 +19,13 @@ public class PictureTests {
     [InlineData(255, 0, 0, 0, "clear")]
     public void EachAreaOfAMaskTakesItsColor(byte r, byte g, byte b, byte a, string area) {
         var painted = TextureUtility.Colored(Of(1, new Pixel(r, g, b, a)), Red, Green, Blue, White).Pixels[0];
-        Assert.Equal(area switch { "white" => new(9, 9, 9), "red" => new(10, 0, 0), "green" => new(0, 10, 0), "blue" => new(0, 0, 10), _ => default }, painted);
+        Assert.Equal(area switch {
+            "white" => new(9, 9, 9),
+            "red" => new(10, 0, 0),
+            "green" => new(0, 10, 0),
+            "blue" => new(0, 0, 10),
+            _ => default
+        }, painted);
     }
 
     [Fact]
@@ -35,7 +42,8 @@ public class PictureTests {
     [Fact]
     public void APastedPictureIsCenteredAndCutOffAtTheEdge() {
         var ground = TextureUtility.Blank(512, 512);
-        TextureUtility.WriteTextureOnTopOfTexture(ground, Of(80, [.. Enumerable.Repeat(new Pixel(9, 9, 9), 6400)]), 210, 335);
+        TextureUtility.WriteTextureOnTopOfTexture(ground, Of(80, [.. Enumerable.Repeat(new Pixel(9, 9, 9), 6400)]),
+            210, 335);
         int[] painted = [.. Enumerable.Range(0, 512 * 512).Where(i => ground.Pixels[i].A > 0)];
         Assert.Equal((170, 295), (painted[0] % 512, painted[0] / 512));
         Assert.Equal((249, 374), (painted[^1] % 512, painted[^1] / 512));
@@ -58,7 +66,8 @@ public class PictureTests {
         Assert.Equal("34_1", portraits.LoadCoachPortrait(3, 34, 45)!.Name);
         Assert.Equal("1_0", portraits.LoadCoachPortrait(4, 66, 29)!.Name);
         Assert.Equal("1_3", portraits.LoadCoachPortrait(4, 1, 75)!.Name);
-        var dressed = PortraitManager.ClothedIn(Of(2, new(215, 215, 215), new(120, 90, 70)), Color.FromBytes(200, 100, 0));
+        var dressed = PortraitManager.ClothedIn(Of(2, new(215, 215, 215), new(120, 90, 70)),
+            Color.FromBytes(200, 100, 0));
         Assert.Equal([new(200, 100, 0), new(120, 90, 70)], dressed.Pixels);
     }
 
@@ -68,7 +77,12 @@ public class PictureTests {
         foreach (int team in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
             var data = TeamDataCache.GetTeam(team);
             Assert.Equal([64, 128, 256, 1024],
-                new[] { data.GetTinyLogo(), data.GetSmallLogo(), data.GetMediumLogo(), data.GetLargeLogo() }.Select(logo => logo?.Width ?? 0));
+                new[] {
+                    data.GetTinyLogo(),
+                    data.GetSmallLogo(),
+                    data.GetMediumLogo(),
+                    data.GetLargeLogo()
+                }.Select(logo => logo?.Width ?? 0));
         }
     }
 }

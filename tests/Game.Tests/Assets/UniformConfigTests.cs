@@ -5,7 +5,8 @@ public sealed class UniformConfigTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    static UniformConfig? Read(string text) => UniformConfig.FromText(text, (piece, name) => piece == UniformPiece.Helmets && name == "Own");
+    static UniformConfig? Read(string text) =>
+        UniformConfig.FromText(text, (piece, name) => piece == UniformPiece.Helmets && name == "Own");
 
     static UniformConfig Random(string name) {
         var team = new TeamData { teamFile = TeamResourcesManager.LoadTeamFile(0) };
@@ -23,7 +24,8 @@ public sealed class UniformConfigTests : IDisposable {
 
     [Fact]
     public void WhatMayMissIsNone() {
-        string text = string.Join('\n', Random("AWAY").ToText().Split('\n').Where(line => !line.StartsWith("HELMET_COLOR")));
+        string text = string.Join('\n',
+            Random("AWAY").ToText().Split('\n').Where(line => !line.StartsWith("HELMET_COLOR")));
         var uniform = Read(text)!;
         Assert.False(uniform.HelmetHasCustomColors());
         Assert.True(uniform.HelmetHasLogo());
@@ -35,9 +37,12 @@ public sealed class UniformConfigTests : IDisposable {
 
     [Fact]
     public void TheHomeUniformLeadsWithThePrimaryColor() {
-        UniformConfig home = Random("HOME"), away = Random("AWAY");
-        Assert.Equal(("82, 104, 62", "251, 211, 162", "240, 96, 58"), (home.JerseyColor1, home.JerseyColor2, home.JerseyColor3));
-        Assert.Equal(("240, 96, 58", "251, 211, 162", "82, 104, 62"), (away.JerseyColor1, away.JerseyColor2, away.JerseyColor3));
+        UniformConfig home = Random("HOME");
+        UniformConfig away = Random("AWAY");
+        Assert.Equal(("82, 104, 62", "251, 211, 162", "240, 96, 58"),
+            (home.JerseyColor1, home.JerseyColor2, home.JerseyColor3));
+        Assert.Equal(("240, 96, 58", "251, 211, 162", "82, 104, 62"),
+            (away.JerseyColor1, away.JerseyColor2, away.JerseyColor3));
         Assert.Equal("128, 128, 128", away.NumberOutline1Color);
         Assert.Matches("^Pants (0[1-9]|1[0-5])$", home.PantName);
     }

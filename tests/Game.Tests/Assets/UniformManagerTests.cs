@@ -6,7 +6,9 @@ public class UniformManagerTests {
     [Fact]
     public void PantsAreSharedByATeamAndJerseysAreNot() {
         using var game = Scenes.Headless();
-        UniformManager one = new(), other = new(), stranger = new();
+        UniformManager one = new();
+        UniformManager other = new();
+        UniformManager stranger = new();
         var pants = one.GetOriginalPantsMaterial().Copy();
         one.SetPantsMaterial(pants);
         other.SetPantsMaterial(pants);
@@ -56,7 +58,9 @@ public class UniformManagerTests {
         uniform.HideUniformRenderers();
         Assert.False(uniform.GetArmBandsRenderer().enabled || uniform.upperBodyRenderer.enabled);
         uniform.ShowUniformRenderers();
-        Assert.True(uniform.GetArmBandsRenderer().enabled && uniform.upperBodyRenderer.enabled && !uniform.GetArmSleevesRenderer().enabled);
+        Assert.True(uniform.GetArmBandsRenderer().enabled
+            && uniform.upperBodyRenderer.enabled
+            && !uniform.GetArmSleevesRenderer().enabled);
     }
 
     [Fact]

@@ -10,13 +10,15 @@ public class UniformSetTests {
     public void PiecesAreFoundByTheirNamesInAnyWriting() {
         using var game = Scenes.Headless();
         var set = new UniformSet([Text("HOME", "Missing"), Text("HOME", "again"), "nonsense"],
-            [("helmets_first", null), ("helmets_home_helmet", White), ("logo_main", White), ("helmet", White), ("helmets_first", White)]);
+            [("helmets_first", null), ("helmets_home_helmet", White), ("logo_main", White), ("helmet", White),
+                ("helmets_first", White)]);
         Assert.Equal(["first", "home_helmet"], set.GetNamesOfUniformPieces(UniformPiece.Helmets)!);
         Assert.Equal(["HOME"], set.GetNamesOfUniforms());
         Assert.Equal(1, set.GetPieceForUniformSet(0, UniformPiece.Helmets));
         Assert.True(set.GetUniformConfig(0).HelmetIsBaseTexture);
         Assert.False(set.GetUniformConfig(0).JerseyIsBaseTexture);
-        Assert.False(set.IsTextureIndexABaseTexture(UniformPiece.Helmets, 2) || set.IsTextureIndexABaseTexture((UniformPiece)7, 0));
+        Assert.False(set.IsTextureIndexABaseTexture(UniformPiece.Helmets, 2)
+            || set.IsTextureIndexABaseTexture((UniformPiece)7, 0));
         Assert.Equal(4, World.Current.Log.Lines.Count(line => line.Contains("skipped")));
         set.ClearAllTextures();
         Assert.Null(set.GetHelmetTexture(1));
@@ -72,7 +74,11 @@ public class UniformSetTests {
     [InlineData(23, 106, 21, 2)]
     public void NumbersStandInTheMiddleOfBackAndChest(int number, int back, int chest, int digits) {
         using var game = Scenes.Headless();
-        var config = new UniformConfig { NumberFontIndex = "1", NumberFillColor = "255, 0, 0", NumberOutline1Color = "0, 255, 0" };
+        var config = new UniformConfig {
+            NumberFontIndex = "1",
+            NumberFillColor = "255, 0, 0",
+            NumberOutline1Color = "0, 255, 0"
+        };
         var jersey = UniformWriter.CreateJersey(White, config, "Smith", number);
         int[] Columns(int from, int to) => [.. Enumerable.Range(0, 236).Where(x =>
             Enumerable.Range(from, to - from).Any(y => jersey.Pixels[y * 512 + x] != new Pixel(250, 250, 250)))];
@@ -82,6 +88,7 @@ public class UniformSetTests {
         }
         // The chest is upside down in the picture: turned by 180 degrees, its digits match those on the back.
         for (int i = 0; i < 104 * 50; i++)
-            Assert.Equal(jersey.Pixels[(82 + i / 50) * 512 + back + i % 50], jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50]);
+            Assert.Equal(jersey.Pixels[(82 + i / 50) * 512 + back + i % 50],
+                jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50]);
     }
 }

@@ -26,7 +26,8 @@ public sealed class ArrivalTests : IDisposable {
         var player = OwnValues.Give(new PlayerData { PlayerPosition = Position.P });
         var copy = new PlayerData();
         copy.CopyAttributesFrom(player);
-        var (from, fresh) = (OwnValues.Read(player), OwnValues.Read(new PlayerData()));
+        var from = OwnValues.Read(player);
+        var fresh = OwnValues.Read(new PlayerData());
         var copied = OwnValues.Read(copy).Where(field => field.Value != fresh[field.Key]).ToList();
         Assert.Equal((20, Position.P), (copied.Count, copy.PlayerPosition));
         Assert.All(copied, field => Assert.Equal((field.Key, from[field.Key]), (field.Key, field.Value)));
@@ -38,37 +39,47 @@ public sealed class ArrivalTests : IDisposable {
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) {
             string name = OwnValues.Read(player).First(field => field.Value == $"{player.GetAttributeByIndex(i)}").Key;
             // Each abbreviation has letters of the name in their order, such as KPW for KickPower.
-            Assert.Matches(new Regex(string.Join(".*", TeamData.attributeAbbreviations[i].ToCharArray()), RegexOptions.IgnoreCase), name);
+            Assert.Matches(new Regex(string.Join(".*", TeamData.attributeAbbreviations[i].ToCharArray()),
+                RegexOptions.IgnoreCase), name);
         }
     }
 
     [Fact]
     public void EachColumnOfTheTablesFillsItsField() {
-        string[] fields = ["", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "", "Speed", "TackleBreaking", "Fumbling",
+        string[] fields = ["", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "", "Speed",
+            "TackleBreaking", "Fumbling",
             "Catching", "Blocking",
-            "ThrowAccuracy", "KickPower", "KickAccuracy", "BlockBreaking", "Tackling", "ThrowPower", "Fitness", "Awareness", "Agility", "Coverage", "HitPower",
+            "ThrowAccuracy", "KickPower", "KickAccuracy", "BlockBreaking", "Tackling", "ThrowPower", "Fitness",
+            "Awareness", "Agility", "Coverage", "HitPower",
             "Endurance", "Visor", "Sleeves", "Bands", "Wraps", "Age", "Potential", "PortraitID", "Discipline"];
         string[] cells = [.. fields.Select((_, column) => column == 7 ? "WR" : $"{100 + column}")];
-        var player = TeamAssetManager.ParseTeamRoster($"{TeamAssetManager.RosterHeader}\n{string.Join(',', cells)}", false, RosterType.MainTeamRoster)
+        var player = TeamAssetManager.ParseTeamRoster($"{TeamAssetManager.RosterHeader}\n{string.Join(',', cells)}",
+            false, RosterType.MainTeamRoster)
             .GetPlayer(0)!;
         var read = OwnValues.Read(player);
         for (int column = 1; column < fields.Length; column++) {
-            if (fields[column] != "") Assert.Equal((fields[column], cells[column]), (fields[column], read[fields[column]]));
+            if (fields[column] != "")
+                Assert.Equal((fields[column], cells[column]), (fields[column], read[fields[column]]));
             Assert.Equal(cells[column], player.GetCharacteristicByIndex(column - 1));
         }
 
         // In the table of coaches, the columns have the names of the fields.
-        string[] headers = [.. Regex.Split(TeamAssetManager.StaffHeader, "  +").Select(header => header.Replace(" ", ""))];
-        var coach = TeamAssetManager.ParseCoachingStaffCSVFile("\n" + string.Join(',', headers.Select((_, column) => $"{100 + column}")), false)[0]!;
-        var filled = OwnValues.Read(coach).ToDictionary(field => field.Key.Replace("Name", "").ToUpperInvariant(), field => field.Value);
-        for (int column = 1; column < headers.Length; column++) Assert.Equal((headers[column], $"{100 + column}"), (headers[column], filled[headers[column]]));
+        string[] headers = [.. Regex.Split(TeamAssetManager.StaffHeader, "  +")
+            .Select(header => header.Replace(" ", ""))];
+        var coach = TeamAssetManager.ParseCoachingStaffCSVFile("\n"
+            + string.Join(',', headers.Select((_, column) => $"{100 + column}")), false)[0]!;
+        var filled = OwnValues.Read(coach)
+            .ToDictionary(field => field.Key.Replace("Name", "").ToUpperInvariant(), field => field.Value);
+        for (int column = 1; column < headers.Length; column++)
+            Assert.Equal((headers[column], $"{100 + column}"), (headers[column], filled[headers[column]]));
     }
 
     [Fact]
     public void EachLineOfAUniformsTextIsOfItsField() {
         static string Plain(string name) => Regex.Replace(name.Replace("_", "").ToUpperInvariant(), "SET|HAS|S$", "");
         foreach (string line in OwnValues.Give(new UniformConfig()).ToText().Split(Environment.NewLine)) {
-            var (key, field) = (line.Split('=')[0], line.Split('=')[1]);
+            string? key = line.Split('=')[0];
+            string? field = line.Split('=')[1];
             // Key and field differ only in form: LOGO_ON_HELMET stands for HasLogoOnHelmet.
             Assert.Equal(Plain(key), Plain(field));
         }
@@ -77,29 +88,50 @@ public sealed class ArrivalTests : IDisposable {
     [Fact]
     public void HomeAndAwayFollowTheUser() {
         static Picture Own() => new(1, 1, () => [default]);
-        var (user, comp) = (new TeamData(3), new TeamData(5));
+        var user = new TeamData(3);
+        var comp = new TeamData(5);
         PersistentData.SetUserTeam(user);
         PersistentData.SetCompTeam(comp);
-        Picture[] home = [Own(), Own(), Own()], away = [Own(), Own(), Own()];
-        (PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants) = (home[0], home[1], home[2]);
-        (PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) = (away[0], away[1], away[2]);
-        (PersistentData.homeUniformConfig, PersistentData.awayUniformConfig) = (new UniformConfig(), new UniformConfig());
+        Picture[] home = [Own(), Own(), Own()];
+        Picture[] away = [Own(), Own(), Own()];
+        PersistentData.homeHelmet = home[0];
+        PersistentData.homeJersey = home[1];
+        PersistentData.homePants = home[2];
+        PersistentData.awayHelmet = away[0];
+        PersistentData.awayJersey = away[1];
+        PersistentData.awayPants = away[2];
+        PersistentData.homeUniformConfig = new UniformConfig();
+        PersistentData.awayUniformConfig = new UniformConfig();
         foreach (bool userIsHome in (bool[])[true, false]) {
             PersistentData.userIsHome = userIsHome;
             var (host, guest) = userIsHome ? (user, comp) : (comp, user);
-            Assert.Equal((host.TeamIndex, guest.TeamIndex), (PersistentData.GetHomeTeamIndex(), PersistentData.GetAwayTeamIndex()));
-            Assert.Equal((host.GetCity(), guest.GetCity()), (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity()));
-            Assert.Equal((host.GetName(), guest.GetName()), (PersistentData.GetHomeTeamName(), PersistentData.GetAwayTeamName()));
+            Assert.Equal((host.TeamIndex, guest.TeamIndex),
+                (PersistentData.GetHomeTeamIndex(), PersistentData.GetAwayTeamIndex()));
+            Assert.Equal((host.GetCity(), guest.GetCity()),
+                (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity()));
+            Assert.Equal((host.GetName(), guest.GetName()),
+                (PersistentData.GetHomeTeamName(), PersistentData.GetAwayTeamName()));
             Assert.Equal((host.GetAbbreviation(), guest.GetAbbreviation()),
                 (PersistentData.GetHomeTeamAbbreviation(), PersistentData.GetAwayTeamAbbreviation()));
-            Assert.Equal((host.GetPrimaryColor(), guest.GetPrimaryColor()), (PersistentData.GetHomeBackgroundColor(), PersistentData.GetAwayBackgroundColor()));
+            Assert.Equal((host.GetPrimaryColor(), guest.GetPrimaryColor()),
+                (PersistentData.GetHomeBackgroundColor(), PersistentData.GetAwayBackgroundColor()));
 
-            Picture?[] users = [PersistentData.GetUserHelmetTexture(), PersistentData.GetUserJerseyTexture(), PersistentData.GetUserPantTexture()];
-            Picture?[] comps = [PersistentData.GetCompHelmetTexture(), PersistentData.GetCompJerseyTexture(), PersistentData.GetCompPantTexture()];
+            Picture?[] users = [
+                PersistentData.GetUserHelmetTexture(),
+                PersistentData.GetUserJerseyTexture(),
+                PersistentData.GetUserPantTexture()
+            ];
+            Picture?[] comps = [
+                PersistentData.GetCompHelmetTexture(),
+                PersistentData.GetCompJerseyTexture(),
+                PersistentData.GetCompPantTexture()
+            ];
             Assert.Equal(userIsHome ? home : away, users);
             Assert.Equal(userIsHome ? away : home, comps);
-            Assert.Same(userIsHome ? PersistentData.homeUniformConfig : PersistentData.awayUniformConfig, PersistentData.GetUserUniformConfig());
-            Assert.Same(userIsHome ? PersistentData.awayUniformConfig : PersistentData.homeUniformConfig, PersistentData.GetCompUniformConfig());
+            Assert.Same(userIsHome ? PersistentData.homeUniformConfig : PersistentData.awayUniformConfig,
+                PersistentData.GetUserUniformConfig());
+            Assert.Same(userIsHome ? PersistentData.awayUniformConfig : PersistentData.homeUniformConfig,
+                PersistentData.GetCompUniformConfig());
         }
     }
 }

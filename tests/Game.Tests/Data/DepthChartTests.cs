@@ -6,8 +6,10 @@ public sealed class DepthChartTests : IDisposable {
 
     static void AssertIsSound(TeamData team, string after) {
         foreach (int[] lineup in team.TeamDepthChart.GetPlaybookFormations()) {
-            Assert.True(lineup.Distinct().Count() == 11, $"{after}: somebody stands twice in {string.Join(' ', lineup)}");
-            Assert.True(lineup.All(slot => team.GetPlayer(slot) is not null), $"{after}: nobody stands in a place of {string.Join(' ', lineup)}");
+            Assert.True(lineup.Distinct().Count() == 11,
+                $"{after}: somebody stands twice in {string.Join(' ', lineup)}");
+            Assert.True(lineup.All(slot => team.GetPlayer(slot) is not null),
+                $"{after}: nobody stands in a place of {string.Join(' ', lineup)}");
         }
     }
 
@@ -19,15 +21,27 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Equal(39, (int)StartingPosition.None);
         AssertIsSound(team, "new");
         Assert.Equal([0, 8, 3, 4, 5, 2, 35, 28, 29, 3, 24, 26, 27], [
-            chart.GetStartingQBIndex(), chart.GetStartingTEIndex(), chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(),
-            chart.GetStartingFBIndex(), chart.GetStartingTE2Index(), chart.GetStartingKickerIndex(), chart.GetStartingPunterIndex(),
-            chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex(), chart.GetStartingNickelBackIndex(), chart.GetStartingDimeBackIndex(),
+            chart.GetStartingQBIndex(),
+            chart.GetStartingTEIndex(),
+            chart.GetStartingWRXIndex(),
+            chart.GetStartingWRZIndex(),
+            chart.GetStartingWRYIndex(),
+            chart.GetStartingFBIndex(),
+            chart.GetStartingTE2Index(),
+            chart.GetStartingKickerIndex(),
+            chart.GetStartingPunterIndex(),
+            chart.GetStartingKickReturnerIndex(),
+            chart.GetStartingPuntReturnerIndex(),
+            chart.GetStartingNickelBackIndex(),
+            chart.GetStartingDimeBackIndex(),
         ]);
-        Assert.Equal((StartingPosition.WRX, Position.WR), (chart.GetStartingPosition_Specific(3), chart.GetStartingPosition_Generic(3)));
+        Assert.Equal((StartingPosition.WRX, Position.WR),
+            (chart.GetStartingPosition_Specific(3), chart.GetStartingPosition_Generic(3)));
         Assert.Equal((StartingPosition.FB, Position.RB, false),
             (chart.GetStartingPosition_Specific(2), chart.GetStartingPosition_Generic(2), chart.IsPlayerAStarter(2)));
         for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
-            Assert.Equal(chart.GetStarter(position)!.PlayerPosition, chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)));
+            Assert.Equal(chart.GetStarter(position)!.PlayerPosition,
+                chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)));
         Assert.Empty(game.Log.Problems);
         Assert.Null(chart.GetStarter(StartingPosition.KR));
         Assert.Equal(0, chart.GetPlayerIndexOfStarter(StartingPosition.PR));
@@ -36,20 +50,23 @@ public sealed class DepthChartTests : IDisposable {
         Assert.True(chart.IsPlayerAStarter(17));
         Assert.False(chart.IsPlayerAStarter(21));
         var three = DataTeam.Make(new Dice(1), "Three Four").TeamDepthChart;
-        Assert.Equal((3, 4, false, true), (three.NumberOfDLUsed, three.NumberOfLBUsed, three.IsPlayerAStarter(17), three.IsPlayerAStarter(21)));
+        Assert.Equal((3, 4, false, true),
+            (three.NumberOfDLUsed, three.NumberOfLBUsed, three.IsPlayerAStarter(17), three.IsPlayerAStarter(21)));
     }
 
     [Fact]
     public void EveryFormationThatIsCalledHasItsEleven() {
         var chart = DataTeam.Make(new Dice(1)).TeamDepthChart;
         var plays = Plays.self;
-        var formations = typeof(Plays).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(FormationPositions)))
+        var formations = typeof(Plays).GetFields()
+            .Where(field => field.FieldType.IsAssignableTo(typeof(FormationPositions)))
             .Select(field => (FormationPositions)field.GetValue(plays)!).ToList();
         Assert.True(formations.Count > 60);
         Assert.All(formations, formation => Assert.Equal(11, chart.GetPlayersInFormation(formation)?.Length));
         Assert.Same(chart.kickRetPlayers, chart.GetPlayersInFormation(plays.kickRetForm));
         Assert.Same(chart.GetPlayersInFormation(plays.kickoffForm), chart.GetPlayersInFormation(plays.onsideKickForm));
-        Assert.Null(chart.GetPlayersInFormation(new FormationPositions("", BaseFormation.Goalline, SubFormation.Twins_Over)));
+        Assert.Null(chart.GetPlayersInFormation(
+            new FormationPositions("", BaseFormation.Goalline, SubFormation.Twins_Over)));
         Assert.Contains("Formation: GOALLINE TWINS OVER", game.Log.Lines[^1]);
     }
 
@@ -59,14 +76,22 @@ public sealed class DepthChartTests : IDisposable {
         int[] ratings = [80, 75, 75, 70, 65, 60];
         int[] line = [.. Enumerable.Range(0, 53).Where(slot => team.GetPlayer(slot)!.PlayerPosition == Position.OL)];
         foreach (int slot in line) team.SetPlayer(slot, DataTeam.Rated(Position.OL, 20));
-        for (int i = 0; i < ratings.Length; i++) team.SetPlayer(line[^(i + 1)], DataTeam.Rated(Position.OL, ratings[i]));
+        for (int i = 0; i < ratings.Length; i++)
+            team.SetPlayer(line[^(i + 1)], DataTeam.Rated(Position.OL, ratings[i]));
         var chart = team.TeamDepthChart;
         chart.SetBestStartersForPosition(Position.OL);
-        var starters = new[] { chart.GetStartingLT(), chart.GetStartingRT(), chart.GetStartingC(), chart.GetStartingLG(), chart.GetStartingRG() };
+        var starters = new[] {
+            chart.GetStartingLT(),
+            chart.GetStartingRT(),
+            chart.GetStartingC(),
+            chart.GetStartingLG(),
+            chart.GetStartingRG()
+        };
         Assert.Equal([80, 75, 75, 70, 65], starters.Select(player => player!.Blocking));
 
         // With no healthy quarterback left, the best man who starts nowhere else takes his place.
-        foreach (int slot in Enumerable.Range(0, 53)) if (team.GetPlayer(slot) is { PlayerPosition: Position.QB } qb) qb.CurrentInjury = Hurt();
+        foreach (int slot in Enumerable.Range(0, 53))
+            if (team.GetPlayer(slot) is { PlayerPosition: Position.QB } qb) qb.CurrentInjury = Hurt();
         chart.SetBestStartersForPosition(Position.QB);
         Assert.NotEqual(Position.QB, chart.GetStartingQB()!.PlayerPosition);
 
@@ -81,8 +106,10 @@ public sealed class DepthChartTests : IDisposable {
     public void AReturnerKeepsHisJobWhateverHappensToHisOtherPlaces() {
         var team = DataTeam.Make(new Dice(3));
         var chart = team.TeamDepthChart;
-        var (kicks, punts) = (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex());
-        // Both returners must keep their kicks and punts, even if one loses his other places in the line-up, and the other gets new ones and then rests.
+        int kicks = chart.GetStartingKickReturnerIndex();
+        int punts = chart.GetStartingPuntReturnerIndex();
+        // Both returners must keep their kicks and punts, even if one loses his other places in the line-up, and the
+        // other gets new ones and then rests.
         chart.SubstitutePlayers(kicks, 40, false, null);
         chart.SubstitutePlayers(41, punts, false, null);
         chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);
@@ -102,13 +129,17 @@ public sealed class DepthChartTests : IDisposable {
             for (ulong seed = 0; seed < 20; seed++) {
                 var dice = new Dice(seed);
                 var team = DataTeam.Make(dice, defense);
-                var players = Enumerable.Range(0, 53).Select(slot => team.GetPlayer(slot)!).OrderBy(_ => dice.Int(0, 1000)).ToArray();
+                var players = Enumerable.Range(0, 53)
+                    .Select(slot => team.GetPlayer(slot)!)
+                    .OrderBy(_ => dice.Int(0, 1000))
+                    .ToArray();
                 for (int slot = 0; slot < players.Length; slot++) team.SetPlayer(slot, players[slot]);
                 team.TeamDepthChart.ArrangeNewRoster();
                 AssertIsSound(team, "arranged");
                 for (var position = StartingPosition.QB; position < StartingPosition.KR; position++) {
                     int slot = team.TeamDepthChart.GetPlayerIndexOfStarter(position);
-                    Assert.True(team.TeamDepthChart.GetStartingPosition_Generic(slot) == team.GetPlayer(slot)!.PlayerPosition,
+                    Assert.True(team.TeamDepthChart.GetStartingPosition_Generic(slot)
+                        == team.GetPlayer(slot)!.PlayerPosition,
                         $"{defense}, seed {seed}: a {team.GetPlayer(slot)!.PlayerPosition} starts as {position}");
                 }
             }
@@ -121,9 +152,14 @@ public sealed class DepthChartTests : IDisposable {
         var chart = team.TeamDepthChart;
         // Roster slots of the receivers: five starters, best first, then two from the bench.
         int[] receivers = [3, 4, 5, 6, 7, 34, 46];
-        for (int i = 0; i < receivers.Length; i++) team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
+        for (int i = 0; i < receivers.Length; i++)
+            team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
         chart.SubInNextPlayerOnDepthChartForThisStarter(3);
-        int[] Receivers() => [chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRAIndex(),
+        int[] Receivers() => [
+            chart.GetStartingWRXIndex(),
+            chart.GetStartingWRZIndex(),
+            chart.GetStartingWRYIndex(),
+            chart.GetStartingWRAIndex(),
             chart.GetStartingWRBIndex()];
         Assert.Equal([6, 4, 5, 7, 34], Receivers());
         Assert.NotEqual(3, chart.GetStartingKickReturnerIndex());
@@ -152,7 +188,8 @@ public sealed class DepthChartTests : IDisposable {
             int Anybody() {
                 while (true) if (dice.Int(0, 53) is var slot && team.GetPlayer(slot) is not null) return slot;
             }
-            void StandsNowhere(int slot, string after) => Assert.True(chart.GetPlaybookFormations().All(lineup => !lineup.Contains(slot)), after);
+            void StandsNowhere(int slot, string after) =>
+                Assert.True(chart.GetPlaybookFormations().All(lineup => !lineup.Contains(slot)), after);
 
             for (int i = 0; i < 2000; i++) {
                 int slot = Anybody();
@@ -173,8 +210,9 @@ public sealed class DepthChartTests : IDisposable {
                         StandsNowhere(slot, after + ": a hurt man lines up");
                         break;
                     case 5:
-                        foreach (int healed in Enumerable.Range(0, 53)) if (dice.Int(0, 3) == 0 && team.GetPlayer(healed) is { } player)
-                            player.CurrentInjury = null;
+                        foreach (int healed in Enumerable.Range(0, 53))
+                            if (dice.Int(0, 3) == 0 && team.GetPlayer(healed) is { } player)
+                                player.CurrentInjury = null;
                         break;
                     case 6:
                         tired.Add(new(slot, chart.GetStartingPosition_Specific(slot)));
@@ -187,7 +225,8 @@ public sealed class DepthChartTests : IDisposable {
                         team.MainRoster.RemovePlayerFromRoster(slot);
                         if (team.MainRoster.FindNumberOfOpenRosterSpots() > 8)
                             while (team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open)
-                                team.SetPlayer(open, DataTeam.Player(TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)], dice));
+                                team.SetPlayer(open,
+                                    DataTeam.Player(TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)], dice));
                         break;
                 }
                 AssertIsSound(team, after);

@@ -15,11 +15,13 @@ public sealed class FranchiseRecordTests : IDisposable {
             schedule_tier3 = new int[3, 3],
             leagueSchedule = new int[4, 4],
         };
-        Assert.Equal([3, 1, 2, 3], ((int[])[0, 1, 2, 7]).Select(tier => franchise.GetScheduleByTier(tier).GetLength(0)));
+        Assert.Equal([3, 1, 2, 3],
+            ((int[])[0, 1, 2, 7]).Select(tier => franchise.GetScheduleByTier(tier).GetLength(0)));
         Assert.Equal(("TIER 2", ""), (franchise.GetConferenceName(2), franchise.GetDivisionName(3)));
         franchise.UsesTierSystem = false;
         Assert.Equal((4, "NATIONAL", "", "EAST", ""),
-            (franchise.GetScheduleByTier(2).GetLength(0), franchise.GetConferenceName(2), franchise.GetConferenceName(3),
+            (franchise.GetScheduleByTier(2).GetLength(0), franchise.GetConferenceName(2),
+                franchise.GetConferenceName(3),
             franchise.GetDivisionName(3), franchise.GetDivisionName(5)));
         franchise.ChangeFunds(-5);
         franchise.UnlimitedFunds = true;
@@ -70,19 +72,23 @@ static class SameGraph {
             }
             if (a is int[] numbers) Assert.Equal(numbers, (int[])b);
             else if (a is System.Collections.ICollection all) {
-                object?[] left = [.. all.Cast<object?>()], right = [.. ((System.Collections.ICollection)b).Cast<object?>()];
+                object?[] left = [.. all.Cast<object?>()];
+                object?[] right = [.. ((System.Collections.ICollection)b).Cast<object?>()];
                 Assert.Equal(left.Length, right.Length);
                 for (int i = 0; i < left.Length; i++) open.Push((left[i], right[i], $"{where}[{i}]"));
             } else {
-                if (!fieldsOf.TryGetValue(a.GetType(), out var fields)) fieldsOf[a.GetType()] = fields = [.. Fields(a.GetType())];
-                foreach (var field in fields) open.Push((field.GetValue(a), field.GetValue(b), $"{where}.{field.Name}"));
+                if (!fieldsOf.TryGetValue(a.GetType(), out var fields))
+                    fieldsOf[a.GetType()] = fields = [.. Fields(a.GetType())];
+                foreach (var field in fields)
+                    open.Push((field.GetValue(a), field.GetValue(b), $"{where}.{field.Name}"));
             }
         }
     }
 
     static IEnumerable<FieldInfo> Fields(Type? type) {
         for (; type is not null; type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in type.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 yield return field;
     }
 }

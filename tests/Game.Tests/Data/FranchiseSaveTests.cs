@@ -55,17 +55,24 @@ public sealed class FranchiseSaveTests : IDisposable {
         team.CreateNewTeam(37);
         team.SetCity("Springs");
         franchise.SaveTeamData(team, 37);
-        (franchise.UserTeamIndex, franchise.UsesTierSystem, franchise.UsersConference, franchise.currentWeek) = (37, true, 2, 8);
-        (franchise.seasonNumber, franchise.NumberOfWeeksInSeason, franchise.NumberOfWeeksInPlayoffs) = (1, 16, 3);
+        franchise.UserTeamIndex = 37;
+        franchise.UsesTierSystem = true;
+        franchise.UsersConference = 2;
+        franchise.currentWeek = 8;
+        franchise.seasonNumber = 1;
+        franchise.NumberOfWeeksInSeason = 16;
+        franchise.NumberOfWeeksInPlayoffs = 3;
         Assert.True(manager.SaveFranchiseData());
 
         var card = manager.FranchiseSlotCard(1)!;
         Assert.Equal((37, "Springs", "2023  |  WEEK 8", "TIER 2  |  0-0", team.GetPrimaryColor()),
             (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
-        Assert.Equal((team.CustomLogo!.SourceLogoName, team.CustomLogo.RedReplacement[2]), (card.Logo!.SourceLogoName, card.Logo.RedReplacement[2]));
+        Assert.Equal((team.CustomLogo!.SourceLogoName, team.CustomLogo.RedReplacement[2]),
+            (card.Logo!.SourceLogoName, card.Logo.RedReplacement[2]));
         Assert.Null(manager.FranchiseSlotCard(2));
 
-        (franchise.UsesTierSystem, franchise.currentWeek) = (false, 18);
+        franchise.UsesTierSystem = false;
+        franchise.currentWeek = 18;
         Assert.Equal(("2023  |  PLAYOFF R2", "0-0"), (franchise.SlotCard()!.Season, franchise.SlotCard()!.Standing));
         franchise.seasonState = SeasonState.LostInPlayoffs;
         Assert.Equal("2023  |  SEASON OVER", franchise.SlotCard()!.Season);
@@ -127,7 +134,8 @@ public sealed class FranchiseSaveTests : IDisposable {
         Assert.True(manager.SaveTeamData(team));
         team.SetCity("Elsewhere");
         Assert.True(manager.SaveTeamData(team));
-        byte[] whole = File.ReadAllBytes(path), previous = File.ReadAllBytes(path + ".previous");
+        byte[] whole = File.ReadAllBytes(path);
+        byte[] previous = File.ReadAllBytes(path + ".previous");
         for (int cut = 0; cut < 200; cut++) {
             File.WriteAllBytes(path, whole[..(int)((long)whole.Length * cut / 200)]);
             File.WriteAllBytes(path + ".previous", previous);

@@ -5,7 +5,8 @@ public sealed class LeagueTests : IDisposable {
     readonly World game = Scenes.Headless();
     readonly TeamData[] teams;
 
-    public LeagueTests() => teams = [.. Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(i => new TeamData(i))];
+    public LeagueTests() =>
+        teams = [.. Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(i => new TeamData(i))];
 
     public void Dispose() => game.Dispose();
 
@@ -21,11 +22,14 @@ public sealed class LeagueTests : IDisposable {
             Assert.Matches("^[A-Z]{2,3}$", team.GetAbbreviation());
             void StandRight() {
                 var chart = team.TeamDepthChart;
-                foreach (var position in Enum.GetValues<StartingPosition>().Where(position => position < StartingPosition.KR))
-                    Assert.Equal(chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)), chart.GetStarter(position)!.PlayerPosition);
+                foreach (var position in Enum.GetValues<StartingPosition>()
+                    .Where(position => position < StartingPosition.KR))
+                    Assert.Equal(chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)),
+                        chart.GetStarter(position)!.PlayerPosition);
             }
             StandRight();
-            int[] starters = [.. Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR).Select(team.TeamDepthChart.GetPlayerIndexOfStarter)];
+            int[] starters = [.. Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR)
+                .Select(team.TeamDepthChart.GetPlayerIndexOfStarter)];
             team.TeamDepthChart.SetBestStartersForAllPositions();
             StandRight();
             Assert.InRange(starters.Except(Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR)
@@ -35,13 +39,15 @@ public sealed class LeagueTests : IDisposable {
     }
 
     /// <summary>
-    /// One unit that is five points better brings more than one extra win a season. If a few teams were good at everything, they would win all titles, year
-    /// after year.
+    /// One unit that is five points better brings more than one extra win a season. If a few teams were good at
+    /// everything, they would win all titles, year after year.
     /// </summary>
     [Fact]
     public void EachTeamHasSomethingToBeProudOfAndSomethingToMend() => Assert.All(teams, team => {
-        int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4).Select(rating => (int)MathF.Round((rating - 72) / 5f))];
-        Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3, $"{team.GetAbbreviation()}: {string.Join(' ', steps)}");
+        int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4)
+            .Select(rating => (int)MathF.Round((rating - 72) / 5f))];
+        Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3,
+            $"{team.GetAbbreviation()}: {string.Join(' ', steps)}");
     });
 
     [Fact]
@@ -58,16 +64,20 @@ public sealed class LeagueTests : IDisposable {
 
     [Fact]
     public void NoTwoTeamsCallPlaysAlike() {
-        string[] keys = [.. TeamPlayCalling.AllKeys().SelectMany(key => TeamPlayCalling.Groups.SelectMany(group => group).Select(item => key + item.Name))];
+        string[] keys = [.. TeamPlayCalling.AllKeys()
+            .SelectMany(key => TeamPlayCalling.Groups.SelectMany(group => group).Select(item => key + item.Name))];
         Assert.Equal(256, keys.Length);
         foreach (var team in teams) {
             foreach (string key in TeamPlayCalling.AllKeys())
-                Assert.All(TeamPlayCalling.Groups, group => Assert.Equal(100, group.Sum(item => team.PlayCalling.LoadValue(key + item.Name))));
+                Assert.All(TeamPlayCalling.Groups,
+                    group => Assert.Equal(100, group.Sum(item => team.PlayCalling.LoadValue(key + item.Name))));
         }
         for (int a = 0; a < teams.Length; a++) {
             for (int b = 0; b < a; b++) {
-                double apart = keys.Average(key => Math.Abs(teams[a].PlayCalling.LoadValue(key) - teams[b].PlayCalling.LoadValue(key)));
-                Assert.True(apart > 3, $"{teams[a].GetName()} and {teams[b].GetName()} differ by {apart:0.0} of a hundred only.");
+                double apart = keys.Average(key => Math.Abs(
+                    teams[a].PlayCalling.LoadValue(key) - teams[b].PlayCalling.LoadValue(key)));
+                Assert.True(apart > 3,
+                    $"{teams[a].GetName()} and {teams[b].GetName()} differ by {apart:0.0} of a hundred only.");
             }
         }
         Assert.Empty(game.Log.Problems);
@@ -75,7 +85,8 @@ public sealed class LeagueTests : IDisposable {
 
     [Fact]
     public void ThereAreNamesForDecades() {
-        string[] first = TeamResourcesManager.LoadPlayerFirstNamesBank(), last = TeamResourcesManager.LoadPlayerLastNameBank();
+        string[] first = TeamResourcesManager.LoadPlayerFirstNamesBank();
+        string[] last = TeamResourcesManager.LoadPlayerLastNameBank();
         Assert.True(first.Distinct().Count() >= 600 && last.Distinct().Count() >= 900);
         Assert.All(first.Concat(last), name => Assert.Matches("^[A-Z][A-Z'-]+$", name));
     }

@@ -7,17 +7,24 @@ public sealed class PlayerTests : IDisposable {
     [Fact]
     public void OverallsAreWeighedByPosition() {
         var quarterback = DataTeam.Rated(Position.QB, 50);
-        (quarterback.ThrowAccuracy, quarterback.ThrowPower, quarterback.Awareness) = (80, 70, 60);
+        quarterback.ThrowAccuracy = 80;
+        quarterback.ThrowPower = 70;
+        quarterback.Awareness = 60;
         Assert.Equal(71, quarterback.GetOverall());
         for (var position = Position.QB; position <= Position.BLK; position++) {
-            Assert.Equal(position switch { Position.PR => 91, Position.BLK => 96, _ => 99 }, DataTeam.Rated(position, 100).GetOverall());
+            Assert.Equal(position switch {
+                Position.PR => 91,
+                Position.BLK => 96,
+                _ => 99
+            }, DataTeam.Rated(position, 100).GetOverall());
             Assert.Equal(1, DataTeam.Rated(position, 0).GetOverall());
             Assert.Equal(17, TeamData.GetAttributeOrder(position)!.Distinct().Count());
         }
         Assert.Empty(game.Log.Problems);
         Assert.Equal(1, quarterback.GetOverall(Position.None));
         Assert.Null(TeamData.GetAttributeOrder(Position.EMPTY));
-        Assert.Equal(["Warning: Unknown position specified: None", "Warning: Position not found for position: EMPTY"], game.Log.Problems);
+        Assert.Equal(["Warning: Unknown position specified: None", "Warning: Position not found for position: EMPTY"],
+            game.Log.Problems);
     }
 
     [Fact]
@@ -25,24 +32,36 @@ public sealed class PlayerTests : IDisposable {
         var prospect = DataTeam.Rated(Position.K, 60);
         foreach (var (known, below, above) in ((int, int, int)[])[(0, 20, 19), (50, 10, 9), (100, 0, 0)]) {
             prospect.ScoutPercentage = known;
-            var estimates = Enumerable.Range(0, 2000).Select(_ => { prospect.CalculateEstimatedOverallRating(); return prospect.EstimatedOverall; }).ToList();
+            var estimates = Enumerable.Range(0, 2000).Select(_ => {
+                prospect.CalculateEstimatedOverallRating();
+                return prospect.EstimatedOverall;
+            }).ToList();
             Assert.Equal((60 - below, 60 + above), (estimates.Min(), estimates.Max()));
         }
     }
 
     [Fact]
     public void CoachesAreWeighedByRoleAndBadges() {
-        var coach = new CoachData { Offense = 80, Defense = 80, Evaluation = 80, Motivation = 80, Development = 80, Discipline = 80 };
+        var coach = new CoachData {
+            Offense = 80,
+            Defense = 80,
+            Evaluation = 80,
+            Motivation = 80,
+            Development = 80,
+            Discipline = 80
+        };
         Assert.Equal(4, coach.GetNumberOfBadges());
         coach.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;
-        for (var position = CoachPositions.Head_Coach; position <= CoachPositions.Generic; position++) Assert.Equal(80, coach.GetOverall(position));
+        for (var position = CoachPositions.Head_Coach; position <= CoachPositions.Generic; position++)
+            Assert.Equal(80, coach.GetOverall(position));
         coach.EarnBadge(CoachBadgeName.Champion);
         coach.EarnBadge(CoachBadgeName.Mentor);
         Assert.Equal((90, 80), (coach.GetOverall(), coach.GetOverall(CoachPositions.QB_Coach)));
         coach.EarnBadge(CoachBadgeName.Players_Coach);
         coach.EarnBadge(CoachBadgeName.Cultivator);
         coach.EarnBadge(CoachBadgeName.Blitz_Pro);
-        Assert.Equal((99, 84, (int)CoachBadgeName.Cultivator), (coach.GetOverall(), coach.GetOverall(CoachPositions.DB_Coach), coach.Badge4));
+        Assert.Equal((99, 84, (int)CoachBadgeName.Cultivator),
+            (coach.GetOverall(), coach.GetOverall(CoachPositions.DB_Coach), coach.Badge4));
         Assert.Equal(0, coach.GetOverall((CoachPositions)16));
     }
 
@@ -70,10 +89,14 @@ public sealed class PlayerTests : IDisposable {
         player.CreateNewPlayerStatsForSeason(2022, "ABC");
         foreach (int longest in (int[])[40, 12]) {
             player.CreateNewPlayerStatsForGame();
-            (player.CurrentGameStats!.RushAttempts, player.CurrentGameStats.RushYards, player.CurrentGameStats.LongestRush) = (10, 50, longest);
+            player.CurrentGameStats!.RushAttempts = 10;
+            player.CurrentGameStats.RushYards = 50;
+            player.CurrentGameStats.LongestRush = longest;
             player.AddStatsFromGameToSeasonTotal();
         }
-        Assert.Equal((20, 100, 40), (player.CurrentSeasonStats!.RushAttempts, player.CurrentSeasonStats.RushYards, player.CurrentSeasonStats.LongestRush));
+        Assert.Equal((20, 100, 40),
+            (player.CurrentSeasonStats!.RushAttempts, player.CurrentSeasonStats.RushYards,
+                player.CurrentSeasonStats.LongestRush));
         Assert.Equal((20, 0), (player.TotalCareerStats!.RushAttempts, player.CareerStats!.Count));
         foreach (string team in (string[])["ABC", "DEF", "GHI"]) player.UpdateSeasonStatsWithNewTeamName(team);
         Assert.Equal("ABC,DEF,GHI", player.CurrentSeasonStats.StatYearTeam);
@@ -89,11 +112,13 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal("112.5", passer.GetStatByIndex(7));
         passer.QBPassYards = 250;
         Assert.Equal("115", passer.GetStatByIndex(0));
-        Assert.Equal(158, new PlayerStats { QBCompletions = 10, QBAttempts = 10, QBPassYards = 400, QBPassTDs = 5 }.GetQBRating());
+        Assert.Equal(158,
+            new PlayerStats { QBCompletions = 10, QBAttempts = 10, QBPassYards = 400, QBPassTDs = 5 }.GetQBRating());
         Assert.Equal(0, new PlayerStats { QBAttempts = 5, QBInts = 2 }.GetQBRating());
         Assert.Equal("12%", new PlayerStats { QBCompletions = 1, QBAttempts = 8 }.GetStatByIndex(3));
         Assert.Equal(["0", "0.0", "0%", "0"], ((int[])[41, 38, 3, 0]).Select(new PlayerStats().GetStatByIndex));
-        Assert.Equal([9, 6, 8, 8, 8, 8], Enum.GetValues<StatCategory>().Select(category => PlayerStats.GetStatsForCategory(category)!.Length));
+        Assert.Equal([9, 6, 8, 8, 8, 8],
+            Enum.GetValues<StatCategory>().Select(category => PlayerStats.GetStatsForCategory(category)!.Length));
         var returner = new PlayerStats {
             PuntReturns = 2,
             PuntReturnYards = 30,
@@ -102,7 +127,8 @@ public sealed class PlayerTests : IDisposable {
             KickReturnYards = 100,
             KickReturnTDs = 3,
         };
-        Assert.Equal(["2", "30", "15", "1", "4", "100", "25", "3"], PlayerStats.GetStatsForCategory(StatCategory.Returns)!.Select(returner.GetStatByIndex));
+        Assert.Equal(["2", "30", "15", "1", "4", "100", "25", "3"],
+            PlayerStats.GetStatsForCategory(StatCategory.Returns)!.Select(returner.GetStatByIndex));
         Assert.Equal("SCKD", PlayerStats.GetStatAbbreviation(47));
         Assert.Empty(game.Log.Problems);
         Assert.Equal("", passer.GetStatByIndex(48));
@@ -120,20 +146,53 @@ public sealed class PlayerTests : IDisposable {
 
     [Fact]
     public void TheBestAreHonored() {
-        var passer = new PlayerStats { QBCompletions = 20, QBAttempts = 25, QBPassYards = 300, QBPassTDs = 3, QBInts = 1, RushAttempts = 2, RushYards = 10 };
+        var passer = new PlayerStats {
+            QBCompletions = 20,
+            QBAttempts = 25,
+            QBPassYards = 300,
+            QBPassTDs = 3,
+            QBInts = 1,
+            RushAttempts = 2,
+            RushYards = 10
+        };
         Assert.Equal(148.75f, PlayerStats.GetOffensiveStatScore(passer));
         var defender = new PlayerStats { Tackles = 8, Sacks = 1, ForcedFumbles = 1 };
-        Assert.Equal((28f, 11f), (PlayerStats.GetDefensiveStatScore(defender), PlayerStats.GetOffensiveStatScore(defender)));
+        Assert.Equal((28f, 11f),
+            (PlayerStats.GetDefensiveStatScore(defender), PlayerStats.GetOffensiveStatScore(defender)));
         Assert.Equal(["TDS", "1", "INT", "1", "SACK", "2"],
-            PlayerStats.GetStatHighlights(new PlayerStats { DefensiveTDs = 1, Interceptions = 1, Sacks = 2, Tackles = 5 }, Position.LB));
+            PlayerStats.GetStatHighlights(new PlayerStats {
+                DefensiveTDs = 1,
+                Interceptions = 1,
+                Sacks = 2,
+                Tackles = 5
+            }, Position.LB));
         Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
-        var back = new PlayerStats { RushAttempts = 4, RushYards = 14, Receptions = 5, ReceivingYards = 65, ReceivingTDs = 1 };
+        var back = new PlayerStats {
+            RushAttempts = 4,
+            RushYards = 14,
+            Receptions = 5,
+            ReceivingYards = 65,
+            ReceivingTDs = 1
+        };
         Assert.Equal(["REC", "5", "YDS", "65", "TDS", "1"], PlayerStats.GetStatHighlights(back, Position.RB));
-        // The highlights show either runs or catches, but all touchdowns. So they must show what can have brought them: not 3 catches with 5 touchdowns, nor 1
-        // run with 2.
-        var scorer = new PlayerStats { RushAttempts = 18, RushYards = 90, RushTDs = 4, Receptions = 3, ReceivingYards = 101, ReceivingTDs = 1 };
+        // The highlights show either runs or catches, but all touchdowns. So they must show what can have brought them:
+        // not 3 catches with 5 touchdowns, nor 1 run with 2.
+        var scorer = new PlayerStats {
+            RushAttempts = 18,
+            RushYards = 90,
+            RushTDs = 4,
+            Receptions = 3,
+            ReceivingYards = 101,
+            ReceivingTDs = 1
+        };
         Assert.Equal(["RUSH", "18", "YDS", "90", "TDS", "5"], PlayerStats.GetStatHighlights(scorer, Position.RB));
-        var receiver = new PlayerStats { RushAttempts = 1, RushYards = 60, RushTDs = 1, Receptions = 4, ReceivingYards = 30 };
+        var receiver = new PlayerStats {
+            RushAttempts = 1,
+            RushYards = 60,
+            RushTDs = 1,
+            Receptions = 4,
+            ReceivingYards = 30
+        };
         Assert.Equal(["RUSH", "1", "YDS", "60", "TDS", "1"], PlayerStats.GetStatHighlights(receiver, Position.WR));
         receiver.ReceivingTDs = 1;
         Assert.Equal(["REC", "4", "YDS", "30", "TDS", "2"], PlayerStats.GetStatHighlights(receiver, Position.WR));
@@ -142,7 +201,8 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal(["COMP", "20/25", "YDS", "300", "TDS", "3"], PlayerStats.GetStatHighlights(passer, Position.QB));
 
         int[] Active(int most, params int[] tackles) =>
-            [.. PlayerStats.GetPlayersActiveInStatCategory([.. tackles.Select(t => new PlayerStats { Tackles = t })], StatCategory.Defense, most)];
+            [.. PlayerStats.GetPlayersActiveInStatCategory([.. tackles.Select(t => new PlayerStats { Tackles = t })],
+                StatCategory.Defense, most)];
         Assert.Equal([1, 3], Active(2, 5, 9, 5, 7));
         Assert.Equal([0, 1], Active(2, 5, 5, 5));
 
@@ -153,32 +213,45 @@ public sealed class PlayerTests : IDisposable {
             roster.SetPlayer(slot, player);
         }
         Assert.Equal((1, 2, 4, 0),
-            (PlayerStats.GetOverallMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetDefensiveMVP(roster, StatDuration.CurrentGame, 1),
-            PlayerStats.GetRookieMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetOverallMVP(roster, StatDuration.CurrentSeason, -1)));
+            (PlayerStats.GetOverallMVP(roster, StatDuration.CurrentGame, -1),
+                PlayerStats.GetDefensiveMVP(roster, StatDuration.CurrentGame, 1),
+            PlayerStats.GetRookieMVP(roster, StatDuration.CurrentGame, -1),
+                PlayerStats.GetOverallMVP(roster, StatDuration.CurrentSeason, -1)));
     }
 
     [Fact]
     public void ThePlayerOnTheFieldIsHisRecord() {
         foreach (var (position, speed, attribute, animation) in ((Position, int, float, float)[])[
-            (Position.QB, 90, 81, 1.053f), (Position.WR, 50, 50, 0.85f), (Position.WR, 100, 100, 1.28f), (Position.K, 90, 90, 1)]) {
+            (Position.QB, 90, 81, 1.053f),
+            (Position.WR, 50, 50, 0.85f),
+            (Position.WR, 100, 100, 1.28f),
+            (Position.K, 90, 90, 1)
+        ]) {
             var onField = game.Always.Add(new PlayerAI { uniManager = new UniformManager(), playerTrans = new Node() });
             var player = DataTeam.Rated(position, 60);
-            (player.Speed, player.Visor, player.Fatigue) = (speed, 2, 100);
+            player.Speed = speed;
+            player.Visor = 2;
+            player.Fatigue = 100;
             player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
             Assert.Equal(0.55f, onField.playerTrans.LocalScale.Y);
-            Assert.Equal((attribute, animation, "A. B", 100f), (onField.speedAttribute, onField.animatorSpeed, onField.playerName, onField.fatigue));
+            Assert.Equal((attribute, animation, "A. B", 100f),
+                (onField.speedAttribute, onField.animatorSpeed, onField.playerName, onField.fatigue));
         }
     }
 
     [Fact]
     public void MoneyIsAskedByRatingAndAge() {
         int Asks(Position position, int overall, int years, int round = 0) {
-            var player = Enumerable.Range(0, 101).Select(rating => DataTeam.Rated(position, rating)).First(man => man.GetOverall() == overall);
-            (player.YearsPro, player.RoundDrafted) = (years, round);
+            var player = Enumerable.Range(0, 101)
+                .Select(rating => DataTeam.Rated(position, rating))
+                .First(man => man.GetOverall() == overall);
+            player.YearsPro = years;
+            player.RoundDrafted = round;
             return ContractCalculator.GetDesiredYearlySalary(player, false);
         }
         Assert.Equal([22_800_000, 22_600_000, 660_000, 300_000, 16_740_001],
-            [Asks(Position.QB, 90, 5), Asks(Position.QB, 90, 3), Asks(Position.WR, 75, 0, 1), Asks(Position.K, 50, 0), Asks(Position.QB, 95, 0)]);
+            [Asks(Position.QB, 90, 5), Asks(Position.QB, 90, 3), Asks(Position.WR, 75, 0, 1), Asks(Position.K, 50, 0),
+                Asks(Position.QB, 95, 0)]);
         var coach = new CoachData {
             Offense = 80,
             Defense = 80,
@@ -193,7 +266,8 @@ public sealed class PlayerTests : IDisposable {
             Badge4 = -1
         };
         Assert.Equal(2_400_000, ContractCalculator.GetDesiredCoachSalary(coach, CoachPositions.Head_Coach, false));
-        Assert.Equal([3, 4, 5, 5], ((int[])[24, 25, 30, 35]).Select(age => ContractCalculator.GetDesiredYearsOnContract(age, false)));
+        Assert.Equal([3, 4, 5, 5],
+            ((int[])[24, 25, 30, 35]).Select(age => ContractCalculator.GetDesiredYearsOnContract(age, false)));
         Assert.Equal(0, ContractCalculator.GetDesiredYearlySalary(null, false));
         Assert.Equal(["$1.5M", "$30M", "$12.34M", "$12.05M", "$1000K", "$500K", "$0K", "$999M"],
             ((int[])[1_500_000, 30_000_000, 12_340_000, 12_050_000, 999_999, 500_000, 0, 999_000_000])

@@ -11,8 +11,10 @@ public sealed class SavedGameTests : IDisposable {
     public void SettingsSurviveTheGame() {
         using (Scenes.Headless(saves: folder)) {
             var manager = SavedGameManager.self;
-            Assert.Equal((0.85f, 17, 77, 2, 10f, "en"), (manager.gameSettings.GlobalTimeScale, manager.gameSettings.AcceleratedClockValue,
-                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency, manager.gameSettings.PenaltyFrequency,
+            Assert.Equal((0.85f, 17, 77, 2, 10f, "en"), (manager.gameSettings.GlobalTimeScale,
+                manager.gameSettings.AcceleratedClockValue,
+                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency,
+                manager.gameSettings.PenaltyFrequency,
                 manager.gameSettings.GameLanguage));
             Assert.Empty(Directory.GetFileSystemEntries(folder));
 
@@ -25,13 +27,15 @@ public sealed class SavedGameTests : IDisposable {
         }
         using var again = Scenes.Headless(saves: folder);
         var settings = SavedGameManager.self.gameSettings;
-        Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)), (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
+        Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)),
+            (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
         Assert.Equal(1.1f, PersistentData.globalTimeScale);
         // Both settings are in the file, but the game always uses these values.
         Assert.True(!settings.UseModAssets && settings.IsFullscreenMode);
         Assert.Equal(3, SavedGameManager.self.exhibitionSettings.WindIndex);
         SavedGameManager.self.LoadAchievements();
-        Assert.Equal([10], Enumerable.Range(0, 11).Where(i => SavedGameManager.self.achievements.achievementEarnedStatus[i]));
+        Assert.Equal([10],
+            Enumerable.Range(0, 11).Where(i => SavedGameManager.self.achievements.achievementEarnedStatus[i]));
     }
 
     [Fact]
@@ -58,28 +62,42 @@ public sealed class SavedGameTests : IDisposable {
     public void EachResetTouchesItsOwnGroup() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
             [s => s.SetDefaultAudioSettings()] =
-                ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
+                ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn",
+                    "AnnouncerOn"],
             [s => s.SetDefaultVideoSettings()] =
-                ["GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
-                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "FullScreen", "HasChosenResolution", "_isFullscreeMode"],
+                ["GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom",
+                    "CameraDepthZoom",
+                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "FullScreen", "HasChosenResolution",
+                    "_isFullscreeMode"],
             [s => s.SetDefaultGameSettings()] =
-                ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
-                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays",
+                ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2",
+                    "UseInjuries",
+                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold",
+                    "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays",
                 "ControllerIconStyle"],
-            [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding", "OffensivePassInterference",
-                "DefensivePassInterference", "Facemask", "IllegalForwardPass", "Offsides", "Encroachment", "KickoffOutOfBounds", "IntentionalGrounding"],
+            [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding",
+                "OffensivePassInterference",
+                "DefensivePassInterference", "Facemask", "IllegalForwardPass", "Offsides", "Encroachment",
+                "KickoffOutOfBounds", "IntentionalGrounding"],
             [s => s.SetDefaultDataSettings()] = ["_useModAssets", "_logGamesToFile", "_exportGameStatsToFile"],
         };
-        var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public
+        var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance
+            | System.Reflection.BindingFlags.Public
             | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly);
         Assert.Equal(53, fields.Length);
         var fresh = new SGD_GameSettings("");
         foreach (var (reset, group) in resets) {
             var settings = new SGD_GameSettings("");
             foreach (var field in fields)
-                field.SetValue(settings, field.GetValue(settings) switch { bool b => !b, int i => i + 1, float f => f + 1, _ => "xx" });
+                field.SetValue(settings, field.GetValue(settings) switch {
+                    bool b => !b,
+                    int i => i + 1,
+                    float f => f + 1,
+                    _ => "xx"
+                });
             reset(settings);
-            Assert.Equal(group.Order(), fields.Where(f => Equals(f.GetValue(settings), f.GetValue(fresh))).Select(f => f.Name).Order());
+            Assert.Equal(group.Order(),
+                fields.Where(f => Equals(f.GetValue(settings), f.GetValue(fresh))).Select(f => f.Name).Order());
         }
     }
 
@@ -88,14 +106,20 @@ public sealed class SavedGameTests : IDisposable {
         File.WriteAllText(Path.Combine(folder, "GameSettings.dat"), "not settings");
         using var game = Scenes.Headless(saves: folder);
         Assert.Equal(0.85f, SavedGameManager.self.gameSettings.GlobalTimeScale);
-        Assert.Equal("Your settings could not be read. The defaults are used instead.", SavedGameManager.self.TakeTrouble());
+        Assert.Equal("Your settings could not be read. The defaults are used instead.",
+            SavedGameManager.self.TakeTrouble());
         Assert.Null(SavedGameManager.self.TakeTrouble());
         Assert.True(File.Exists(Path.Combine(folder, "GameSettings.dat.damaged")));
     }
 
     [Fact]
     public void NonsenseInSettingsIsBroughtIntoRange() {
-        var settings = new SGD_GameSettings("") { GlobalTimeScale = 0, CameraHeightZoom = float.NaN, PenaltyFrequency = -5, AutoSubThreshold = 3000 };
+        var settings = new SGD_GameSettings("") {
+            GlobalTimeScale = 0,
+            CameraHeightZoom = float.NaN,
+            PenaltyFrequency = -5,
+            AutoSubThreshold = 3000
+        };
         SaveFile.Write(Path.Combine(folder, "GameSettings.dat"), settings, "");
         var lastMatch = new SGD_ExhibitionSettings("") { Away = null!, Home = new() { Team = 6 }, WindIndex = 1 };
         SaveFile.Write(Path.Combine(folder, "ExhibitionSettings.dat"), lastMatch, "");
@@ -108,18 +132,24 @@ public sealed class SavedGameTests : IDisposable {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         settings = manager.gameSettings;
-        Assert.Equal((0.1f, 0.4f, 0f, 100), (settings.GlobalTimeScale, settings.CameraHeightZoom, settings.PenaltyFrequency, settings.AutoSubThreshold));
-        Assert.Equal((-1, 6, 1), (manager.exhibitionSettings.Away.Team, manager.exhibitionSettings.Home.Team, manager.exhibitionSettings.WindIndex));
+        Assert.Equal((0.1f, 0.4f, 0f, 100),
+            (settings.GlobalTimeScale, settings.CameraHeightZoom, settings.PenaltyFrequency,
+                settings.AutoSubThreshold));
+        Assert.Equal((-1, 6, 1),
+            (manager.exhibitionSettings.Away.Team, manager.exhibitionSettings.Home.Team,
+                manager.exhibitionSettings.WindIndex));
         var team = manager.LoadTeamData(3);
         Assert.Equal(("HERE", new TeamData(3).GetName()), (team.GetCity(), team.GetName()));
     }
 
     [Fact]
     public void WhatANewerVersionHasSavedIsLeftToIt() {
-        string[] files = ["GameSettings.dat", "Team_Data/TeamData5.dat", "Team_Data/TeamData36.dat", "FranchiseData1.dat"];
+        string[] files = ["GameSettings.dat", "Team_Data/TeamData5.dat", "Team_Data/TeamData36.dat",
+            "FranchiseData1.dat"];
         using (Scenes.Headless(saves: folder)) {
             SavedGameManager.self.SaveGameSettings();
-            foreach (int team in (int[])[5, 36]) SavedGameManager.self.SaveTeamData(new TeamData(3) { TeamIndex = team });
+            foreach (int team in (int[])[5, 36])
+                SavedGameManager.self.SaveTeamData(new TeamData(3) { TeamIndex = team });
             SaveFile.Write(Path.Combine(folder, files[3]), new SGD_FranchiseData(""), "null");
         }
         var contents = new Dictionary<string, byte[]>();
@@ -153,15 +183,19 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal([36, 38], manager.UserCreatedTeams);
         Assert.Equal(37, manager.FindNextAvailableTeamIndex());
         Assert.Equal(38, manager.LoadTeamData(38).TeamIndex);
-        File.Copy(Path.Combine(folder, "Team_Data", "TeamData38.dat"), Path.Combine(folder, "Team_Data", "TeamData40.dat"));
+        File.Copy(Path.Combine(folder, "Team_Data", "TeamData38.dat"),
+            Path.Combine(folder, "Team_Data", "TeamData40.dat"));
         Assert.Equal(40, manager.LoadTeamData(40).TeamIndex);
 
         manager.gameSettings.GameSFXVolume = 0;
         manager.achievements.EarnAchievement(1);
         manager.SaveGameSettings();
         manager.DeleteAllSaveGameData();
-        Assert.Equal(["TeamDataOld.dat"], Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
-        Assert.Equal((0.7f, 0, false), (manager.gameSettings.GameSFXVolume, manager.NumberOfUserCreatedTeams, manager.achievements.achievementEarnedStatus[1]));
+        Assert.Equal(["TeamDataOld.dat"],
+            Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
+        Assert.Equal((0.7f, 0, false),
+            (manager.gameSettings.GameSFXVolume, manager.NumberOfUserCreatedTeams,
+                manager.achievements.achievementEarnedStatus[1]));
     }
 
     [Fact]
@@ -180,7 +214,8 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal(38, TeamAssetManager.GetTotalNumberOfTeams());
         Assert.NotSame(deleted, TeamDataCache.GetTeam(37));
         // A missing team must not turn teams with higher numbers into mod teams.
-        Assert.Equal((TeamAssetType.RESOURCES, TeamAssetType.MODS), (TeamAssetManager.GetTeamAssetType(39), TeamAssetManager.GetTeamAssetType(40)));
+        Assert.Equal((TeamAssetType.RESOURCES, TeamAssetType.MODS),
+            (TeamAssetManager.GetTeamAssetType(39), TeamAssetManager.GetTeamAssetType(40)));
     }
 
     [Fact]
@@ -203,7 +238,8 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal(50, SavedGameManager.self.gameSettings.AutoSubThreshold);
         Assert.True(SavedGameManager.self.SaveGameSettings());
         Assert.Equal(["GameSettings.dat", "GameSettings.dat.previous"],
-            Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+            Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName)
+                .Order(StringComparer.Ordinal));
     }
 
     /// <summary>Everything that a player's files can hold, from the records down to single numbers.</summary>
@@ -217,15 +253,16 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     /// <summary>
-    /// Every saved class needs a constructor without parameters. Otherwise a field that a later version adds would be null in older files, instead of having
-    /// its default.
+    /// Every saved class needs a constructor without parameters. Otherwise a field that a later version adds would be
+    /// null in older files, instead of having its default.
     /// </summary>
     [Fact]
     public void EachSavedClassCanBeMadeWithItsFirstValues() {
         Type[] classes = [.. SavedTypes().Where(codec => codec.Kind == ValueKind.Class).Select(codec => codec.Type)];
         Assert.InRange(classes.Length, 20, 100);
         Assert.All(classes, type =>
-            Assert.NotNull(type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])));
+            Assert.NotNull(
+                type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])));
     }
 
     /// <summary>Enums that files hold as integers, texts, or places in a list.</summary>

@@ -18,7 +18,8 @@ public sealed class TeamTests : IDisposable {
                 Position.TE => 65,
                 _ => 60,
             };
-            int rating = Enumerable.Range(0, 101).First(r => DataTeam.Rated(player.PlayerPosition, r).GetOverall() == want);
+            int rating = Enumerable.Range(0, 101)
+                .First(r => DataTeam.Rated(player.PlayerPosition, r).GetOverall() == want);
             team.SetPlayer(slot, DataTeam.Rated(player.PlayerPosition, rating));
         }
         Assert.Equal([0, 73, 60, 64], team.GetTeamRatings());
@@ -31,7 +32,8 @@ public sealed class TeamTests : IDisposable {
         Assert.Equal(team.TeamDepthChart.GetStartingWRBIndex(), team.FindWorstStarter([.. Enumerable.Range(0, 53)]));
         Assert.Equal("DL", team.FindTeamPositionNeeds());
         team.SetPlayer(12, DataTeam.Rated(Position.OL, 30));
-        Assert.Equal((12, 12, "OL, DL"), (team.FindWorstStarter(null), team.FindWorstStarterAtPosition(Position.OL), team.FindTeamPositionNeeds()));
+        Assert.Equal((12, 12, "OL, DL"),
+            (team.FindWorstStarter(null), team.FindWorstStarterAtPosition(Position.OL), team.FindTeamPositionNeeds()));
         Assert.True(team.IsPlayerBetterThanAnExistingStarter(DataTeam.Rated(Position.OL, 40)));
         foreach (int slot in (int[])[28, 51]) team.MainRoster.RemovePlayerFromRoster(slot);
         Assert.Equal("K", team.FindTeamPositionNeeds());
@@ -46,11 +48,16 @@ public sealed class TeamTests : IDisposable {
         var roster = new RosterData(53);
         int next = 0;
         foreach (var position in TeamData.ALL_GENERIC_POSITIONS)
-            for (int i = 0; i < RosterData.GetTargetNumberOfPlayersForPosition(position); i++) roster.SetPlayer(next++, DataTeam.Rated(position, 50 + i));
-        Assert.Equal((49, 4, 49), (roster.FindNumberOfFilledRosterSpots(), roster.FindNumberOfOpenRosterSpots(), roster.FindNextOpenRosterIndex()));
-        Assert.Equal((Position.QB, 0), (roster.FindLeastNeededBackupPosition(), roster.FindLeastNeededPlayerOnTeam(0, null)));
+            for (int i = 0; i < RosterData.GetTargetNumberOfPlayersForPosition(position); i++)
+                roster.SetPlayer(next++, DataTeam.Rated(position, 50 + i));
+        Assert.Equal((49, 4, 49),
+            (roster.FindNumberOfFilledRosterSpots(), roster.FindNumberOfOpenRosterSpots(),
+                roster.FindNextOpenRosterIndex()));
+        Assert.Equal((Position.QB, 0),
+            (roster.FindLeastNeededBackupPosition(), roster.FindLeastNeededPlayerOnTeam(0, null)));
         roster.RemovePlayerFromRoster(2);
-        Assert.Equal((Position.QB, Position.None), (roster.FindMostNeededBackupPosition(), roster.FindAnyMissingPositionsOnRoster()));
+        Assert.Equal((Position.QB, Position.None),
+            (roster.FindMostNeededBackupPosition(), roster.FindAnyMissingPositionsOnRoster()));
         foreach (int kicker in (int[])[45, 46]) roster.RemovePlayerFromRoster(kicker);
         Assert.Equal(Position.K, roster.FindAnyMissingPositionsOnRoster());
         // With the kickers gone, the punters are the best kickers left.
@@ -58,8 +65,14 @@ public sealed class TeamTests : IDisposable {
         Assert.Equal(48, roster.FindBestPlayerAtPosition(Position.K, null));
         Assert.Equal(0, roster.FindWorstPlayer(100, null));
 
-        var prospects = new RosterData([DataTeam.Rated(Position.K, 90), DataTeam.Rated(Position.K, 60), DataTeam.Rated(Position.K, 70)], RosterType.Draft);
-        (prospects.GetPlayer(0)!.RoundDrafted, prospects.GetPlayer(0)!.EstimatedOverall, prospects.GetPlayer(1)!.EstimatedOverall) = (1, 90, 80);
+        var prospects = new RosterData([
+            DataTeam.Rated(Position.K, 90),
+            DataTeam.Rated(Position.K, 60),
+            DataTeam.Rated(Position.K, 70)
+        ], RosterType.Draft);
+        prospects.GetPlayer(0)!.RoundDrafted = 1;
+        prospects.GetPlayer(0)!.EstimatedOverall = 90;
+        prospects.GetPlayer(1)!.EstimatedOverall = 80;
         Assert.Equal(1, prospects.FindBestPlayer(null));
         // There is no punter: another player can fill in, but not one who already has a team.
         Assert.Equal(2, prospects.FindBestPlayerAtPosition(Position.P, null));
@@ -69,7 +82,8 @@ public sealed class TeamTests : IDisposable {
     [Fact]
     public void NewPlayersGetNumbersOfTheirPosition() {
         var team = DataTeam.Make(new Dice(1));
-        for (int slot = 0; slot < 53; slot++) team.GetPlayer(slot)!.Number = slot < 10 ? 10 + slot : slot == 10 ? 80 : 0;
+        for (int slot = 0; slot < 53; slot++)
+            team.GetPlayer(slot)!.Number = slot < 10 ? 10 + slot : slot == 10 ? 80 : 0;
         var receiver = DataTeam.Rated(Position.WR, 50);
         receiver.Number = 12;
         team.AddPlayerToPracticeSquad(receiver, 3);
@@ -85,11 +99,16 @@ public sealed class TeamTests : IDisposable {
         var file = new TeamFile();
         Assert.Equal(("NOT FOUND", "SINGLEBACK", "FOUR THREE", "ORVO LEAGUE", "", 1.7f, 40.8f),
             (file.GetCity(), file.GetOffensivePlaybook(), file.GetDefensivePlaybook(),
-            file.GetLeague(), file.GetCustomExternalFieldTextureName(), file.GetCustomFieldHashLocation(), file.GetCustomFieldPATLocation()));
-        foreach (var (key, value) in ((string, string)[])[("TeamCity", "Some City"), ("TeamCity", "Twice"), ("PrimaryColor", "255, 0, 0"),
+            file.GetLeague(), file.GetCustomExternalFieldTextureName(), file.GetCustomFieldHashLocation(),
+                file.GetCustomFieldPATLocation()));
+        foreach (var (key, value) in ((string, string)[])[
+            ("TeamCity", "Some City"),
+            ("TeamCity", "Twice"),
+            ("PrimaryColor", "255, 0, 0"),
             ("AlternateColor", "1, 2"),
             ("OffPlaybook", "not found"), ("TeamFieldHashLocation", "2.5")]) file.AddNameValuePair(key, value);
-        Assert.Equal(("SOME CITY", "SINGLEBACK", 2.5f), (file.GetCity(), file.GetOffensivePlaybook(), file.GetCustomFieldHashLocation()));
+        Assert.Equal(("SOME CITY", "SINGLEBACK", 2.5f),
+            (file.GetCity(), file.GetOffensivePlaybook(), file.GetCustomFieldHashLocation()));
         Assert.Equal((new Color(1, 0, 0), new Color(1, 0, 1), new Color(1, 0, 1)),
             (file.GetPrimaryColor(), file.GetSecondaryColor(), file.GetAlternateColor()));
         file.SetCity("Some City");
@@ -107,13 +126,15 @@ public sealed class TeamTests : IDisposable {
     public void ANewTeamIsReadyToPlay() {
         var team = new TeamData();
         team.CreateNewTeam(36);
-        Assert.Equal(("CITY", "TEAM", "XYZ", 36, true), (team.GetCity(), team.GetName(), team.GetAbbreviation(), team.TeamIndex, team.IsUserCreatedTeam));
+        Assert.Equal(("CITY", "TEAM", "XYZ", 36, true),
+            (team.GetCity(), team.GetName(), team.GetAbbreviation(), team.TeamIndex, team.IsUserCreatedTeam));
         Assert.Matches("^Diagonal Lines ([1-9]|10|11)$", team.GetCustomEndzoneName());
         Assert.Equal(["HOME", "AWAY"], team.CustomUniforms.Select(uniform => uniform.UniformSetName));
         void StandsRight() {
             for (var place = StartingPosition.QB; place < StartingPosition.KR; place++) {
                 var starter = team.TeamDepthChart.GetStarter(place)!;
-                Assert.Equal(team.TeamDepthChart.GetStartingPosition_Generic(starter.IndexOnTeam), starter.PlayerPosition);
+                Assert.Equal(team.TeamDepthChart.GetStartingPosition_Generic(starter.IndexOnTeam),
+                    starter.PlayerPosition);
                 Assert.Same(starter, team.GetPlayer(starter.IndexOnTeam));
             }
         }
@@ -129,7 +150,8 @@ public sealed class TeamTests : IDisposable {
             Assert.InRange(player.YearsRemainingOnContract, 1, player.ContractLength);
             Assert.Equal(Math.Max(0, player.Age - 22), player.YearsPro);
         }
-        Assert.All(team.CoachingStaff, coach => Assert.Equal(coach!.Experience * 16, coach.CareerWins + coach.CareerLosses));
+        Assert.All(team.CoachingStaff,
+            coach => Assert.Equal(coach!.Experience * 16, coach.CareerWins + coach.CareerLosses));
         Assert.Equal(team.CoachingStaff.Sum(coach => coach!.Salary), team.GetTotalCoachSalariesForTeam());
         Assert.Empty(game.Log.Problems);
     }
@@ -140,15 +162,19 @@ public sealed class TeamTests : IDisposable {
         franchise.franchiseData = new SGD_FranchiseData("") { NumberOfWeeksInSeason = 16, currentWeek = 16 };
         var season = new TeamSeasonStats();
         void Play(int own, int opponent) =>
-            season.AddStatsFromGame(new() { score = own, turnovers = 1, passYards = 200, rushYards = 50 }, new() { score = opponent, turnovers = 3 });
+            season.AddStatsFromGame(new() { score = own, turnovers = 1, passYards = 200, rushYards = 50 },
+                new() { score = opponent, turnovers = 3 });
         Play(21, 14);
         Play(21, 20);
-        Assert.Equal((2, 8, 4, 500), (season.streak, season.teamPlusMinus, season.turnoverMargin, season.GetCategoryValue(TeamStatCategory.Total_Yards)));
+        Assert.Equal((2, 8, 4, 500),
+            (season.streak, season.teamPlusMinus, season.turnoverMargin,
+                season.GetCategoryValue(TeamStatCategory.Total_Yards)));
         Play(24, 24);
         Assert.Equal((-1, "(2-1)"), (season.streak, season.GetRegularSeasonRecordString()));
         franchise.franchiseData.currentWeek = 17;
         Play(7, 0);
-        Assert.Equal(("(2-1)", "(1-0)", "(3-1)"), (season.GetRegularSeasonRecordString(), season.GetPlayoffRecordString(), season.GetTotalRecordString()));
+        Assert.Equal(("(2-1)", "(1-0)", "(3-1)"),
+            (season.GetRegularSeasonRecordString(), season.GetPlayoffRecordString(), season.GetTotalRecordString()));
 
         var tie = new GameResults {
             HomeGameSummary = new() { TeamIndex = 1, TeamGameStats = new() { score = 24 } },

@@ -41,7 +41,8 @@ public class ColorPickerTests {
         game.Tap(0, Keys.MouseLeft);
         Assert.Empty(painter.Heard);
 
-        foreach (var (typed, expected) in ((string, (int, int, int))[])[("1a2b3c", (26, 43, 60)), ("1A2", (26, 43, 60))]) {
+        foreach (var (typed, expected) in ((string, (int, int, int))[])[("1a2b3c", (26, 43, 60)),
+            ("1A2", (26, 43, 60))]) {
             game.Click(Picker.hexEditor_Btn);
             game.Enter(typed);
             Assert.Equal(expected, Mixed);

@@ -3,9 +3,12 @@ using Orvo;
 namespace OrvoFootball.Tests;
 
 public class CustomPlaybookTests {
-    const string Offense = "Name=My Book\nType=Offense\n", Defense = "Name=Wall\nType=Defense\n", NoPrefix = "is no formation",
-        Across = "Found two of the same formation across lines", Mixed = "Found two different prefixes within the same line",
-        Twice = "Found two of the same sub-formation within the same line", NoOffense = "Did not find a matching offensive sub-formation",
+    const string Offense = "Name=My Book\nType=Offense\n", Defense = "Name=Wall\nType=Defense\n",
+        NoPrefix = "is no formation",
+        Across = "Found two of the same formation across lines",
+        Mixed = "Found two different prefixes within the same line",
+        Twice = "Found two of the same sub-formation within the same line",
+        NoOffense = "Did not find a matching offensive sub-formation",
         NoDefense = "Did not find a matching defensive sub-formation";
 
     static CustomPlaybook Read(string text) => new([.. AssetManager.ReadPairs(text.Split('\n'))]);
@@ -14,16 +17,19 @@ public class CustomPlaybookTests {
     [Theory]
     [InlineData(Offense + "Formation1=SH00", "shotgunPlays_Normal")]
     [InlineData(Offense + "Formation1=SH00 ,SH01\r\n", "shotgunPlays_Normal", "shotgunPlays_NormalYFlex")]
-    [InlineData(Offense + "Formation2=IF00\n# Formation=PI00\nFormation1=\"SH00\"\nFormationDeep=\nformation=EM01", "iFormPlays_Normal", "shotgunPlays_Normal")]
+    [InlineData(Offense
+        + "Formation2=IF00\n# Formation=PI00\nFormation1=\"SH00\"\nFormationDeep=\nformation=EM01", "iFormPlays_Normal", "shotgunPlays_Normal")]
     [InlineData(Defense + "Formation1=FT00\nFormation2=NC00", "fourThreePlays", "nickelPlays")]
     [InlineData("Name=Wall\nType=offence\nFormation1=VT00\nFormation2=TF00", "fiveThreePlays", "threeFourPlays")]
     public void AFileNamesItsFormationsInItsOwnOrder(string text, params string[] expected) {
         using var game = Scenes.Headless();
-        var (plays, book) = (Plays.self, Read(text));
+        var plays = Plays.self;
+        var book = Read(text);
         Assert.Equal(text.StartsWith(Offense), book.IsOffense);
         var chosen = expected.Select(name => (FormationData)typeof(Plays).GetField(name)!.GetValue(plays)!);
         Assert.Equal(book.IsOffense
-            ? [plays.goallinePlays_Heavy, .. chosen, plays.hailMaryPlays_Normal, plays.clockManagementPlays, plays.specialOffPlays]
+            ? [plays.goallinePlays_Heavy, .. chosen, plays.hailMaryPlays_Normal, plays.clockManagementPlays,
+                plays.specialOffPlays]
             : [plays.sixTwoPlays, .. chosen, plays.dimePlays, plays.specialDefPlays], book.Playbook);
     }
 

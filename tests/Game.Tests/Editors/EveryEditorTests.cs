@@ -5,11 +5,17 @@ public class EveryEditorTests {
     [Fact]
     public void WhoTriesEverythingFindsWholeTextsAndItsWayBack() => ManyGames.Run(Enumerable.Range(1, 12), seed => {
         using var game = Suites.Open();
-        var (suite, chance, way) = (Suites.Suite, new Random(seed), new List<string>());
+        var suite = Suites.Suite;
+        var chance = new Random(seed);
+        var way = new List<string>();
         if (seed % 2 == 0) game.Do(suite.createNewTeam_Btn);
         else game.ChooseTeam(seed);
         game.RunFor(0.5);
-        Action open = (seed % 3) switch { 0 => suite.Select_EditLogo, 1 => suite.Select_EditUniforms, _ => suite.Select_EditField };
+        Action open = (seed % 3) switch {
+            0 => suite.Select_EditLogo,
+            1 => suite.Select_EditUniforms,
+            _ => suite.Select_EditField
+        };
         for (int round = 0; round < 3; round++) {
             open();
             game.RunFor(0.7);

@@ -8,7 +8,8 @@ public sealed class FieldEditorTests : IDisposable {
     static TeamSuiteManager Suite => Suites.Suite;
     static FieldEditor Editor => Suite.fieldEditor;
     static TeamData Team => Suite.selectedTeamData!;
-    static (string Field, string EndZone) Shown => (Editor.field_Row.Control!.Element.Text, Editor.endzone_Row.Control!.Element.Text);
+    static (string Field, string EndZone) Shown =>
+        (Editor.field_Row.Control!.Element.Text, Editor.endzone_Row.Control!.Element.Text);
 
     void Open(int team) {
         Suite.SelectTeamForEditing(team);

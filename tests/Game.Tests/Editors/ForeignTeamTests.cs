@@ -30,16 +30,23 @@ public class ForeignTeamTests {
     public void MissingPartsComeBackAndImpossibleNumbersAreHeld() {
         using var game = Scenes.Headless();
         var team = Create(36);
-        (team.PlayCalling, team.CustomUniforms, team.TeamDepthChart, team.CoachingStaff) = (null!, null!, null!, null!);
+        team.PlayCalling = null!;
+        team.CustomUniforms = null!;
+        team.TeamDepthChart = null!;
+        team.CoachingStaff = null!;
         team.SetCustomLogo(new("no such mark", "../../elsewhere", Color.Black, Color.Black, Color.Black, Color.Black));
         var player = team.MainRoster.GetPlayer(4)!;
-        (player.Speed, player.Number, player.Age, player.FirstName) = (4000, 0, -3, null!);
+        player.Speed = 4000;
+        player.Number = 0;
+        player.Age = -3;
+        player.FirstName = null!;
         var read = Read(team);
         string path = Path.Combine(game.Host.SaveFolder, "Team_Data", "TeamData36.dat");
         byte[] file = File.ReadAllBytes(path);
 
         Assert.Equal(["HOME", "AWAY"], read.CustomUniforms.Select(uniform => uniform.UniformSetName));
-        Assert.Equal(new TeamData(0).PlayCalling.LoadValue("3rdAndShort_Run"), read.PlayCalling.LoadValue("3rdAndShort_Run"));
+        Assert.Equal(new TeamData(0).PlayCalling.LoadValue("3rdAndShort_Run"),
+            read.PlayCalling.LoadValue("3rdAndShort_Run"));
         Assert.NotNull(read.GetLargeLogo());
         var held = read.MainRoster.GetPlayer(4)!;
         Assert.Equal((99, 1, 18, ""), (held.Speed, held.Number, held.Age, held.FirstName));
@@ -50,7 +57,10 @@ public class ForeignTeamTests {
         Assert.Equal(file, File.ReadAllBytes(path));
     }
 
-    /// <summary>Every field in a team's data that refers to a text, a list or another record, with the records in which it is not null.</summary>
+    /// <summary>
+    /// Every field in a team's data that refers to a text, a list or another record, with the records in which it is
+    /// not null.
+    /// </summary>
     static ILookup<FieldInfo, object> PartsOf(TeamData team) {
         var parts = new List<(FieldInfo Field, object Owner)>();
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
@@ -63,7 +73,8 @@ public class ForeignTeamTests {
                 foreach (object? item in items) Walk(item);
                 return;
             }
-            foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) {
+            foreach (var field in part.GetType()
+                .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) {
                 if (field.FieldType.IsValueType || field.GetValue(part) is not { } value) continue;
                 parts.Add((field, part));
                 Walk(value);
@@ -71,7 +82,10 @@ public class ForeignTeamTests {
         }
     }
 
-    /// <summary>A valid file can lack anything, even the team itself. The user must still get into exhibitions and his list of teams.</summary>
+    /// <summary>
+    /// A valid file can lack anything, even the team itself. The user must still get into exhibitions and his list of
+    /// teams.
+    /// </summary>
     [Fact]
     public void WhateverAFileLacksIsThereAgainWhenItIsRead() {
         using var game = Scenes.Headless();

@@ -24,15 +24,18 @@ public sealed class LogoEditorTests : IDisposable {
     [Fact]
     public void EveryMaskHasNothingButItsAreas() {
         string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones",
-            .. Directory.GetDirectories(Path.Combine(game.Content.Folder, "custom_logos")).Select(path => "custom_logos/" + Path.GetFileName(path))];
+            .. Directory.GetDirectories(Path.Combine(game.Content.Folder, "custom_logos"))
+                .Select(path => "custom_logos/" + Path.GetFileName(path))];
         Assert.Equal(14, folders.Length);
         foreach (string folder in folders) {
             var masks = game.Content.Open(folder)!.LoadAll<Picture>();
             game.Content.Close(folder);
             Assert.NotEmpty(masks);
-            Assert.All(masks, mask => Assert.Equal((1024, folder == "custom_endzones" ? 194 : 1024), (mask.Width, mask.Height)));
+            Assert.All(masks,
+                mask => Assert.Equal((1024, folder == "custom_endzones" ? 194 : 1024), (mask.Width, mask.Height)));
             Assert.All(masks.AsParallel().Select(mask => mask.Pixels.Distinct().Where(pixel => pixel.A > 0).Except(
-                [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)]).Count()), others => Assert.Equal(0, others));
+                [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)]).Count()),
+                others => Assert.Equal(0, others));
             if (!folder.StartsWith("custom_logos", StringComparison.Ordinal)) continue;
             // Each choice in the list must have a mask of the same name.
             var choices = game.Content.Open(folder.Replace("custom_logos", "logo_choices"))!.LoadAll<Picture>();
@@ -66,12 +69,17 @@ public sealed class LogoEditorTests : IDisposable {
         Editor.SetLogoCategory(1);
         var shown = Editor.customLogoItems[1].GetButton().Children.First(child => child.Picture is not null).Picture!;
         // The four most frequent colors are those of the areas. All others are blends at their edges.
-        var offered = shown.Pixels.Where(pixel => pixel.A == 255).CountBy(pixel => pixel).OrderByDescending(color => color.Value).Take(4);
+        var offered = shown.Pixels.Where(pixel => pixel.A == 255)
+            .CountBy(pixel => pixel)
+            .OrderByDescending(color => color.Value)
+            .Take(4);
         Editor.SelectLogo(1);
         Editor.AcceptChanges();
         var logo = Team.CustomLogo!;
-        Assert.Equal(((float[][])[logo.RedReplacement, logo.GreenReplacement, logo.BlueReplacement, logo.WhiteReplacement])
-            .Select(color => TextureUtility.ToPixel(new(color[0], color[1], color[2]))).ToHashSet(), offered.Select(color => color.Key).ToHashSet());
+        Assert.Equal(((float[][])[logo.RedReplacement, logo.GreenReplacement, logo.BlueReplacement,
+            logo.WhiteReplacement])
+            .Select(color => TextureUtility.ToPixel(new(color[0], color[1], color[2]))).ToHashSet(),
+            offered.Select(color => color.Key).ToHashSet());
     }
 
     [Fact]
@@ -122,7 +130,8 @@ public sealed class LogoEditorTests : IDisposable {
     [InlineData(true, true, 0.5f)]
     public void TheRimIsNoneOfTheTeamsColors(bool hasWhite, bool hasBlack, float expected) {
         Open();
-        Team.SetCustomColorScheme(hasWhite ? Color.White : new(1, 0, 0), hasBlack ? Color.Black : new(0, 1, 0), new(0, 0, 1));
+        Team.SetCustomColorScheme(hasWhite ? Color.White : new(1, 0, 0), hasBlack ? Color.Black : new(0, 1, 0),
+            new(0, 0, 1));
         Editor.customLogoItems[0].GetButton().Press();
         game.RunFor(0.5);
         Editor.accept_Btn.Press();

@@ -31,7 +31,8 @@ public class PlayerEditorTests {
         Assert.Same(Editor.editPersonal_Btn, game.Focus);
         game.Tap(0, Keys.Return);
         Type(game, 0, "otto7");
-        foreach (var (item, text, expected) in ((int, string, int)[])[(2, "00", 1), (2, "47", 47), (8, "999", 500), (8, "90", 150)]) {
+        foreach (var (item, text, expected) in ((int, string, int)[])[(2, "00", 1), (2, "47", 47), (8, "999", 500),
+            (8, "90", 150)]) {
             Type(game, item, text);
             Assert.Equal(expected, item == 2 ? player.Number : player.Weight);
         }
@@ -59,7 +60,8 @@ public class PlayerEditorTests {
         game.Back();
         game.OpenSuite();
         game.ChooseTeam(5);
-        foreach (var player in Team.MainRoster.GetPlayers()) if (player is { PlayerPosition: Position.QB }) player.PlayerPosition = Position.DB;
+        foreach (var player in Team.MainRoster.GetPlayers())
+            if (player is { PlayerPosition: Position.QB }) player.PlayerPosition = Position.DB;
         Suite.Select_EditRoster();
         game.RunFor(0.3);
         Assert.Contains(Editor.activePlayer, Team.MainRoster.GetPlayers());
@@ -70,22 +72,27 @@ public class PlayerEditorTests {
     public void ATeamWithoutAPositionPlaysAndLeadsACareer(Position missing) {
         using var game = Scenes.Headless();
         var team = new TeamData(13);
-        foreach (var player in team.MainRoster.GetPlayers()) if (player!.PlayerPosition == missing) player.PlayerPosition = Position.TE;
+        foreach (var player in team.MainRoster.GetPlayers())
+            if (player!.PlayerPosition == missing) player.PlayerPosition = Position.TE;
         Assert.True(SavedGameManager.self.SaveTeamData(team));
         PersistentData.SetGameMode(GameMode.Spectate);
         var data = PersistentData.instance;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (13, 5, true);
+        data.startFromGameScene_UserTeamIndex = 13;
+        data.startFromGameScene_CompTeamIndex = 5;
+        PersistentData.userIsHome = true;
         game.Load(Scenes.MatchScene);
         Assert.True(game.RunUntil(() => MatchManager.instance is { playTimer: > 0 } && Game.IsPlayActive, 60));
         game.RunFor(120);
 
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.saveSlot = "0";
         game.Load(Scenes.FranchiseScene);
         Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null }, 5));
         var franchise = FranchiseManager.self;
         franchise.CreateFranchise(13, usesTierSystem: false, unlimitedFunds: false, randomTierPlacement: false);
         Assert.True(franchise.StartFranchise(randomRosters: false) && franchise.Init());
-        Assert.DoesNotContain(franchise.userTeamData.MainRoster.GetPlayers(), player => player!.PlayerPosition == missing);
+        Assert.DoesNotContain(franchise.userTeamData.MainRoster.GetPlayers(),
+            player => player!.PlayerPosition == missing);
         franchise.SimulateWeek(true);
         Assert.Empty(game.Log.Problems);
     }
@@ -96,7 +103,10 @@ public class PlayerEditorTests {
         game.Tap(0, Keys.Down);
         var player = Editor.activePlayer!;
         int[] before = [.. PlayerAttributeLine.All.Select(rating => rating.Of(player))];
-        (player.ThrowAccuracy, player.ThrowPower, player.Awareness, player.Speed) = (0, 0, 0, 98);
+        player.ThrowAccuracy = 0;
+        player.ThrowPower = 0;
+        player.Awareness = 0;
+        player.Speed = 98;
         game.Do(Editor.editRatings_Btn);
         // Opening the ratings changes nothing.
         Assert.Equal((0, false), (player.Awareness, TeamSuiteManager.wereChangesMadeToSelectedTeam));
@@ -162,7 +172,9 @@ public class PlayerEditorTests {
         game.Do(Editor.randomRoster_Btn);
         game.Do(Editor.randomYes_Btn);
         Assert.Equal((Team, 7), (team, stays.CurrentSeasonStats.Tackles));
-        Assert.All(team.MainRoster.GetPlayers(), player => Assert.True(player is { YearsRemainingOnContract: > 0, Salary: > 0, CurrentSeasonStats: not null }));
+        Assert.All(team.MainRoster.GetPlayers(),
+            player =>
+                Assert.True(player is { YearsRemainingOnContract: > 0, Salary: > 0, CurrentSeasonStats: not null }));
         game.Back();
         game.Back();
         FranchiseManager.self.SimulateWeek(true);

@@ -1,6 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Changes to a team are kept however the user leaves the editor, and only in the team that he edited.</summary>
+/// <summary>
+/// Changes to a team are kept however the user leaves the editor, and only in the team that he edited.
+/// </summary>
 public sealed class SaveRuleTests : ReopenedGame {
     public enum Ending { Left, WindowClosed, DiskFull }
 
@@ -124,7 +126,8 @@ public sealed class SaveRuleTests : ReopenedGame {
         if (ending != Ending.WindowClosed) {
             while (!Suite.IsDashboardVisible()) game.Back();
             // The franchise is saved as soon as the editor closes, so that a power failure loses nothing.
-            Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(ChangedTeam), part));
+            Assert.Equal(ending == Ending.DiskFull ? before : after,
+                Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(ChangedTeam), part));
             Leave();
         }
         if (ending == Ending.DiskFull) {
@@ -152,7 +155,8 @@ public sealed class SaveRuleTests : ReopenedGame {
     }
 
     static TeamData OfCareer() {
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.saveSlot = "0";
         Assert.True(Franchise.LoadSeasonData());
         return Franchise.GetTeamData(ChangedTeam);
     }

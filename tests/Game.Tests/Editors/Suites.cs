@@ -21,7 +21,8 @@ static class Suites {
     /// <summary>Starts a franchise, saves it, and opens the team suite from its settings.</summary>
     internal static void OpenSuiteOfCareer(this World game, int userTeam = 7) {
         var franchise = FranchiseManager.self;
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.saveSlot = "0";
         franchise.CreateFranchise(userTeam, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
         Assert.True(franchise.StartFranchise(randomRosters: false) && franchise.Init() && franchise.SaveIfNeeded());
         TitleScreenManager.instance.mainMenu.HideWindow();
@@ -42,7 +43,8 @@ static class Suites {
     internal static void ChooseTeam(this World game, int team) {
         if (Suite.IsCreateEditSelectWindowVisible()) game.Do(Suite.editExistingTeam_Btn);
         TeamSuiteTeamSelectItem? item;
-        while ((item = Array.Find(Suite.teamSelectItems, i => i.GetButton().IsShown && i.teamIndex == team)) is null) game.Tap(0, 'e');
+        while ((item = Array.Find(Suite.teamSelectItems, i => i.GetButton().IsShown && i.teamIndex == team)) is null)
+            game.Tap(0, 'e');
         game.Do(item.GetButton());
     }
 }

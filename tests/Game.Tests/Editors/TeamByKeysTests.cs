@@ -28,9 +28,11 @@ public sealed class TeamByKeysTests : ReopenedGame {
 
     static string Describe(TeamData team) {
         var first = team.MainRoster.GetPlayer(0)!;
-        return string.Join(" | ", team.GetFullDisplayName(), team.GetAbbreviation(), team.GetPrimaryColor(), team.GetSecondaryColor(),
+        return string.Join(" | ", team.GetFullDisplayName(), team.GetAbbreviation(), team.GetPrimaryColor(),
+            team.GetSecondaryColor(),
             team.CustomLogo!.SourceLogoName, team.CustomUniforms[1].ToText(), team.GetCustomBuiltInFieldTextureName(),
-            team.GetCustomEndzoneName(), first.FullName, first.Speed, team.PlayCalling.LoadValue("1stAndClose_Run"), team.GetOffensivePlaybook(),
+            team.GetCustomEndzoneName(), first.FullName, first.Speed, team.PlayCalling.LoadValue("1stAndClose_Run"),
+            team.GetOffensivePlaybook(),
             team.GetDefensivePlaybook());
     }
 
@@ -53,7 +55,8 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Press('2', Keys.Right, Keys.Return, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Return);
         // Another jersey for away games, under the name that franchises look for
         Edit(1, 1);
-        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down, Keys.Down, Keys.Down);
+        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down,
+            Keys.Down, Keys.Down);
         Type("away");
         Press(Keys.Left, Keys.Return, Keys.Escape);
         Edit(2, 1);
@@ -97,7 +100,8 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Assert.True(game.RunUntil(() => Title.gameSetup.IsOpen && !TitleScreenManager.IsLoading, 5));
         game.RunFor(0.4);
         game.Do(Title.gameSetup.playGame_Btn);
-        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(),
+            20));
         var team = PersistentData.GetUserTeam();
         Assert.Equal(made, Describe(team));
         Assert.Equal((team.CustomUniforms[1].JerseyName, "Broad Cut"),
@@ -112,7 +116,8 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Assert.True(game.RunUntil(() => Title.franchiseTeamAssignment.IsOpen && !TitleScreenManager.IsLoading, 10));
         game.RunFor(0.3);
         game.Do(Title.franchiseTeamAssignment.start_Btn);
-        Assert.True(game.RunUntil(() => FranchiseManager.self.franchiseTabsManager.IsOpen && !TitleScreenManager.IsLoading, 10));
+        Assert.True(game.RunUntil(() => FranchiseManager.self.franchiseTabsManager.IsOpen
+            && !TitleScreenManager.IsLoading, 10));
         Assert.Equal(made, Describe(FranchiseManager.self.userTeamData));
     }
 }

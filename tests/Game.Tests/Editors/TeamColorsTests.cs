@@ -20,7 +20,8 @@ public class TeamColorsTests {
         var logo = Team.CustomLogo!;
         Assert.Equal([before[0].R, before[2].R, 0f, 0f],
             [logo.RedReplacement[0], logo.GreenReplacement[0], logo.BlueReplacement[0], logo.WhiteReplacement[0]]);
-        Assert.All(Team.CustomUniforms, uniform => Assert.Contains(Color.Black, (Color[])[uniform.GetHelmetColor1(), uniform.GetHelmetColor2()]));
+        Assert.All(Team.CustomUniforms,
+            uniform => Assert.Contains(Color.Black, (Color[])[uniform.GetHelmetColor1(), uniform.GetHelmetColor2()]));
 
         game.Do(Editor.restore_Btn);
         Assert.Equal(before, Colors);
@@ -35,9 +36,11 @@ public class TeamColorsTests {
         game.Do(Editor.selectColorScheme_Btn);
         var leagues = ColorLeague.LoadAll();
         Assert.Equal([36, 32, 15, 14, 14, 10, 12, 9, 8, 8, 17, 33], leagues.Select(league => league.Schemes.Count));
-        Assert.All(leagues.SelectMany(league => league.Schemes), scheme => Assert.NotEqual(TeamColorsEditor.ConvertHexToColor(""), scheme.Primary));
+        Assert.All(leagues.SelectMany(league => league.Schemes),
+            scheme => Assert.NotEqual(TeamColorsEditor.ConvertHexToColor(""), scheme.Primary));
         game.Tap(0, 'q');
-        Assert.Equal((0, 4, 4), (Editor.leagueIndex, Editor.pageIndex, Editor.colorSchemeItems.Count(item => item.GetButton().IsShown)));
+        Assert.Equal((0, 4, 4),
+            (Editor.leagueIndex, Editor.pageIndex, Editor.colorSchemeItems.Count(item => item.GetButton().IsShown)));
         game.Tap(0, '1');
         Assert.Equal((11, 0), (Editor.leagueIndex, Editor.pageIndex));
         game.Tap(0, '2');

@@ -36,7 +36,9 @@ public class TeamPlaysTests {
     }
 
     static IEnumerable<string> Shown(Element within) =>
-        !within.IsShown ? [] : [.. within.Text == "" ? (string[])[] : [within.Text], .. within.Children.SelectMany(Shown)];
+        !within.IsShown
+        ? []
+        : [.. within.Text == "" ? (string[])[] : [within.Text], .. within.Children.SelectMany(Shown)];
 
     [Fact]
     public void ThePlaybooksStepToTheirEndsAndTheFrontFollows() {
@@ -54,6 +56,7 @@ public class TeamPlaysTests {
         Assert.Equal(3, Team.TeamDepthChart.NumberOfDLUsed);
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Right, 2);
-        Assert.Equal(("FOUR THREE", 4, 3), (Team.GetDefensivePlaybook(), Team.TeamDepthChart.NumberOfDLUsed, Team.TeamDepthChart.NumberOfLBUsed));
+        Assert.Equal(("FOUR THREE", 4, 3),
+            (Team.GetDefensivePlaybook(), Team.TeamDepthChart.NumberOfDLUsed, Team.TeamDepthChart.NumberOfLBUsed));
     }
 }

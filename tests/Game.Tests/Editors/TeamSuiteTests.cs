@@ -2,7 +2,8 @@ namespace OrvoFootball.Tests;
 
 public class TeamSuiteTests {
     static TeamSuiteManager Suite => Suites.Suite;
-    static int[] ListedTeams => [.. Suite.teamSelectItems.Where(item => item.GetButton().IsShown).Select(item => item.teamIndex)];
+    static int[] ListedTeams =>
+        [.. Suite.teamSelectItems.Where(item => item.GetButton().IsShown).Select(item => item.teamIndex)];
 
     [Fact]
     public void TheListGoesAroundAndEndsWithTheTeamsThatPlayersMade() {
@@ -36,7 +37,8 @@ public class TeamSuiteTests {
         Suite.SaveTeamData(Suite.selectedTeamData!, TeamPart.Details);
         game.Do(Suite.deleteTeam_Btn);
         game.Do(Suite.yes_Btn);
-        Assert.Equal((true, 0), (Suite.IsSelectTeamToEditWindowVisible(), SavedGameManager.self.NumberOfUserCreatedTeams));
+        Assert.Equal((true, 0),
+            (Suite.IsSelectTeamToEditWindowVisible(), SavedGameManager.self.NumberOfUserCreatedTeams));
         game.ChooseTeam(35);
         game.Back();
         Assert.False(SavedGameManager.self.TeamDataExists(36));
@@ -152,7 +154,8 @@ public class TeamSuiteTests {
         float red = team.GetPrimaryColor().R;
         Pad(game, Pads.South, Pads.RightBumper, Pads.South);
         Assert.Equal(red * 255 + 10, team.GetPrimaryColor().R * 255, 0.01);
-        Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper, Pads.South, Pads.East);
+        Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper,
+            Pads.South, Pads.East);
         Assert.Equal(ColorLeague.LoadAll()[1].Schemes[8].Primary, team.GetPrimaryColor());
 
         // Lowers a player's speed. The dashboard's focus is still on Colors.

@@ -56,7 +56,8 @@ public sealed class UniformEditorTests : IDisposable {
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
         string before = uniform.ToText();
-        // Every field must have a value here, or the test wouldn't notice that one gets lost. An empty field is written as N.
+        // Every field must have a value here, or the test wouldn't notice that one gets lost. An empty field is written
+        // as N.
         Assert.DoesNotContain("=N", before);
         TeamDataCache.GetTeam(13).AddUniform(uniform);
 
@@ -79,7 +80,8 @@ public sealed class UniformEditorTests : IDisposable {
         game.Tap(0, Keys.Right, times: 3);
         Assert.Equal("Jersey 03 (5/22)", Shown("Style"));
         // Shared jerseys take any color, but a team's own pieces keep theirs.
-        Press(Editor.jersey_CG.Children.First(child => child.Name == "Color 1"), OnScreenColorSelector.instance.gray_Btn);
+        Press(Editor.jersey_CG.Children.First(child => child.Name == "Color 1"),
+            OnScreenColorSelector.instance.gray_Btn);
         game.Tap(0, Keys.Escape);
         Press(Editor.editHelmet_Btn, Editor.helmet_CG.Children.First(child => child.Name == "Color 1"));
         Assert.StartsWith("Base team uniform pieces", Warning);
@@ -92,7 +94,8 @@ public sealed class UniformEditorTests : IDisposable {
         Assert.True(TeamSuiteManager.wereChangesMadeToSelectedTeam);
 
         var worn = PersistentData.FindUniform(Team, "FRIDAY NIGHT");
-        Assert.Equal(("Jersey 03", "128, 128, 128", "HOME"), (worn.Item1!.JerseyName, worn.Item1.JerseyColor1, worn.Item1.HelmetName));
+        Assert.Equal(("Jersey 03", "128, 128, 128", "HOME"),
+            (worn.Item1!.JerseyName, worn.Item1.JerseyColor1, worn.Item1.HelmetName));
         Assert.Contains(new Pixel(128, 128, 128), worn.Jersey!.Pixels);
     }
 
@@ -202,7 +205,8 @@ public sealed class UniformEditorTests : IDisposable {
         game.Tap(0, Keys.Left);
         Assert.Equal("ODD (3/3)", Shown("Uniform"));
         var mended = Team.CustomUniforms[0];
-        Assert.Equal(("0", "255, 0, 0", "255, 255, 255", "N"), (mended.NumberFontIndex, mended.NumberFillColor, mended.JerseyColor2, mended.HelmetColor1));
+        Assert.Equal(("0", "255, 0, 0", "255, 255, 255", "N"),
+            (mended.NumberFontIndex, mended.NumberFillColor, mended.JerseyColor2, mended.HelmetColor1));
         Assert.NotNull(PersistentData.FindUniform(Team, "ODD").Helmet);
         Assert.Single(game.Log.Lines, line => line.Contains("'77'"));
     }
@@ -235,7 +239,8 @@ public sealed class UniformEditorTests : IDisposable {
     [Fact]
     public void HeTurnsByKeysButtonsAndMouse() {
         Open();
-        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.LiveContent is PreviewMan).First().LiveContent!;
+        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!,
+            e => e.LiveContent is PreviewMan).First().LiveContent!;
         game.Input.Press(0, '1');
         game.RunFor(0.1);
         game.Input.Release(0, '1');

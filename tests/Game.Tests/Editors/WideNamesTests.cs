@@ -1,6 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Gives every team the longest names that the keyboard allows, and looks for broken texts in every window.</summary>
+/// <summary>
+/// Gives every team the longest names that the keyboard allows, and looks for broken texts in every window.
+/// </summary>
 public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<WideNamesTests.Teams> {
     /// <summary>All teams, with the longest names.</summary>
     public sealed class Teams : IDisposable {
@@ -13,7 +15,10 @@ public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<W
                 team.SetCity("WASHINGTON COMMONWEALTHS");
                 team.SetName("MOUNTAINMOMWOWEMMAWOMBATS");
                 team.teamFile.SetAbbreviation("WWW");
-                foreach (var player in team.MainRoster.GetPlayers()) (player!.FirstName, player.LastName) = ("MAXWELLMOWGLIMM", "WASHINGTONWOMMA");
+                foreach (var player in team.MainRoster.GetPlayers()) {
+                    player!.FirstName = "MAXWELLMOWGLIMM";
+                    player.LastName = "WASHINGTONWOMMA";
+                }
                 SavedGameManager.self.SaveTeamData(team);
             }
         }
@@ -21,7 +26,8 @@ public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<W
         public void Dispose() => Directory.Delete(Folder, recursive: true);
     }
 
-    public static TheoryData<string> Names => [.. Scenes.All.Keys, .. Views.All.Keys.Where(view => !view.StartsWith("Edit ", StringComparison.Ordinal))];
+    public static TheoryData<string> Names =>
+        [.. Scenes.All.Keys, .. Views.All.Keys.Where(view => !view.StartsWith("Edit ", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(Names))]
     public void EveryWindowShowsThemWhole(string scene) {

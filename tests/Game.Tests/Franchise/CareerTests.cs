@@ -19,7 +19,8 @@ public class CareerTests {
     [Theory]
     [InlineData(true), InlineData(false)]
     public void ACareerThatIsSavedAndLoadedGoesOnTheSame(bool tiers) {
-        byte[] through = Live(_ => { }), inPieces = Live(game => {
+        byte[] through = Live(_ => { });
+        byte[] inPieces = Live(game => {
             FranchiseManager.self.SetFranchiseNeedsToSave();
             Assert.True(FranchiseManager.self.SaveIfNeeded());
             game.Load(Scenes.FranchiseScene);
@@ -52,9 +53,12 @@ public class CareerTests {
         Assert.Contains("more games", FaultsOf(() => Team(3).CurrentSeasonStats.IncreaseWins()));
         Assert.Contains("and in", FaultsOf(() => Team(4).PracticeSquad.SetPlayer(7, Team(5).GetPlayer(7)!)));
         Assert.Contains("the books say", FaultsOf(() => FranchiseManager.self.franchiseData.availableFunds -= 5));
-        Assert.Contains("sits", FaultsOf(() => InjuryManager.CreateAndSetPlayerInjury(Team(6), Team(6).TeamDepthChart.GetStartingCIndex(), false)));
+        Assert.Contains("sits",
+            FaultsOf(() => InjuryManager.CreateAndSetPlayerInjury(Team(6),
+                Team(6).TeamDepthChart.GetStartingCIndex(), false)));
 
-        static TeamData Team(int place) => FranchiseManager.self.GetTeamData(FranchiseManager.self.franchiseData.TeamIndexMasterList[place]);
+        static TeamData Team(int place) =>
+            FranchiseManager.self.GetTeamData(FranchiseManager.self.franchiseData.TeamIndexMasterList[place]);
         static string FaultsOf(Action harm) {
             using var game = FranchiseWorld.At("week 9");
             var checks = new FranchiseChecks();

@@ -5,7 +5,8 @@ public class CareerWalkTests {
     const int Steps = 300;
 
     [Theory]
-    [InlineData("week 1", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("spring", false), InlineData("after the draft", true)]
+    [InlineData("week 1", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("spring", false),
+     InlineData("after the draft", true)]
     [InlineData("spring of year 30", false)]
     public void WhateverIsPressedNothingBreaksAndEveryTextIsWhole(string time, bool tiers) {
         byte[] record;
@@ -22,7 +23,8 @@ public class CareerWalkTests {
         var way = new List<string>();
         for (int step = 0; step < Steps; step++) {
             game.TryAnything(chance, 6, way);
-            if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub) LookAt(hub);
+            if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub)
+                LookAt(hub);
             // If the user has left the franchise, he opens it again.
             if (TitleScreenManager.instance.mainMenu.IsOpen) {
                 way.Add("left");
@@ -45,6 +47,7 @@ public class CareerWalkTests {
                 + $"{string.Join(", ", shown.Except(fresh))} instead of {string.Join(", ", fresh.Except(shown))}.");
         }
 
-        static IEnumerable<string> Texts(Element within) => !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
+        static IEnumerable<string> Texts(Element within) =>
+            !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 }

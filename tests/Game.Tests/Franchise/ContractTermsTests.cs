@@ -2,7 +2,8 @@ namespace OrvoFootball.Tests;
 
 public class ContractTermsTests {
     [Theory]
-    // He accepts 10% less than the 2,000,000 he wants if the contract has the right length. At the full salary any length will do.
+    // He accepts 10% less than the 2,000,000 he wants if the contract has the right length. At the full salary any
+    // length will do.
     [InlineData(2_000_000, 1_800_000, 6, 0.1f, null)]
     [InlineData(2_000_000, 1_800_000, 7, 0.1f, " or a shorter contract")]
     [InlineData(2_000_000, 1_800_000, 1, 0.1f, " or a longer contract")]

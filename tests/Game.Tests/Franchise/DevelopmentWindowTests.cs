@@ -6,13 +6,16 @@ public class DevelopmentWindowTests {
     static SGD_FranchiseData League => Franchise.franchiseData;
     static TeamData Team => Franchise.userTeamData;
 
-    static string[] TextsOf(Element element) => [.. All(element).Where(e => e.IsShown && e.Text != "").Select(e => e.Text)];
-    static IEnumerable<Element> All(Element element) => element.Children.Where(child => child.IsShown).SelectMany(All).Prepend(element);
+    static string[] TextsOf(Element element) =>
+        [.. All(element).Where(e => e.IsShown && e.Text != "").Select(e => e.Text)];
+    static IEnumerable<Element> All(Element element) =>
+        element.Children.Where(child => child.IsShown).SelectMany(All).Prepend(element);
 
     [Theory]
     [InlineData(77, 74, "C+ <color=#7ED321>(+3)</color>"), InlineData(82, 85, "B <color=#ED435B>(-3)</color>"), InlineData(90, 90, "B+"), InlineData(90,
         null, "B+")]
-    public void AGradeTellsWhatHasChanged(int now, int? before, string text) => Assert.Equal(text, PlayerProgressionWindow.GetAttributeText(now, before));
+    public void AGradeTellsWhatHasChanged(int now, int? before, string text) =>
+        Assert.Equal(text, PlayerProgressionWindow.GetAttributeText(now, before));
 
     [Fact]
     public void AManIsComparedWithHimselfWhereverHeStands() {
@@ -41,9 +44,12 @@ public class DevelopmentWindowTests {
     [Fact]
     public void TheInjuredAreListedWithTheWeeksThatTheyMiss() {
         using var game = FranchiseWorld.At("week 10");
-        foreach (int index in League.TeamIndexMasterList) foreach (var man in Franchise.GetTeamData(index).MainRoster.GetPlayers()) man!.CurrentInjury = null;
+        foreach (int index in League.TeamIndexMasterList)
+            foreach (var man in Franchise.GetTeamData(index).MainRoster.GetPlayers()) man!.CurrentInjury = null;
         foreach (var (slot, weeks) in new[] { (4, 8), (5, 9), (6, 1) })
-            Team.GetPlayer(slot)!.CurrentInjury = new(InjuryType.Torn_ACL, "", StartingPosition.None, "", 10, 0) { weeksRemaining = weeks };
+            Team.GetPlayer(slot)!.CurrentInjury = new(InjuryType.Torn_ACL, "", StartingPosition.None, "", 10, 0) {
+                weeksRemaining = weeks
+            };
         var window = Franchise.injuryReport;
         window.ShowWindow();
         game.RunFor(0.3);
@@ -54,7 +60,8 @@ public class DevelopmentWindowTests {
         for (int i = 0; i < League.NumberOfTeamsInFranchise; i++) window.SelectNextTeam();
         window.SelectNextTeam();
         Assert.True(window.activePlayer.IsShown);
-        Assert.Equal(1, InjuryReportManager.RecoveredShare(new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5)));
+        Assert.Equal(1,
+            InjuryReportManager.RecoveredShare(new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5)));
     }
 
     [Fact]
@@ -73,7 +80,8 @@ public class DevelopmentWindowTests {
     public void ALinemanIsHonoredForHisYears() {
         using var game = FranchiseWorld.At("spring");
         var lineman = Team.MainRoster.GetPlayers().First(player => player?.PlayerPosition == Position.OL)!;
-        (lineman.TotalCareerStats, lineman.YearsPro) = (new(), 8);
+        lineman.TotalCareerStats = new();
+        lineman.YearsPro = 8;
         League.retiringPlayerList = [lineman];
         Franchise.retiringPlayersManager.ShowWindow();
         game.RunFor(0.3);
@@ -86,7 +94,8 @@ public class DevelopmentWindowTests {
         using var game = FranchiseWorld.At("spring");
         Franchise.hallOfRecordsManager.franchiseRecords.ShowWindow();
         game.RunFor(0.3);
-        Assert.Equal(["0%", "0%", "100%"], TextsOf(game.Screen).Where(text => text != "Win %" && text.EndsWith('%')).Order());
+        Assert.Equal(["0%", "0%", "100%"],
+            TextsOf(game.Screen).Where(text => text != "Win %" && text.EndsWith('%')).Order());
     }
 
     [Fact]
@@ -96,7 +105,8 @@ public class DevelopmentWindowTests {
         League.retiringPlayerList = [.. Team.MainRoster.GetPlayers().OfType<PlayerData>().Take(20)];
         window.ShowWindow();
         game.RunFor(0.3);
-        Assert.Contains(TextsOf(game.Screen), text => text == $"{Team.GetPlayer(0)!.FirstName}\n{Team.GetPlayer(0)!.LastName}");
+        Assert.Contains(TextsOf(game.Screen),
+            text => text == $"{Team.GetPlayer(0)!.FirstName}\n{Team.GetPlayer(0)!.LastName}");
         game.Focus!.Press();
         game.RunFor(0.3);
         Assert.True(Franchise.careerStatsManager.IsVisible());

@@ -37,13 +37,15 @@ public class DraftTests {
                 Assert.Equal(round + 1, player.RoundDrafted);
                 if (team == League.UserTeamIndex) continue;
                 // A later pick may have taken this one's place on the roster.
-                if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player) Assert.True(player.YearsRemainingOnContract > 0);
+                if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player)
+                    Assert.True(player.YearsRemainingOnContract > 0);
                 if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }
         }
         // Teams draft kickers and punters only from the sixth round on, and not all at once.
         Assert.InRange(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
-            .Count(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
+            .Count(pick =>
+                DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),
             team => Assert.Equal(53, Franchise.GetTeamData(team).MainRoster.FindNumberOfFilledRosterSpots()));
         Assert.Empty(game.Log.Problems);
@@ -54,13 +56,15 @@ public class DraftTests {
         using var game = FranchiseWorld.Start(tiers: true, 6);
         EndSeason();
         Franchise.SortTeams(false);
-        int[] lowest = Franchise.GetSortedTeamsInConference(3), best = Franchise.GetSortedTeamsInConference(1);
+        int[] lowest = Franchise.GetSortedTeamsInConference(3);
+        int[] best = Franchise.GetSortedTeamsInConference(1);
         int[] Holders(int round) => [.. Enumerable.Range(0, 36).Select(pick => League.draftOrder[pick, round])];
         Assert.Equal((lowest[^1], best[0]), (Holders(0)[0], Holders(0)[35]));
 
         // The first and the last team swap picks, and another one trades its pick away.
         void Trade(int from, int to, int round) =>
-            League.tradedDraftPicksYear1[Franchise.GetTeamIndexInLeague(from), round] = Franchise.GetTeamIndexInLeague(to);
+            League.tradedDraftPicksYear1[Franchise.GetTeamIndexInLeague(from), round] =
+                Franchise.GetTeamIndexInLeague(to);
         Trade(lowest[^1], best[0], 1);
         Trade(best[0], lowest[^1], 1);
         Trade(lowest[^2], best[0], 1);

@@ -19,7 +19,8 @@ public class DraftWindowTests {
         game.RunFor(0.5);
         Press(game, draft.startDraft_Btn);
         Assert.True(League.draftStarted);
-        // The faster speed counts from the second team on, whose pick takes only two seconds. The first team still takes its time.
+        // The faster speed counts from the second team on, whose pick takes only two seconds. The first team still
+        // takes its time.
         for (int i = 0; i < 2; i++) Press(game, draft.speed_Btn);
         game.RunFor(14);
         Assert.Equal(1, League.currentPickIndexInRound);
@@ -47,7 +48,8 @@ public class DraftWindowTests {
             picks++;
             // Each pick is saved at once, because the game may be closed before the window is.
             var written = SaveFile.Read<SGD_FranchiseData>(career)!;
-            Assert.Equal((League.draftRound, League.currentPickIndexInRound), (written.draftRound, written.currentPickIndexInRound));
+            Assert.Equal((League.draftRound, League.currentPickIndexInRound),
+                (written.draftRound, written.currentPickIndexInRound));
         }
         Assert.Equal((7, 7), (picks, League.userDraftPicks.Count));
         foreach (int _ in Enumerable.Range(0, 2)) {
@@ -61,17 +63,22 @@ public class DraftWindowTests {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>Without a kicker, another man would have to kick. So the guide names a kicker first, however good the other prospects are.</summary>
+    /// <summary>
+    /// Without a kicker, another man would have to kick. So the guide names a kicker first, however good the other
+    /// prospects are.
+    /// </summary>
     [Fact]
     public void TheGuideNamesWhomTheTeamLacksAltogether() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
         var draft = Franchise.draftManager;
         draft.ShowWindow();
         draft.ShowTeamGuidesTab();
-        var kicker = DraftManager.draftClass.GetPlayer(DraftManager.draftClass.FindBestPlayerAtPosition(Position.K, null))!;
+        var kicker = DraftManager.draftClass.GetPlayer(
+            DraftManager.draftClass.FindBestPlayerAtPosition(Position.K, null))!;
         Assert.False(game.Sees(kicker.LastName));
         var team = Franchise.userTeamData;
-        foreach (var own in team.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == Position.K))
+        foreach (var own in team.MainRoster.GetPlayers().OfType<PlayerData>()
+            .Where(player => player.PlayerPosition == Position.K))
             own.PlayerPosition = Position.P;
         draft.ShowTeamGuidesTab();
         game.RunFor(0.5);

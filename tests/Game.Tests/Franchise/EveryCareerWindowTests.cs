@@ -5,24 +5,28 @@ namespace OrvoFootball.Tests;
 /// its card.
 /// </summary>
 public class EveryCareerWindowTests {
-    public static TheoryData<string, bool> Times => [.. FranchiseWorld.Times.SelectMany(time => ((string, bool)[])[(time, true), (time, false)])];
+    public static TheoryData<string, bool> Times =>
+        [.. FranchiseWorld.Times.SelectMany(time => ((string, bool)[])[(time, true), (time, false)])];
 
     [Theory, MemberData(nameof(Times))]
     public void EveryCardOpensAWholeWindowThatLeadsBack(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         var hub = FranchiseManager.self.franchiseTabsManager;
         var dashboard = hub.dashboardManager;
-        Element[] goOn = [dashboard.playGame_Btn, dashboard.coachGame_Btn, dashboard.spectateGame_Btn, dashboard.simulateGame_Btn,
+        Element[] goOn = [dashboard.playGame_Btn, dashboard.coachGame_Btn, dashboard.spectateGame_Btn,
+            dashboard.simulateGame_Btn,
             dashboard.startNextSeason_Btn, hub.settingsManager.editTeams_Btn];
         var faults = new List<string>();
         foreach (var tab in Enum.GetValues<HubTab>()) {
             FranchiseManager.self.ShowTab(tab);
             Look("hub");
-            foreach (var card in Menus.Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsPointerOnly).ToList()) {
+            foreach (var card in Menus.Buttons(game.Screen).Except(goOn)
+                .Where(button => button.Holder is null && !button.IsPointerOnly).ToList()) {
                 game.Focus = card;
                 game.Frame();
                 card.Press();
-                if (!game.RunUntil(() => !hub.IsOpen && MenuStack.self.Uppermost is not (null or PopupLoadingScreen), 3)) {
+                if (!game.RunUntil(() => !hub.IsOpen && MenuStack.self.Uppermost is not (null or PopupLoadingScreen),
+                    3)) {
                     faults.Add($"{tab}: {card.Name} opens nothing");
                     continue;
                 }
@@ -48,7 +52,9 @@ public class EveryCareerWindowTests {
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // For keys and controllers, a window with anything to choose needs a focus.
                 if (menu.FirstFocus?.FindObstacle() is { } reason) faults.Add($"{tab}, {from}: {reason}");
-                if (menu.FirstFocus is null && Menus.Buttons(menu.Container).Any(button => !button.IsPointerOnly && button.Look != Theme.ColumnTitle))
+                if (menu.FirstFocus is null
+                    && Menus.Buttons(menu.Container)
+                        .Any(button => !button.IsPointerOnly && button.Look != Theme.ColumnTitle))
                     faults.Add($"{tab}, {from}: {menu} has no focus");
             }
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// A user presses too fast and too often through whole seasons, with the mouse alone or with keys alone. Whatever he means to do happens once, and to the right
-/// man. Nothing else happens to his players, coaches, picks and weeks.
+/// A user presses too fast and too often through whole seasons, with the mouse alone or with keys alone. Whatever he
+/// means to do happens once, and to the right man. Nothing else happens to his players, coaches, picks and weeks.
 /// </summary>
 public sealed class HastyCareerTests : IDisposable {
     const int Seasons = 3;
@@ -37,7 +37,8 @@ public sealed class HastyCareerTests : IDisposable {
     [InlineData(false, 1)]
     [InlineData(false, 2)]
     public void NothingIsLostThatHeDidNotMeanToLose(bool hasMouse, int seed) {
-        (this.hasMouse, dice) = (hasMouse, new(seed));
+        this.hasMouse = hasMouse;
+        dice = new(seed);
         for (int season = 0; season < Seasons; season++) {
             while (!Franchise.IsSeasonOver()) {
                 DoOnly("a visit", Visit);
@@ -62,10 +63,13 @@ public sealed class HastyCareerTests : IDisposable {
 
     // ---- Input
 
-    /// <summary>Moves the pointer to the element or uses the keys, presses it, and then up to three times more.</summary>
+    /// <summary>
+    /// Moves the pointer to the element or uses the keys, presses it, and then up to three times more.
+    /// </summary>
     void Do(Element element, bool isCalm = false) {
         if (hasMouse) {
-            Vector2 from = game.Input.Pointer, to = element.Center;
+            Vector2 from = game.Input.Pointer;
+            Vector2 to = element.Center;
             for (int i = 1; i <= 12; i++) {
                 game.Input.MovePointer(Vector2.Lerp(from, to, i / 12f));
                 game.Frame();
@@ -114,7 +118,8 @@ public sealed class HastyCareerTests : IDisposable {
 
     // ---- Actions
 
-    static HashSet<PlayerData> Men => [.. Team.MainRoster.GetPlayers().Concat(Team.PracticeSquad.GetPlayers()).OfType<PlayerData>()];
+    static HashSet<PlayerData> Men =>
+        [.. Team.MainRoster.GetPlayers().Concat(Team.PracticeSquad.GetPlayers()).OfType<PlayerData>()];
 
     /// <summary>Does something, and checks that no other player, coach or week has changed.</summary>
     static void DoOnly(string what, Action act, int weeks = 0, PlayerData? leaves = null) {
@@ -124,7 +129,8 @@ public sealed class HastyCareerTests : IDisposable {
         act();
         men.ExceptWith(Men);
         men.ExceptWith(League.retiringPlayerList);
-        Assert.True(men.SetEquals(leaves is null ? [] : [leaves]), $"{what}: {string.Join(", ", men.Select(man => man.FullName))} left.");
+        Assert.True(men.SetEquals(leaves is null ? [] : [leaves]),
+            $"{what}: {string.Join(", ", men.Select(man => man.FullName))} left.");
         Assert.Empty(coaches.OfType<CoachData>().Except(Team.CoachingStaff).Except(League.retiringCoachList));
         Assert.True(League.currentWeek == week + weeks, $"{what}: {League.currentWeek - week} weeks went by.");
     }
@@ -134,7 +140,8 @@ public sealed class HastyCareerTests : IDisposable {
         var tab = (HubTab)dice.Next(1, 4);
         Hub.ShowTab(tab);
         game.RunFor(0.4);
-        Element[] cards = [.. Menus.Buttons(((IMenu)Hub).Container).Where(card => !card.IsPointerOnly && card.Holder is null && card.Size.Y > 100)];
+        Element[] cards = [.. Menus.Buttons(((IMenu)Hub).Container)
+            .Where(card => !card.IsPointerOnly && card.Holder is null && card.Size.Y > 100)];
         Do(cards[dice.Next(cards.Length)]);
         for (int presses = dice.Next(10); presses > 0; presses--) {
             Press(hasMouse ? Keys.MouseLeft : Keys.Return);
@@ -147,19 +154,25 @@ public sealed class HastyCareerTests : IDisposable {
         Open(HubTab.FrontOffice, Hub.frontOfficeManager.scouting_Btn);
         var window = Franchise.scoutingManager;
         var known = ScoutingManager.FindScoutedPlayers(ScoutingRegion.West);
-        int line = dice.Next(Math.Min(10, known.Count)), points = League.scoutingPointsAvailable[0], used = known[line].ScoutingPointsUsedOn;
+        int line = dice.Next(Math.Min(10, known.Count));
+        int points = League.scoutingPointsAvailable[0];
+        int used = known[line].ScoutingPointsUsedOn;
         DoOnly("a look at a draftee", () => {
             if (hasMouse) Do(window.scoutLines.Reveal(line));
             Do(hasMouse ? window.spendPoint_Btn : window.scoutLines.Reveal(line));
         });
         int spent = Math.Min(points, 1);
-        Assert.Equal((points - spent, used + spent), (League.scoutingPointsAvailable[0], known[line].ScoutingPointsUsedOn));
+        Assert.Equal((points - spent, used + spent),
+            (League.scoutingPointsAvailable[0], known[line].ScoutingPointsUsedOn));
         GoHome();
     }
 
     /// <summary>Sends a man from the bench to the practice squad, and brings him back.</summary>
     void SendDownAndUp() {
-        if (Team.PracticeSquad.FindNumberOfFilledRosterSpots() == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) return;
+        if (Team.PracticeSquad.FindNumberOfFilledRosterSpots()
+            == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {
+            return;
+        }
         Open(HubTab.Personnel, Hub.personnelManager.activeRoster_Btn);
         var chart = Franchise.depthChartWindow;
         chart.FilterByIndex(4);
@@ -181,7 +194,8 @@ public sealed class HastyCareerTests : IDisposable {
         var list = Franchise.practiceSquadManager.players;
         while (list.Positions.Position != man.PlayerPosition) list.Positions.ShowNextPosition();
         game.RunFor(0.3);
-        var row = Menus.Buttons(list.Element).First(button => button.Name.StartsWith("row") && button.Children.Any(cell => cell.Text == man.FullName));
+        var row = Menus.Buttons(list.Element)
+            .First(button => button.Name.StartsWith("row") && button.Children.Any(cell => cell.Text == man.FullName));
         if (hasMouse) {
             Do(row);
             Do(Franchise.practiceSquadManager.sendToActiveRoster_Btn);
@@ -202,7 +216,8 @@ public sealed class HastyCareerTests : IDisposable {
                 Do(draft.skip_Btn);
                 continue;
             }
-            var (round, place) = (League.draftRound, League.currentPickIndexInRound);
+            int round = League.draftRound;
+            int place = League.currentPickIndexInRound;
             if (MenuStack.self.Uppermost != draft) Back();
             if (draft.sectionIndex != 1) draft.ShowDraftPlayersTab();
             game.RunFor(0.5);
@@ -218,7 +233,9 @@ public sealed class HastyCareerTests : IDisposable {
         GoHome();
     }
 
-    /// <summary>Signs everybody. While that isn't possible, releases the weakest man under contract, and tries again.</summary>
+    /// <summary>
+    /// Signs everybody. While that isn't possible, releases the weakest man under contract, and tries again.
+    /// </summary>
     void SignPlayers() {
         var contracts = Franchise.playerContractsManager;
         Do(Dashboard.signPlayers_Btn, isCalm: true);
@@ -236,7 +253,8 @@ public sealed class HastyCareerTests : IDisposable {
     void ReleaseMan(PlayerData man) {
         var contracts = Franchise.playerContractsManager;
         int line;
-        while ((line = Enumerable.Range(0, contracts.players.Count).ToList().FindIndex(i => contracts.players.Reveal(i)[0].Text == man.FullName)) < 0) {
+        while ((line = Enumerable.Range(0, contracts.players.Count).ToList()
+            .FindIndex(i => contracts.players.Reveal(i)[0].Text == man.FullName)) < 0) {
             Press('e');
             game.RunFor(0.3);
         }
@@ -245,7 +263,9 @@ public sealed class HastyCareerTests : IDisposable {
             // Hurried presses may have led anywhere: find the way to the buyout.
             while (!contracts.buyoutPanel.Release.IsWithinReach) {
                 bool isAtContract = contracts.release_Btn.IsWithinReach;
-                Do(isAtContract ? contracts.release_Btn : hasMouse ? contracts.contract_Btn : contracts.players.Reveal(line));
+                Do(isAtContract ? contracts.release_Btn
+                    : hasMouse ? contracts.contract_Btn
+                    : contracts.players.Reveal(line));
             }
             Do(contracts.buyoutPanel.Release);
         }, leaves: man);

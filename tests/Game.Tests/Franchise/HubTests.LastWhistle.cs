@@ -12,7 +12,8 @@ public sealed partial class HubTests {
 
     /// <summary>Plays a few plays of the first quarter, and then the last one of the match.</summary>
     void PlayToTheLastWhistle(bool isOvertime) {
-        var (match, play) = (MatchManager.instance, PlayManager.instance);
+        var match = MatchManager.instance;
+        var play = PlayManager.instance;
         Assert.True(game.RunUntil(() => play.playActive && match.matchStatsManager.currentDrivePlays > 2, 300));
         TimeManager.SetQuarter(isOvertime ? 5 : 4);
         match.AddScore(3);
@@ -27,7 +28,8 @@ public sealed partial class HubTests {
 
     /// <summary>Stats of all men of both teams.</summary>
     static int[][] StatsOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
-        [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man is null || of(man) is not { } his ? []
+        [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man is null || of(man) is not { } his
+            ? []
             : (int[])[his.RushYards, his.ReceivingYards, his.Tackles, his.FGMade])];
 
     [Theory]
@@ -36,16 +38,19 @@ public sealed partial class HubTests {
         SavedGameManager.self.gameSettings.QuarterLength = 0;
         StartFranchise(0, tiers: true);
         var checks = new FranchiseChecks();
-        int tier = League.UsersConference, slot = Franchise.FindUserInWeek(1) & ~1;
+        int tier = League.UsersConference;
+        int slot = Franchise.FindUserInWeek(1) & ~1;
         if (isOfOthers) slot = slot < 2 ? 2 : 0;
         int[] pair = [.. Enumerable.Range(slot, 2).Select(place => League.GetScheduleByTier(tier)[0, place])];
         GoIntoMatch(() => {
             if (isOfOthers) Franchise.WatchMatch(pair[0], pair[1], tier, 0);
             else Press(Dashboard.spectateGame_Btn);
         });
-        var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var home = PersistentData.GetHomeTeamData();
+        var away = PersistentData.GetAwayTeamData();
         int back = home.TeamDepthChart.GetStartingRBIndex();
-        home.GetPlayer(back)!.CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 10000);
+        home.GetPlayer(back)!.CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "",
+            0, 10000);
         home.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(back);
         PlayToTheLastWhistle(isOvertime);
         bool isTold = false;
@@ -69,15 +74,18 @@ public sealed partial class HubTests {
             Assert.Equal(League.SlotCard()!.Standing, card.Standing);
             Assert.Equal(isOfOthers ? 1 : 2, League.currentWeek);
             TeamData[] teams = [.. pair.Select(Franchise.GetTeamData)];
-            Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
+            Assert.Equal(score,
+                Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
             Assert.Equal(score, teams.Select(team => team.CurrentSeasonStats.pointsScored));
             Assert.Equal(stats, StatsOf(teams, man => man.CurrentSeasonStats));
-            Assert.Equal((back, null), (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
+            Assert.Equal((back, null),
+                (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
         }
         if (isOfOthers) Simulate();
         checks.AfterWeek(1);
         Assert.Empty(checks.Faults);
-        Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
+        Assert.Equal(score,
+            Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
     }
 
     /// <summary>The match counts even if the user leaves while the winners celebrate.</summary>
@@ -118,7 +126,9 @@ public sealed partial class HubTests {
         Assert.Single(game.Log.Lines, line => line.StartsWith("Error"));
         Restart();
         OpenFirstSlot();
-        Assert.Equal((1, 0), (League.currentWeek, Franchise.userTeamData.CurrentSeasonStats.pointsScored + League.allTimeWins + League.allTimeLosses));
+        Assert.Equal((1, 0),
+            (League.currentWeek,
+                Franchise.userTeamData.CurrentSeasonStats.pointsScored + League.allTimeWins + League.allTimeLosses));
         Simulate();
         Assert.Equal(2, League.currentWeek);
     }

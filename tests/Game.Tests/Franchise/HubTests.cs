@@ -14,7 +14,8 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     void WaitFor(MenuWindow window) {
-        Assert.True(game.RunUntil(() => window.IsOpen && !TitleScreenManager.IsLoading, 10), $"{window} does not open.");
+        Assert.True(game.RunUntil(() => window.IsOpen && !TitleScreenManager.IsLoading, 10),
+            $"{window} does not open.");
         game.RunFor(0.3);
         Assert.Empty(TextFaults.Find(game.Screen));
     }
@@ -32,7 +33,8 @@ public sealed partial class HubTests : ReopenedGame {
         WaitFor(Title.franchiseTeamAssignment);
         Press(Title.franchiseTeamAssignment.start_Btn);
         WaitFor(Hub);
-        Assert.Equal(promised, ContractCalculator.GetCurrencyDisplay_Short(-Franchise.franchiseData.financialData_PlayerSalaries[0]));
+        Assert.Equal(promised,
+            ContractCalculator.GetCurrencyDisplay_Short(-Franchise.franchiseData.financialData_PlayerSalaries[0]));
     }
 
     /// <summary>Goes from the main menu to the teams of a new league, in the second slot.</summary>
@@ -93,7 +95,8 @@ public sealed partial class HubTests : ReopenedGame {
     [Theory]
     [InlineData(0, Keys.Down, Keys.Return, 'r', 'e')]
     [InlineData(1, Pads.Down, Pads.South, Pads.West, Pads.RightBumper)]
-    public void KeysAndControllersGetIntoACareerWithoutAMouse(int device, int down, int accept, int third, int nextPage) {
+    public void KeysAndControllersGetIntoACareerWithoutAMouse(int device, int down, int accept, int third,
+        int nextPage) {
         game.Input.Attach(1);
         game.Tap(device, device == 0 ? Keys.Right : Pads.LeftStickPress);
         Title.mainMenu.HighlightFranchiseMode();
@@ -112,7 +115,8 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.True(Dashboard.playGame_Btn.IsLit);
         game.Tap(device, down, 3);
         Assert.Same(Dashboard.simulateGame_Btn, game.Focus);
-        foreach (var tab in (HubTab[])[HubTab.Statistics, HubTab.Personnel, HubTab.FrontOffice, HubTab.Settings, HubTab.Dashboard]) {
+        foreach (var tab in (HubTab[])[HubTab.Statistics, HubTab.Personnel, HubTab.FrontOffice, HubTab.Settings,
+            HubTab.Dashboard]) {
             game.Tap(device, nextPage);
             Assert.Equal(tab, Hub.ActiveTab);
         }
@@ -122,7 +126,8 @@ public sealed partial class HubTests : ReopenedGame {
     [Theory, InlineData("mouse"), InlineData("keys"), InlineData("pad")]
     public void AfterALookTheFocusIsWhereItWas(string hand) {
         StartFranchise(0, tiers: true);
-        int device = hand == "pad" ? 1 : 0, back = hand == "pad" ? Pads.East : Keys.Escape;
+        int device = hand == "pad" ? 1 : 0;
+        int back = hand == "pad" ? Pads.East : Keys.Escape;
         if (hand == "pad") game.Input.Attach(1);
         foreach (var (tab, card) in ((HubTab, Element)[])[
             (HubTab.Dashboard, Dashboard.standingsCard_Btn), (HubTab.Dashboard, Dashboard.coachGame_Btn),
@@ -167,17 +172,20 @@ public sealed partial class HubTests : ReopenedGame {
         game.Tap(0, Keys.Return);
         game.Tap(0, Keys.Up);
         game.Tap(0, Keys.Return);
-        Assert.Equal(Franchise.userTeamData.TeamDepthChart.GetStartingQBIndex(), Franchise.depthChartWindow.showingPlayerIndex);
+        Assert.Equal(Franchise.userTeamData.TeamDepthChart.GetStartingQBIndex(),
+            Franchise.depthChartWindow.showingPlayerIndex);
         Assert.NotSame(first, Franchise.userTeamData.TeamDepthChart.GetStartingQB());
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return);
         game.Tap(0, 'r');
         Back();
-        Assert.Contains(Hub.personnelManager.activeRoster_Btn.Children.SelectMany(part => part.Children.Prepend(part)), part => part.Text == "52");
+        Assert.Contains(Hub.personnelManager.activeRoster_Btn.Children.SelectMany(part => part.Children.Prepend(part)),
+            part => part.Text == "52");
         Restart();
         Open();
         var team = Franchise.userTeamData;
-        Assert.Equal((52, 1), (team.MainRoster.FindNumberOfFilledRosterSpots(), team.PracticeSquad.FindNumberOfFilledRosterSpots()));
+        Assert.Equal((52, 1),
+            (team.MainRoster.FindNumberOfFilledRosterSpots(), team.PracticeSquad.FindNumberOfFilledRosterSpots()));
 
         void Open() {
             Press(Title.mainMenu.franchiseMode_Btn);
@@ -215,7 +223,8 @@ public sealed partial class HubTests : ReopenedGame {
         Back();
         WaitFor(Title.mainMenu);
         Press(Title.mainMenu.franchiseMode_Btn);
-        Assert.Equal([SlotContent.Franchise, SlotContent.Damaged, SlotContent.Nothing, SlotContent.Nothing], Slots.franchiseFileSlots.Select(s => s.Content));
+        Assert.Equal([SlotContent.Franchise, SlotContent.Damaged, SlotContent.Nothing, SlotContent.Nothing],
+            Slots.franchiseFileSlots.Select(s => s.Content));
         Press(Slots.franchiseFileSlots[1].slot_Btn);
         Assert.True(WarningWindowManager.instance.IsOpen && Slots.IsVisible());
         Press(WarningWindowManager.instance.ok_Btn);
@@ -238,8 +247,11 @@ public sealed partial class HubTests : ReopenedGame {
         Back();
         WaitFor(Title.mainMenu);
         var assignment = OpenAssignment();
-        int[] american = Franchise.franchiseData.GetTeamsInConference(1), national = Franchise.franchiseData.GetTeamsInConference(2);
-        int first = american[0], user = Franchise.franchiseData.UserTeamIndex, place = Array.IndexOf(national, user);
+        int[] american = Franchise.franchiseData.GetTeamsInConference(1);
+        int[] national = Franchise.franchiseData.GetTeamsInConference(2);
+        int first = american[0];
+        int user = Franchise.franchiseData.UserTeamIndex;
+        int place = Array.IndexOf(national, user);
         // The user's team moves to the other conference, and trades places with the team there.
         Press(assignment.teamAssignmentItems[0].main_GO);
         assignment.teamSelectionItems.Press(user);
@@ -287,7 +299,10 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    /// <summary>The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are deleted or damaged.</summary>
+    /// <summary>
+    /// The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are
+    /// deleted or damaged.
+    /// </summary>
     [Theory, InlineData(false), InlineData(true)]
     public void AFranchiseOutlivesTheFilesOfItsTeams(bool isDamaged) {
         // One team was made in the editors, with a logo of its own. The other came as a file, without any pictures.
@@ -302,7 +317,8 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Title.franchiseSetup.create_Btn);
         WaitFor(Title.franchiseTeamAssignment);
         var assignment = Title.franchiseTeamAssignment;
-        assignment.OpenPopupWindow(Franchise.franchiseData.TeamsInConferences.SelectMany(teams => teams).First(team => team < 36));
+        assignment.OpenPopupWindow(
+            Franchise.franchiseData.TeamsInConferences.SelectMany(teams => teams).First(team => team < 36));
         assignment.SelectReplacementTeam(36);
         Press(assignment.start_Btn);
         WaitFor(Hub);
@@ -340,7 +356,8 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Title.teamSelect.home.ready_Btn);
         WaitFor(Title.gameSetup);
         Press(Title.gameSetup.playGame_Btn);
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
+            && !LoadingScreenManager.self.IsVisible(), 20));
     }
 
     void LeaveMatch() {
@@ -351,7 +368,8 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>If a coach has earned a badge, it is shown before the hub.</summary>
     void WaitForHub() {
-        Assert.True(game.RunUntil(() => Franchise is { franchiseTabsManager.IsOpen: true } or { badgeManager.IsOpen: true }
+        Assert.True(game.RunUntil(() =>
+            Franchise is { franchiseTabsManager.IsOpen: true } or { badgeManager.IsOpen: true }
             && !TitleScreenManager.IsLoading, 10));
         game.RunFor(0.5);
         ComeHome();
@@ -373,11 +391,14 @@ public sealed partial class HubTests : ReopenedGame {
 
         // A watched match of two other teams counts, and the week still waits for the user's own match.
         var league = Franchise.franchiseData;
-        int tier = league.UsersConference, slot = Franchise.FindUserInWeek(1), other = slot < 2 ? 2 : 0;
+        int tier = league.UsersConference;
+        int slot = Franchise.FindUserInWeek(1);
+        int other = slot < 2 ? 2 : 0;
         int[] teams = [.. Enumerable.Range(other, 2).Select(place => league.GetScheduleByTier(tier)[0, place])];
         GoIntoMatch(() => Franchise.WatchMatch(teams[0], teams[1], tier, 0));
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
-        int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score, PersistentData.GetAwayTeamData().CurrentGameStats.score];
+        int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score,
+            PersistentData.GetAwayTeamData().CurrentGameStats.score];
         // Closing the game at the final whistle keeps the match.
         FranchiseManager.RecordLastMatch();
         Assert.False(Franchise.saveOnExitNeeded);
@@ -409,12 +430,15 @@ public sealed partial class HubTests : ReopenedGame {
     public void AMatchOfTwoOthersIsPlayedWhereItStandsInTheSchedule(bool wasAtHome) {
         StartFranchise(0, tiers: true);
         var league = Franchise.franchiseData;
-        int tier = league.UsersConference, slot = Franchise.FindUserInWeek(1) < 2 ? 2 : 0;
-        var (home, away) = (league.GetScheduleByTier(tier)[0, slot], league.GetScheduleByTier(tier)[0, slot + 1]);
+        int tier = league.UsersConference;
+        int slot = Franchise.FindUserInWeek(1) < 2 ? 2 : 0;
+        int home = league.GetScheduleByTier(tier)[0, slot];
+        int away = league.GetScheduleByTier(tier)[0, slot + 1];
         PersistentData.userIsHome = wasAtHome;
         Franchise.WatchMatch(home, away, tier, 0);
         WaitFor(Title.teamSelect);
-        Assert.Equal((home, away), (Title.teamSelect.GetSelectedHomeTeam().TeamIndex, Title.teamSelect.GetSelectedAwayTeam().TeamIndex));
+        Assert.Equal((home, away),
+            (Title.teamSelect.GetSelectedHomeTeam().TeamIndex, Title.teamSelect.GetSelectedAwayTeam().TeamIndex));
     }
 
     // ---- A year
@@ -422,7 +446,8 @@ public sealed partial class HubTests : ReopenedGame {
     /// <summary>Opens a card, checks its window, and goes back to the hub.</summary>
     void LookAt(Element card) {
         Press(card);
-        Assert.True(game.RunUntil(() => !Hub.IsOpen && !TitleScreenManager.IsLoading, 5), $"{card.Name} opens nothing.");
+        Assert.True(game.RunUntil(() => !Hub.IsOpen && !TitleScreenManager.IsLoading, 5),
+            $"{card.Name} opens nothing.");
         game.RunFor(0.5);
         Assert.Empty(TextFaults.Find(game.Screen));
         ComeHome();
@@ -452,13 +477,17 @@ public sealed partial class HubTests : ReopenedGame {
         LookAt(Dashboard.playoffCard_Btn);
         while (!Franchise.IsSeasonOver()) Simulate();
         Assert.True(Dashboard.playerProgression_Btn.IsInteractable && !Dashboard.startNextSeason_Btn.IsInteractable);
-        foreach (var card in (Element[])[Dashboard.awardsCard_Btn, Dashboard.retiredPlayersCard_Btn, Dashboard.playerProgression_Btn]) LookAt(card);
+        foreach (var card in (Element[])[Dashboard.awardsCard_Btn, Dashboard.retiredPlayersCard_Btn,
+            Dashboard.playerProgression_Btn]) {
+            LookAt(card);
+        }
         Draft();
         // The next season can't start before everybody has signed.
         Assert.False(Dashboard.startNextSeason_Btn.IsInteractable);
         SignEverybody();
         Press(Dashboard.startNextSeason_Btn);
-        Assert.Equal((1, 1, "2023"), (league.currentWeek, league.seasonNumber, Hub.title_Txt.Text[(tiers ? ^4.. : ..4)]));
+        Assert.Equal((1, 1, "2023"),
+            (league.currentWeek, league.seasonNumber, Hub.title_Txt.Text[(tiers ? ^4.. : ..4)]));
         Simulate();
         Assert.Equal(2, league.currentWeek);
     }

@@ -1,6 +1,9 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Failures in a franchise, such as a full disk. The game logs them and goes on, and the user never loses more than the step that failed.</summary>
+/// <summary>
+/// Failures in a franchise, such as a full disk. The game logs them and goes on, and the user never loses more than the
+/// step that failed.
+/// </summary>
 public sealed class KeptCareerTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;
     readonly World game;
@@ -12,12 +15,15 @@ public sealed class KeptCareerTests : IDisposable {
     int WrittenWeek => SaveFile.Read<SGD_FranchiseData>(Career)!.currentWeek;
 
     public KeptCareerTests() {
-        game = new World(new(saves, Content.FindFolder(), () => new(2026, 9, 6), () => { }), 1, Scenes.Always, Scenes.All);
+        game = new World(new(saves, Content.FindFolder(), () => new(2026, 9, 6), () => { }), 1, Scenes.Always,
+            Scenes.All);
         PersistentData.previousScene = Scenes.MatchScene;
         game.Load(Scenes.TitleScreen);
-        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !TitleScreenManager.IsLoading, 10));
+        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true }
+            && !TitleScreenManager.IsLoading, 10));
         Title.mainMenu.HideWindow();
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.saveSlot = "0";
         Franchise.CreateFranchise(7, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
         Assert.True(Franchise.StartFranchise(randomRosters: false));
         Franchise.ShowFranchise();
@@ -30,7 +36,8 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     void WaitFor(MenuWindow window) {
-        Assert.True(game.RunUntil(() => window.IsOpen && !TitleScreenManager.IsLoading, 10), $"{window} does not open.");
+        Assert.True(game.RunUntil(() => window.IsOpen && !TitleScreenManager.IsLoading, 10),
+            $"{window} does not open.");
         game.RunFor(1);
     }
 
@@ -104,7 +111,8 @@ public sealed class KeptCareerTests : IDisposable {
         WaitFor(Hub);
         Assert.Contains("back where you were", CloseWarning());
         Assert.Equal((1, "CHANGED", 0), (Franchise.franchiseData.currentWeek, Franchise.userTeamData.GetName(),
-            Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonWins() + Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonLosses()));
+            Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonWins()
+                + Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonLosses()));
         Franchise.practiceStrategyManager = game.FindAll<PracticeStrategyManager>()[0];
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
@@ -159,7 +167,9 @@ public sealed class KeptCareerTests : IDisposable {
     [Fact]
     public void TheSetUpOfASeasonsMatchChangesNothingElse() {
         var last = SavedGameManager.self.exhibitionSettings;
-        (last.WeatherTypeIndex, last.TimeOfDayIndex, last.WindIndex) = (2, 1, 1);
+        last.WeatherTypeIndex = 2;
+        last.TimeOfDayIndex = 1;
+        last.WindIndex = 1;
         SavedGameManager.self.gameSettings.QuarterLength = 3;
         int usual = PersistentData.quarterLength;
         Franchise.PlayWeek_Normal();
@@ -172,6 +182,7 @@ public sealed class KeptCareerTests : IDisposable {
         Assert.Equal((3, 2), (PersistentData.quarterLength, PersistentData.windType));
         Title.gameSetup.ReturnToPreviousMenu();
         WaitFor(Hub);
-        Assert.Equal((usual, 2, 1, 1), (PersistentData.quarterLength, last.WeatherTypeIndex, last.TimeOfDayIndex, last.WindIndex));
+        Assert.Equal((usual, 2, 1, 1),
+            (PersistentData.quarterLength, last.WeatherTypeIndex, last.TimeOfDayIndex, last.WindIndex));
     }
 }

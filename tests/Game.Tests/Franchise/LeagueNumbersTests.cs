@@ -6,43 +6,54 @@ public class LeagueNumbersTests {
     static HallOfRecordsManager Hall => FranchiseManager.self.hallOfRecordsManager;
 
     /// <summary>This season's stats of one player, all still 0.</summary>
-    static PlayerStats Season(int team, int slot) => FranchiseManager.self.GetTeamData(team).GetPlayer(slot)!.CurrentSeasonStats!;
+    static PlayerStats Season(int team, int slot) =>
+        FranchiseManager.self.GetTeamData(team).GetPlayer(slot)!.CurrentSeasonStats!;
 
     [Fact]
     public void ARecordFallsOnlyToABetterValueThatCounts() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 21);
-        var books = (League.IndividualSeasonRecords_League, League.TeamSeasonRecords_League, League.IndividualSeasonRecords_Franchise);
+        var books = (League.IndividualSeasonRecords_League, League.TeamSeasonRecords_League,
+            League.IndividualSeasonRecords_Franchise);
         var (players, teams, own) = books;
         int[] order = League.TeamIndexMasterList;
-        int first = order[0], second = order[1];
+        int first = order[0];
+        int second = order[1];
         var passer = Season(second, 0);
-        (passer.QBAttempts, passer.QBCompletions, passer.QBPassYards) = (199, 150, 2000);
+        passer.QBAttempts = 199;
+        passer.QBCompletions = 150;
+        passer.QBPassYards = 2000;
         Season(second, 9).Fumbles = 4;
         League.currentWeek = 12;
         FranchiseManager.self.GetTeamData(second).CurrentSeasonStats.streak = -7;
         Hall.CheckForBrokenRecords();
-        Assert.Equal((2000, 2022, 0, 0, 0), ((int)players.PassYards.RecordValue, players.PassYards.Year, players.QBRating.Year, players.YardsPerPass.Year,
+        Assert.Equal((2000, 2022, 0, 0, 0), ((int)players.PassYards.RecordValue, players.PassYards.Year,
+            players.QBRating.Year, players.YardsPerPass.Year,
             players.Fumbles.Year));
         Assert.Equal((-7, 0), ((int)teams.LossStreak.RecordValue, teams.PointsAllowed.Year));
         Assert.Equal(second == League.UserTeamIndex ? 2022 : 0, own.PassYards.Year);
 
-        // A passer who only equals the record for yards doesn't break it. But one more attempt makes his averages count, and they are records.
+        // A passer who only equals the record for yards doesn't break it. But one more attempt makes his averages
+        // count, and they are records.
         string holder = players.PassYards.RecordHolderName;
         (Season(first, 5).QBAttempts, Season(first, 5).QBPassYards) = (1, 2000);
         passer.QBAttempts++;
         League.seasonNumber = 3;
         Hall.CheckForBrokenRecords();
         Assert.Equal((holder, 2022), (players.PassYards.RecordHolderName, players.PassYards.Year));
-        Assert.Equal((0.75f, 10, 2025), (players.CompletionPercentage.RecordValue, players.YardsPerPass.RecordValue, players.YardsPerPass.Year));
+        Assert.Equal((0.75f, 10, 2025),
+            (players.CompletionPercentage.RecordValue, players.YardsPerPass.RecordValue, players.YardsPerPass.Year));
 
-        // The fewest points allowed in a season are a record only once the regular season is over. In the playoffs, only records for a single game can fall.
+        // The fewest points allowed in a season are a record only once the regular season is over. In the playoffs,
+        // only records for a single game can fall.
         League.currentWeek = 17;
         FranchiseManager.self.GetTeamData(first).CurrentSeasonStats.pointsAllowed = -3;
         Hall.CheckForBrokenRecords();
-        Assert.Equal((-3, FranchiseManager.self.GetTeamData(first).GetCity()), ((int)teams.PointsAllowed.RecordValue, teams.PointsAllowed.RecordHolderName));
+        Assert.Equal((-3, FranchiseManager.self.GetTeamData(first).GetCity()),
+            ((int)teams.PointsAllowed.RecordValue, teams.PointsAllowed.RecordHolderName));
         League.currentWeek = 18;
         passer.QBPassYards = 3000;
-        SimulationManager.SimulateGame(FranchiseManager.self.GetTeamData(first), FranchiseManager.self.GetTeamData(second));
+        SimulationManager.SimulateGame(FranchiseManager.self.GetTeamData(first),
+            FranchiseManager.self.GetTeamData(second));
         Hall.CheckForBrokenRecords();
         Assert.Equal((2000, 2025), ((int)players.PassYards.RecordValue, League.TeamGameRecords_League.TotalYards.Year));
 
@@ -51,7 +62,9 @@ public class LeagueNumbersTests {
         League.seasonNumber = 4;
         FranchiseManager.self.GetTeamData(second).CurrentGameStats.score = 99;
         Hall.CheckForBrokenRecords();
-        Assert.Equal((99, 2025), ((int)League.TeamGameRecords_League.PointsScored.RecordValue, League.TeamGameRecords_League.PointsScored.Year));
+        Assert.Equal((99, 2025),
+            ((int)League.TeamGameRecords_League.PointsScored.RecordValue,
+                League.TeamGameRecords_League.PointsScored.Year));
     }
 
     /// <summary>One lucky run is no record: every average needs a minimum number of attempts.</summary>
@@ -82,46 +95,61 @@ public class LeagueNumbersTests {
         for (int i = 0; i < 7; i++) team.IncreaseWins();
         for (int i = 0; i < 4; i++) team.IncreaseLosses();
         Hall.CheckForBrokenRecords();
-        Assert.Equal((7, 4), ((int)League.TeamSeasonRecords_League.Wins.RecordValue, (int)League.TeamSeasonRecords_League.Losses.RecordValue));
+        Assert.Equal((7, 4),
+            ((int)League.TeamSeasonRecords_League.Wins.RecordValue,
+                (int)League.TeamSeasonRecords_League.Losses.RecordValue));
     }
 
     [Fact]
     public void EachRecordStandsUnderItsHeading() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 21);
-        foreach (var page in (RecordPage[])[.. RecordPage.LeaguePlayers, .. RecordPage.LeagueTeams, .. RecordPage.Franchise]) {
-            string NamesIn(int column) => string.Join(' ', page.Columns[column].Lines.Select(line => line.Record(page.Book(League)).RecordName));
+        foreach (var page in (RecordPage[])[.. RecordPage.LeaguePlayers, .. RecordPage.LeagueTeams,
+            .. RecordPage.Franchise]) {
+            string NamesIn(int column) =>
+                string.Join(' ', page.Columns[column].Lines.Select(line => line.Record(page.Book(League)).RecordName));
             Assert.Contains("PASS YARDS", NamesIn(0));
             Assert.Contains("SACKS", NamesIn(page.Name.StartsWith("Team") ? 2 : 1));
-            Assert.Contains(page.Name switch { "Team game" => "", "Team season" => "WINS", _ => "PUNTS" }, NamesIn(page.Name.StartsWith("Team") ? 1 : 2));
+            Assert.Contains(page.Name switch {
+                "Team game" => "",
+                "Team season" => "WINS",
+                _ => "PUNTS"
+            }, NamesIn(page.Name.StartsWith("Team") ? 1 : 2));
         }
     }
 
     [Fact]
     public void TheLastGameOfWhoRetiresCounts() {
         using var game = FranchiseWorld.At("playoffs");
-        while (League.currentWeek < League.NumberOfWeeksInSeason + League.NumberOfWeeksInPlayoffs) FranchiseWorld.PlayWeek();
+        while (League.currentWeek < League.NumberOfWeeksInSeason + League.NumberOfWeeksInPlayoffs)
+            FranchiseWorld.PlayWeek();
         var man = FranchiseManager.self.userTeamData.GetPlayer(30)!;
-        (man.Age, man.TotalCareerStats!.KnockDowns) = (90, 1000);
+        man.Age = 90;
+        man.TotalCareerStats!.KnockDowns = 1000;
         FranchiseWorld.PlaySeason();
         Assert.Contains(man, League.retiringPlayerList);
-        foreach (var book in (RecordHolderGroup[])[League.IndividualCareerRecords_Franchise, League.IndividualCareerRecords_League])
-            Assert.Equal((man.FirstInitalAndLastName, 2022, 1000), (book.KnockDowns.RecordHolderName, book.KnockDowns.Year, (int)book.KnockDowns.RecordValue));
+        foreach (var book in (RecordHolderGroup[])[League.IndividualCareerRecords_Franchise,
+            League.IndividualCareerRecords_League])
+            Assert.Equal((man.FirstInitalAndLastName, 2022, 1000),
+                (book.KnockDowns.RecordHolderName, book.KnockDowns.Year, (int)book.KnockDowns.RecordValue));
     }
 
     [Fact]
     public void TheHistoryFollowsEachGame() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 22);
-        static TeamGameStats Side(int score, int pass, int run) => new() { score = score, passYards = pass, rushYards = run };
+        static TeamGameStats Side(int score, int pass, int run) =>
+            new() { score = score, passYards = pass, rushYards = run };
         Hall.UpdateFranchiseStats(Side(10, 200, 50), Side(10, 300, 80));
         Assert.Equal((0, 1, 0), (League.bestSeason_Wins, League.bestSeason_Losses, League.largestWin));
         Hall.UpdateFranchiseStats(Side(30, 150, 120), Side(10, 100, 90));
-        Assert.Equal((1, 1, 20, 200, 120, 270), (League.bestSeason_Wins, League.bestSeason_Losses, League.largestWin, League.mostPassYards,
+        Assert.Equal((1, 1, 20, 200, 120, 270), (League.bestSeason_Wins, League.bestSeason_Losses, League.largestWin,
+            League.mostPassYards,
             League.mostRushYards, League.mostTotalYards));
         Assert.Equal((100, 80, 190), (League.lowestPassYards, League.lowestRushYards, League.lowestTotalYards));
         // A later season with as many wins becomes the best one, whatever its losses.
         (League.seasonWins, League.seasonLosses) = (0, 4);
         Hall.UpdateFranchiseStats(Side(3, 0, 0), Side(0, 0, 0));
-        Assert.Equal((1, 4, 2, 1), (League.bestSeason_Wins, League.bestSeason_Losses, League.allTimeWins, League.allTimeLosses));
+        Assert.Equal((1, 4, 2, 1),
+            (League.bestSeason_Wins, League.bestSeason_Losses, League.allTimeWins, League.allTimeLosses));
     }
 
     [Fact]
@@ -133,8 +161,10 @@ public class LeagueNumbersTests {
         Assert.Equal(5, ranks.GetTeamRankInCategory(order[5], TeamStatCategory.Total_Yards));
         foreach (var (place, yards) in new[] { (0, 5), (1, 5), (2, 7) })
             FranchiseManager.self.GetTeamData(order[place]).CurrentSeasonStats.totalYards = yards;
-        // The best team, third in the list, trades places with the first. So the two tied teams behind it have changed their order.
-        Assert.Equal([order[2], order[1], order[0]], ranks.OrderTeamsByStat(TeamStatCategory.Total_Yards, true, 0)[..3]);
+        // The best team, third in the list, trades places with the first. So the two tied teams behind it have changed
+        // their order.
+        Assert.Equal([order[2], order[1], order[0]],
+            ranks.OrderTeamsByStat(TeamStatCategory.Total_Yards, true, 0)[..3]);
         FranchiseManager.self.GetTeamData(order[9]).CurrentSeasonStats.pointsAllowed = 99;
         Assert.Equal(0, ranks.GetTeamRankInCategory(order[9], TeamStatCategory.Points_Allowed));
         Assert.Equal(-1, ranks.GetTeamRankInCategory(999, TeamStatCategory.Sacks));
@@ -150,18 +180,24 @@ public class LeagueNumbersTests {
         Assert.All(leaders.LeadersOf(StatCategory.Passing), Assert.Empty);
         int[] order = League.TeamIndexMasterList;
         League.currentWeek = 3;
-        // Of tied players the one from the earlier team comes first. Without a completion there are no yards per completion.
+        // Of tied players the one from the earlier team comes first. Without a completion there are no yards per
+        // completion.
         for (int i = 0; i < 7; i++) {
             var s = Season(order[i], 0);
-            (s.QBAttempts, s.QBCompletions, s.QBPassYards, s.QBInts) = (28 + i, i == 6 ? 0 : 20, i == 6 ? 0 : 500, i);
+            s.QBAttempts = 28 + i;
+            s.QBCompletions = i == 6 ? 0 : 20;
+            s.QBPassYards = i == 6 ? 0 : 500;
+            s.QBInts = i;
         }
         leaders.ResetCalculatedStatus();
         var passing = leaders.LeadersOf(StatCategory.Passing);
         Assert.Equal(9, passing.Length);
         Assert.Equal(order[..5], passing[1].Select(leader => leader.Team.TeamIndex));
         Assert.Equal((250, 25), (passing[4][0].Value, passing[5][0].Value));
-        Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
-        Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
+        Assert.Equal([order[2], order[3], order[4], order[5], order[6]],
+            passing[6].Select(leader => leader.Team.TeamIndex));
+        Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving),
+            Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
         // Passes alone make nobody a leader in another category.
         foreach (var category in Enum.GetValues<StatCategory>().Where(category => category != StatCategory.Passing))
@@ -170,32 +206,44 @@ public class LeagueNumbersTests {
         (StatCategory, Action<PlayerStats>, int)[] deeds = [
             (StatCategory.Defense, s => s.Tackles = 9, 0), (StatCategory.Defense, s => s.Interceptions = 9, 2),
             (StatCategory.Defense, s => s.KnockDowns = 9, 3),
-            (StatCategory.Kicking, s => s.FGAttempted = 9, 0), (StatCategory.Kicking, s => s.XPAttempted = 9, 2), (StatCategory.Kicking, s => s.Punts = 9, 4),
+            (StatCategory.Kicking, s => s.FGAttempted = 9, 0),
+            (StatCategory.Kicking, s => s.XPAttempted = 9, 2),
+            (StatCategory.Kicking, s => s.Punts = 9, 4),
             (StatCategory.Returns, s => s.KickReturns = 9, 0), (StatCategory.Returns, s => s.PuntReturns = 9, 3),
         ];
         for (int i = 0; i < deeds.Length; i++) {
             var (category, act, block) = deeds[i];
             act(Season(order[i], 1));
             leaders.ResetCalculatedStatus();
-            Assert.Equal((order[i], 9f), (leaders.LeadersOf(category)[block][0].Team.TeamIndex, leaders.LeadersOf(category)[block][0].Value));
+            Assert.Equal((order[i], 9f),
+                (leaders.LeadersOf(category)[block][0].Team.TeamIndex, leaders.LeadersOf(category)[block][0].Value));
         }
 
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
     }
 
-    /// <summary>To lead in an average, a player needs as many attempts as for a season record; after half a season, half as many.</summary>
+    /// <summary>
+    /// To lead in an average, a player needs as many attempts as for a season record; after half a season, half as
+    /// many.
+    /// </summary>
     [Theory, InlineData(17, 100), InlineData(9, 50), InlineData(20, 100)]
     public void AnAverageOfAFewCarriesLeadsNobody(int week, int least) {
         using var game = FranchiseWorld.Start(tiers: true, seed: 24);
         var leaders = FranchiseManager.self.leagueLeaders;
         int[] order = League.TeamIndexMasterList;
         League.currentWeek = week;
-        foreach (var (i, carries, yards) in ((int, int, int)[])[(0, least - 1, 9 * least), (1, least, 4 * least), (2, least + 9, 3 * least)]) {
+        foreach (var (i, carries, yards) in ((int, int, int)[])[
+            (0, least - 1, 9 * least),
+            (1, least, 4 * least),
+            (2, least + 9, 3 * least)
+        ]) {
             var s = Season(order[i], 0);
-            (s.RushAttempts, s.RushYards) = (carries, yards);
+            s.RushAttempts = carries;
+            s.RushYards = yards;
         }
         leaders.ResetCalculatedStatus();
-        Assert.Equal([order[1], order[2]], leaders.LeadersOf(StatCategory.Rushing)[2].Select(leader => leader.Team.TeamIndex));
+        Assert.Equal([order[1], order[2]],
+            leaders.LeadersOf(StatCategory.Rushing)[2].Select(leader => leader.Team.TeamIndex));
         Assert.Equal(3, leaders.LeadersOf(StatCategory.Rushing)[0].Count);
         leaders.ShowWindow();
         game.Tap(0, 'e');

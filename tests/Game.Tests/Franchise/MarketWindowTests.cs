@@ -55,7 +55,8 @@ public class MarketWindowTests {
         Assert.Equal((true, ""), (offer.Salary.IsWithinReach, offer.Title.Text));
         game.RunFor(0.5);
         // Makes all other quarterbacks better than this one, so that no rival wants him.
-        foreach (int team in League.TeamIndexMasterList) foreach (var man in Franchise.GetTeamData(team).MainRoster.GetPlayers()) man!.ThrowAccuracy = 99;
+        foreach (int team in League.TeamIndexMasterList)
+            foreach (var man in Franchise.GetTeamData(team).MainRoster.GetPlayers()) man!.ThrowAccuracy = 99;
         League.availableFunds = offer.Offer.Salary - 1;
         Press(game, window.offerContract_Btn);
         Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
@@ -69,12 +70,15 @@ public class MarketWindowTests {
 
         League.availableFunds = 900_000_000;
         for (int i = 0; i < 200; i++) offer.IncreaseAnnualSalary();
-        int salary = offer.Offer.Salary, waiting = FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots();
+        int salary = offer.Offer.Salary;
+        int waiting = FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots();
         Press(game, offer.Salary);
-        Assert.Equal((900_000_000 - salary, waiting - 1), (League.availableFunds, FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots()));
+        Assert.Equal((900_000_000 - salary, waiting - 1),
+            (League.availableFunds, FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots()));
         Assert.Contains("CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD", Texts(game.Screen));
         Assert.Empty(TextFaults.Find(game.Screen));
-        Assert.Equal(54, User.MainRoster.FindNumberOfFilledRosterSpots() + User.PracticeSquad.FindNumberOfFilledRosterSpots());
+        Assert.Equal(54,
+            User.MainRoster.FindNumberOfFilledRosterSpots() + User.PracticeSquad.FindNumberOfFilledRosterSpots());
         LeaveToHub(game, window);
         Assert.False(Franchise.saveOnExitNeeded);
     }
@@ -121,7 +125,8 @@ public class MarketWindowTests {
         Press(game, window.signAll_Btn);
         Press(game, window.acceptAll_Btn);
         Assert.True(window.IsContractSigningComplete());
-        Assert.Equal(funds - quarterbacks.Where(player => player != signed).Sum(player => player!.Salary), League.availableFunds);
+        Assert.Equal(funds - quarterbacks.Where(player => player != signed).Sum(player => player!.Salary),
+            League.availableFunds);
         quarterbacks.First(player => player != signed)!.YearsRemainingOnContract = 0;
         Press(game, window.releaseAll_Btn);
         game.Tap(0, Keys.Return);
@@ -147,7 +152,10 @@ public class MarketWindowTests {
         game.RunFor(0.5);
         string Name(int line) => window.players.Reveal(line)[0].Text;
         int rookie;
-        while ((rookie = Enumerable.Range(0, window.players.Count).ToList().FindIndex(line => Name(line).EndsWith("(R)"))) < 0) game.Tap(0, 'e');
+        while ((rookie = Enumerable.Range(0, window.players.Count).ToList()
+            .FindIndex(line => Name(line).EndsWith("(R)"))) < 0) {
+            game.Tap(0, 'e');
+        }
         Assert.Equal("UNSIGNED", window.players.Reveal(rookie).Children.Last(cell => cell.Text != "").Text);
         window.players.Press(rookie);
         game.RunFor(0.3);
@@ -169,7 +177,8 @@ public class MarketWindowTests {
         Press(game, window.userMenu.AddPlayer);
         var best = User.TeamDepthChart.GetStartingQB()!;
         Press(game, window.players.FirstFocus!);
-        // The user offers his quarterback, and asks for nobody yet: the window must show that he saves a salary, and takes on none.
+        // The user offers his quarterback, and asks for nobody yet: the window must show that he saves a salary, and
+        // takes on none.
         Assert.Equal((false, "$0"), (game.Named("Salary refund").Text == "$0", game.Named("New player salary").Text));
         Press(game, window.offerTrade_Btn);
         Assert.Contains(best, User.MainRoster.GetPlayers());
@@ -177,7 +186,8 @@ public class MarketWindowTests {
         Press(game, window.compTradeList[2].Button);
         Press(game, window.compMenu.AddPick);
         Press(game, window.draftSlots[2, 6].Button);
-        // Removes the pick again. The user now asks for nothing in return for his quarterback, so the trade must be refused.
+        // Removes the pick again. The user now asks for nothing in return for his quarterback, so the trade must be
+        // refused.
         game.Focus = window.compTradeList[2].Button;
         game.Tap(0, 'r');
         Press(game, window.offerTrade_Btn);
@@ -205,7 +215,8 @@ public class MarketWindowTests {
         game.RunFor(0.5);
         Press(game, practice.sendToActiveRoster_Btn);
         Press(game, practice.sendToActiveRoster_Btn);
-        Assert.Equal((53, 1), (User.MainRoster.FindNumberOfFilledRosterSpots(), User.PracticeSquad.FindNumberOfFilledRosterSpots()));
+        Assert.Equal((53, 1),
+            (User.MainRoster.FindNumberOfFilledRosterSpots(), User.PracticeSquad.FindNumberOfFilledRosterSpots()));
         LeaveToHub(game, practice);
     }
 }

@@ -37,7 +37,8 @@ public sealed class NumberWindowTests : IDisposable {
         string Best() => window.teams.Rows[0][3].Text;
         for (int line = 0; line < 5; line++) {
             var row = window.teams.Rows[line];
-            var season = League.TeamIndexMasterList.Select(League.GetTeamData).Single(team => team.GetCity() == row[3].Text).CurrentSeasonStats;
+            var season = League.TeamIndexMasterList.Select(League.GetTeamData)
+                .Single(team => team.GetCity() == row[3].Text).CurrentSeasonStats;
             int margin = season.GetCategoryValue(TeamStatCategory.Turnover_Margin);
             Assert.Contains(margin > 0 ? $"+{margin}" : $"{margin}", row.Children.Select(part => part.Text));
             Assert.Equal((season.totalYards.ToString("#,##0"), $"{season.pointsAllowed}"), (row[4].Text, row[13].Text));
@@ -58,7 +59,8 @@ public sealed class NumberWindowTests : IDisposable {
         game.Tap(0, Keys.Left);
         Assert.Equal(best, Best());
         game.Tap(0, Keys.Right, 12);
-        Assert.Equal($"{League.TeamIndexMasterList.Min(team => League.GetTeamData(team).CurrentSeasonStats.pointsAllowed)}", window.teams.Rows[0][13].Text);
+        Assert.Equal($"{League.TeamIndexMasterList.Min(team =>
+            League.GetTeamData(team).CurrentSeasonStats.pointsAllowed)}", window.teams.Rows[0][13].Text);
         GoHome(HubTab.Statistics);
     }
 
@@ -67,7 +69,9 @@ public sealed class NumberWindowTests : IDisposable {
     public void WhoLeadsInRushingIsShownWithHisRuns() {
         Views.PlayWeeks(1)(Franchise);
         var passer = Franchise.userTeamData.TeamDepthChart.GetStartingQB()!.CurrentSeasonStats!;
-        (passer.RushAttempts, passer.RushYards, passer.QBPassYards) = (87, 6543, 7654);
+        passer.RushAttempts = 87;
+        passer.RushYards = 6543;
+        passer.QBPassYards = 7654;
         var hub = Franchise.franchiseTabsManager;
         hub.SetCardsInAllTabs();
         hub.ShowStatisticsTab();
@@ -75,7 +79,8 @@ public sealed class NumberWindowTests : IDisposable {
         string[] shown = [.. Texts(hub.statisticsManager.teamLeaders_Btn)];
         Assert.Equal((1, 1), (shown.Count(text => text == "6,543"), shown.Count(text => text == "7,654")));
 
-        static IEnumerable<string> Texts(Element within) => !within.IsShown ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
+        static IEnumerable<string> Texts(Element within) =>
+            !within.IsShown ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 
     [Fact]
@@ -129,7 +134,8 @@ public sealed class NumberWindowTests : IDisposable {
         Views.PlayWeeks(2)(Franchise);
         var hall = Franchise.hallOfRecordsManager;
         Open(hall);
-        (int, RecordsWindow, int)[] kinds = [(0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3)];
+        (int, RecordsWindow,
+            int)[] kinds = [(0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3)];
         foreach (var (steps, records, pages) in kinds) {
             if (steps > 0) game.Tap(0, Keys.Right, steps);
             game.Tap(0, Keys.Return);
@@ -173,7 +179,8 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.True(game.Named("careerStats_Btn").IsShown);
         GoHome(HubTab.Statistics);
         // Every player's career opens on the stats of his position, with all his seasons.
-        foreach (var (position, column) in ((Position, string)[])[(Position.RB, "FUM"), (Position.TE, "YAC"), (Position.QB, "COM"), (Position.DL, "TKL")]) {
+        foreach (var (position, column) in ((Position, string)[])[(Position.RB, "FUM"), (Position.TE, "YAC"),
+            (Position.QB, "COM"), (Position.DL, "TKL")]) {
             var man = Franchise.userTeamData.MainRoster.GetPlayers().First(man => man!.PlayerPosition == position)!;
             man.CareerStats = [new(year - 2, "ORL"), new(year - 1, "ORL")];
             window.ShowWindow(man, Franchise.userTeamData);

@@ -1,7 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Matches outside the franchise scene, and what they bring back to it. Here they are simulated, but leave the same results as a match on the field.
+/// Matches outside the franchise scene, and what they bring back to it. Here they are simulated, but leave the same
+/// results as a match on the field.
 /// </summary>
 public class PlayedMatchTests {
     static FranchiseManager Franchise => FranchiseManager.self;
@@ -9,10 +10,15 @@ public class PlayedMatchTests {
 
     /// <summary>Leaves the results that a match on the field would leave for the next scene.</summary>
     static void PlayToTheEnd() {
-        var results = SimulationManager.SimulateGame(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
-        var (home, away) = (results.HomeGameSummary, results.AwayGameSummary);
-        (PersistentData.userGameSummary, PersistentData.compGameSummary) = PersistentData.userIsHome ? (home, away) : (away, home);
-        (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (results.OffensivePlayerOfTheGame, results.DefensivePlayerOfTheGame);
+        var results = SimulationManager.SimulateGame(PersistentData.GetHomeTeamData(),
+            PersistentData.GetAwayTeamData());
+        var home = results.HomeGameSummary;
+        var away = results.AwayGameSummary;
+        (PersistentData.userGameSummary, PersistentData.compGameSummary) = PersistentData.userIsHome
+            ? (home, away)
+            : (away, home);
+        PersistentData.offPlayerOfTheGame = results.OffensivePlayerOfTheGame;
+        PersistentData.defPlayerOfTheGame = results.DefensivePlayerOfTheGame;
     }
 
     /// <summary>Saves the franchise, goes to another scene for the match, and comes back.</summary>
@@ -28,20 +34,25 @@ public class PlayedMatchTests {
     }
 
     [Theory]
-    [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false), InlineData("playoffs", true), InlineData("playoffs", false)]
+    [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false),
+     InlineData("playoffs", true), InlineData("playoffs", false)]
     public void TheUsersMatchIsRecordedOnceAndTheWeekGoesOn(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         // If the user's own team has no playoff game, he takes over one that has.
         if (time == "playoffs") BeAmongThePlayoffTeams();
-        int week = League.currentWeek, slot = Franchise.FindUserInWeek(week);
+        int week = League.currentWeek;
+        int slot = Franchise.FindUserInWeek(week);
         var checks = new FranchiseChecks();
         Assert.True(Franchise.SetMatchup());
         Assert.Equal(slot % 2 == 0, PersistentData.userIsHome);
         PersistentData.simulateWeek = true;
-        TeamData user = PersistentData.GetUserTeam(), other = PersistentData.GetCompTeam();
+        TeamData user = PersistentData.GetUserTeam();
+        TeamData other = PersistentData.GetCompTeam();
         GameSummary? own = null;
-        int wins = WinsOfCoaches(user), games = League.allTimeWins + League.allTimeLosses, bonus = League.financialData_PlayoffBonus[0],
-            sold = League.financialData_TicketSales[0];
+        int wins = WinsOfCoaches(user);
+        int games = League.allTimeWins + League.allTimeLosses;
+        int bonus = League.financialData_PlayoffBonus[0];
+        int sold = League.financialData_TicketSales[0];
         PersistentData.SetGameMode(GameMode.Coach);
         GoAndComeBack(game, () => {
             PlayToTheEnd();
@@ -51,18 +62,30 @@ public class PlayedMatchTests {
         });
         checks.AfterWeek(week);
         Assert.Empty(checks.Faults);
-        Assert.Equal((week + 1, false, null), (League.currentWeek, PersistentData.simulateWeek, PersistentData.userGameSummary));
-        Assert.True(user == Franchise.userTeamData && user == League.GetTeamData(user.TeamIndex) && user == PersistentData.GetUserTeam());
+        Assert.Equal((week + 1, false, null),
+            (League.currentWeek, PersistentData.simulateWeek, PersistentData.userGameSummary));
+        Assert.True(user == Franchise.userTeamData
+            && user == League.GetTeamData(user.TeamIndex)
+            && user == PersistentData.GetUserTeam());
         Assert.Same(other, Franchise.GetTeamData(other.TeamIndex));
-        Assert.Same(own, week > 16 ? League.GetPlayoffScores(1, League.UsersConference)[slot] : League.GetScoresByWeek(League.UsersConference)[week - 1, slot]);
+        Assert.Same(own,
+            week > 16
+                ? League.GetPlayoffScores(1, League.UsersConference)[slot]
+                : League.GetScoresByWeek(League.UsersConference)[week - 1, slot]);
         var dashboard = Franchise.franchiseTabsManager.dashboardManager;
         if (!League.seasonOverForUser) Assert.Same(dashboard.coachGame_Btn, dashboard.FirstFocus);
         bool hasWon = own!.TeamGameStats.score > other.CurrentGameStats.score;
         Assert.Equal(hasWon, WinsOfCoaches(user) > wins);
-        Assert.Equal((games + 1, week > 16, slot % 2 == 0), (League.allTimeWins + League.allTimeLosses, League.financialData_PlayoffBonus[0] > bonus,
+        Assert.Equal((games + 1, week > 16, slot % 2 == 0), (League.allTimeWins + League.allTimeLosses,
+            League.financialData_PlayoffBonus[0] > bonus,
             League.financialData_TicketSales[0] > sold));
-        if (week <= 16) Assert.Equal((1e6f, 1e6f), (League.offPlayersOfTheWeek[week - 1]!.statScore, League.defPlayersOfTheWeek[week - 1]!.statScore));
-        if (week > 16) Assert.Equal(hasWon, !League.seasonOverForUser && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
+        if (week <= 16)
+            Assert.Equal((1e6f, 1e6f),
+                (League.offPlayersOfTheWeek[week - 1]!.statScore, League.defPlayersOfTheWeek[week - 1]!.statScore));
+        if (week > 16)
+            Assert.Equal(hasWon,
+                !League.seasonOverForUser
+                    && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
         Assert.Empty(game.Log.Problems);
     }
 
@@ -99,12 +122,15 @@ public class PlayedMatchTests {
     [InlineData("week 9", 0), InlineData("playoffs", 1)]
     public void AWatchedMatchKeepsItsResultWhenTheWeekIsPlayed(string time, int round) {
         using var game = FranchiseWorld.At(time);
-        int week = League.currentWeek, tier = League.UsersConference == 1 ? 2 : 1;
+        int week = League.currentWeek;
+        int tier = League.UsersConference == 1 ? 2 : 1;
         var checks = new FranchiseChecks();
         int[] teams = round > 0 ? League.GetPlayoffSchedule(round, tier) : [.. Enumerable.Range(0, 12).Select(slot =>
             League.GetScheduleByTier(tier)[week - 1, slot])];
         PersistentData.watchingNonUserMatch = true;
-        (PersistentData.nonUserMatchTier, PersistentData.playoffRound, PersistentData.userIsHome) = (tier, round, false);
+        PersistentData.nonUserMatchTier = tier;
+        PersistentData.playoffRound = round;
+        PersistentData.userIsHome = false;
         Franchise.SetHomeTeamInfo(teams[2], false);
         Franchise.SetAwayTeamInfo(teams[3], true);
         GoAndComeBack(game, PlayToTheEnd);
@@ -115,9 +141,14 @@ public class PlayedMatchTests {
         int score = results[2]!.TeamGameStats.score;
         var best = PersistentData.offPlayerOfTheGame;
         if (round == 0) Assert.Same(best, League.offPlayersOfTheWeek[week - 1]);
-        if (round > 0) Assert.Equal(score > results[3]!.TeamGameStats.score ? teams[2] : teams[3], League.GetPlayoffSchedule(round + 1, tier)[1]);
+        if (round > 0)
+            Assert.Equal(score > results[3]!.TeamGameStats.score ? teams[2] : teams[3],
+                League.GetPlayoffSchedule(round + 1, tier)[1]);
         FranchiseWorld.PlayWeek(checks);
         Assert.Empty(checks.Faults);
-        Assert.Equal(score, (round > 0 ? League.GetPlayoffScores(round, tier)[2] : League.GetScoresByWeek(tier)[week - 1, 2])!.TeamGameStats.score);
+        Assert.Equal(score,
+            (round > 0
+                ? League.GetPlayoffScores(round, tier)[2]
+                : League.GetScoresByWeek(tier)[week - 1, 2])!.TeamGameStats.score);
     }
 }

@@ -11,9 +11,11 @@ public class PlayoffTests {
 
     /// <summary>Winners of a playoff round by its scores, in the order of its games.</summary>
     static int[] WinnersOf(int round, int tier) {
-        var (teams, scores) = (League.GetPlayoffSchedule(round, tier), League.GetPlayoffScores(round, tier));
+        var teams = League.GetPlayoffSchedule(round, tier);
+        var scores = League.GetPlayoffScores(round, tier);
         return [.. Enumerable.Range(0, teams.Length / 2).Select(game => {
-            var (home, away) = (scores[2 * game]!, scores[2 * game + 1]!);
+            var home = scores[2 * game]!;
+            var away = scores[2 * game + 1]!;
             Assert.Equal((teams[2 * game], teams[2 * game + 1]), (home.TeamIndex, away.TeamIndex));
             return home.TeamGameStats.score > away.TeamGameStats.score ? home.TeamIndex : away.TeamIndex;
         })];
@@ -42,13 +44,20 @@ public class PlayoffTests {
         using var game = FranchiseWorld.Start(tiers: true, seed: 3);
         PlayUntil(17);
         int[][] ranked = [[], .. Enumerable.Range(1, 3).Select(Franchise.GetSortedTeamsInConference)];
-        Assert.Equal([.. ((int[])[1, 8, 4, 5, 2, 7, 3, 6]).Select(seed => ranked[1][seed - 1])], League.playoffR1_tier1);
+        Assert.Equal([.. ((int[])[1, 8, 4, 5, 2, 7, 3, 6]).Select(seed => ranked[1][seed - 1])],
+            League.playoffR1_tier1);
         PlayUntil(20);
         for (int tier = 1; tier <= 3; tier++) {
-            int[] first = WinnersOf(1, tier), second = WinnersOf(2, tier), third = WinnersOf(3, tier);
+            int[] first = WinnersOf(1, tier);
+            int[] second = WinnersOf(2, tier);
+            int[] third = WinnersOf(3, tier);
             Assert.Equal(first, League.GetPlayoffSchedule(2, tier));
             Assert.Equal(tier == 1 ? second : [ranked[tier - 1][^1], second[0]], League.GetPlayoffSchedule(3, tier));
-            Assert.Equal(third[0], tier switch { 1 => League.champion_tier1, 2 => League.winner_tier12Game, _ => League.winner_tier23Game });
+            Assert.Equal(third[0], tier switch {
+                1 => League.champion_tier1,
+                2 => League.winner_tier12Game,
+                _ => League.winner_tier23Game
+            });
             if (tier > 1) Assert.Equal(second[0], tier == 2 ? League.champion_tier2 : League.champion_tier3);
         }
         Assert.True(Franchise.IsSeasonOver());
@@ -62,13 +71,16 @@ public class PlayoffTests {
         PlayUntil(17);
         for (int c = 1; c <= 2; c++) {
             int[] ranked = Franchise.GetSortedTeamsInConference(c);
-            int[] winners = [.. ranked.Where(team => Enumerable.Range(1, 4).Any(d => Franchise.GetSortedTeamsInDivision(c, d)[0] == team))];
+            int[] winners = [.. ranked.Where(team => Enumerable.Range(1, 4)
+                .Any(d => Franchise.GetSortedTeamsInDivision(c, d)[0] == team))];
             int[] seeds = [.. winners, .. ranked.Except(winners).Take(3)];
-            Assert.Equal([.. ((int[])[4, 5, 3, 6, 2, 7]).Select(seed => seeds[seed - 1])], League.playoffsR1_league[(c * 6 - 6)..(c * 6)]);
+            Assert.Equal([.. ((int[])[4, 5, 3, 6, 2, 7]).Select(seed => seeds[seed - 1])],
+                League.playoffsR1_league[(c * 6 - 6)..(c * 6)]);
             Assert.Equal(seeds[0], League.playoffsR2_league[c * 4 - 4]);
         }
         PlayUntil(21);
-        int[] first = WinnersOf(1, 0), second = League.playoffsR2_league;
+        int[] first = WinnersOf(1, 0);
+        int[] second = League.playoffsR2_league;
         Assert.Equal([second[0], first[0], first[1], first[2], second[4], first[3], first[4], first[5]], second);
         Assert.Equal(WinnersOf(2, 0), League.playoffsR3_league);
         Assert.Equal(WinnersOf(3, 0), League.playoffsR4_league);
@@ -79,7 +91,9 @@ public class PlayoffTests {
     [Theory, InlineData(true), InlineData(false)]
     public void WhoWinsAPlayoffGameGoesOnAtHomeAndAway(bool isHome) {
         using var game = FranchiseWorld.At("playoffs");
-        int user = League.UserTeamIndex, tier = League.UsersConference, slot = isHome ? 0 : 1;
+        int user = League.UserTeamIndex;
+        int tier = League.UsersConference;
+        int slot = isHome ? 0 : 1;
         int[] teams = League.GetPlayoffSchedule(1, tier);
         if (Array.IndexOf(teams, user) is >= 0 and var place) teams[place] = teams[slot];
         teams[slot] = user;
@@ -87,25 +101,32 @@ public class PlayoffTests {
         while (seen.Count < 2) {
             Array.Clear(League.GetPlayoffScores(1, tier));
             (League.seasonState, League.seasonOverForUser) = (SeasonState.InPlayoffs, false);
-            int sold = League.financialData_TicketSales[0], bonus = League.financialData_PlayoffBonus[0];
+            int sold = League.financialData_TicketSales[0];
+            int bonus = League.financialData_PlayoffBonus[0];
             Franchise.SimulatePlayoffRound_Tier(simUserGame: true);
-            Assert.Equal((isHome, true), (League.financialData_TicketSales[0] > sold, League.financialData_PlayoffBonus[0] > bonus));
+            Assert.Equal((isHome, true),
+                (League.financialData_TicketSales[0] > sold, League.financialData_PlayoffBonus[0] > bonus));
             bool goesOn = League.GetPlayoffSchedule(2, tier)[0] == user;
-            Assert.Equal((goesOn ? SeasonState.InPlayoffs : SeasonState.LostInPlayoffs, !goesOn), (League.seasonState, League.seasonOverForUser));
+            Assert.Equal((goesOn ? SeasonState.InPlayoffs : SeasonState.LostInPlayoffs, !goesOn),
+                (League.seasonState, League.seasonOverForUser));
             seen.Add(goesOn);
             // The hub shows the score of the last playoff game.
-            var (scores, vs) = (League.GetPlayoffScores(1, tier), isHome ? "VS" : "AT");
+            var scores = League.GetPlayoffScores(1, tier);
+            string? vs = isHome ? "VS" : "AT";
             Assert.Equal($"{scores[slot]!.TeamGameStats.score}-{scores[1 - slot]!.TeamGameStats.score} {vs} "
-                + Franchise.GetTeamData(teams[1 - slot]).GetAbbreviation(), Franchise.franchiseTabsManager.dashboardManager.DescribeLastPlayoffGame());
+                + Franchise.GetTeamData(teams[1 - slot]).GetAbbreviation(),
+                Franchise.franchiseTabsManager.dashboardManager.DescribeLastPlayoffGame());
         }
     }
 
     /// <summary>The bracket must no longer show the two teams of last year's game.</summary>
-    [Theory, InlineData(0, "#4", "#5"), InlineData(2, "#2", "#7"), InlineData(6, "#1", "TBD"), InlineData(9, "TBD", "TBD")]
+    [Theory, InlineData(0, "#4", "#5"), InlineData(2, "#2", "#7"), InlineData(6, "#1", "TBD"),
+     InlineData(9, "TBD", "TBD")]
     public void ABracketTellsWhoWillMeet(int block, string home, string away) {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
         PlayoffSlot slot = null!;
-        new Layout(game.Screen).Place(out var bracket, default, new(400, 100), ui => slot = new(ui, default, new(400, 100), round: 0));
+        new Layout(game.Screen).Place(out var bracket, default, new(400, 100),
+            ui => slot = new(ui, default, new(400, 100), round: 0));
         slot.SetTeams(3, 8, tier: 1);
         slot.SetDefaultPlayoffDisplay_NFL(block);
         Assert.Equal([home, away], bracket.Children[0].Children.Select(part => part.Text).Where(text => text != ""));
@@ -133,15 +154,21 @@ public class PlayoffTests {
             return Find(game.Screen, "matchupActiveSeasonSection_GO")!.IsShown;
         }
         static Element? Find(Element within, string name) =>
-            within.Name == name ? within : within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
+            within.Name == name
+            ? within
+            : within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
     }
 
     /// <summary>In the lower tiers, the bracket's second round is already the final.</summary>
     [Theory]
-    [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS"), InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
-    [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME"), InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
-    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME"), InlineData(false, 1, 1, "LOST IN THE WILDCARD ROUND")]
-    [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND"), InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
+    [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS"),
+     InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
+    [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME"),
+     InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
+    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME"),
+     InlineData(false, 1, 1, "LOST IN THE WILDCARD ROUND")]
+    [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND"),
+     InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
     [InlineData(false, 1, 4, "LOST IN THE ORVO BOWL")]
     public void TheYearTellsInWhichRoundItWasLost(bool tiers, int conference, int round, string text) {
         using var game = FranchiseWorld.At("playoffs", tiers);
@@ -155,7 +182,8 @@ public class PlayoffTests {
     }
 
     [Theory]
-    [InlineData(0, "ORVO BOWL CHAMPIONS"), InlineData(1, "TIER 1 CHAMPIONS"), InlineData(2, "TIER 2 CHAMPIONS"), InlineData(3, "TIER 3 CHAMPIONS")]
+    [InlineData(0, "ORVO BOWL CHAMPIONS"), InlineData(1, "TIER 1 CHAMPIONS"), InlineData(2, "TIER 2 CHAMPIONS"),
+     InlineData(3, "TIER 3 CHAMPIONS")]
     public void AChampionKeepsHisTitle(int tier, string text) {
         using var game = FranchiseWorld.At("playoffs", tiers: tier > 0);
         (League.leagueChampion, League.champion_tier1, League.champion_tier2, League.champion_tier3) = (-1, -1, -1, -1);
@@ -168,21 +196,29 @@ public class PlayoffTests {
         League.teamMoraleValue = 0.5f;
         Franchise.SetPlayoffResults();
         Assert.StartsWith(text, League.endOfSeasonText);
-        var achievement = tier switch { 2 => AchievementName.Challenger, 3 => AchievementName.Contender, _ => AchievementName.Champion };
+        var achievement = tier switch {
+            2 => AchievementName.Challenger,
+            3 => AchievementName.Contender,
+            _ => AchievementName.Champion
+        };
         bool[] earned = SavedGameManager.self.achievements.achievementEarnedStatus;
         Assert.Equal([(int)achievement], Enumerable.Range(0, earned.Length).Where(place => earned[place]));
         Assert.Equal((57, before + 1), (Franchise.teamMoraleManager.GetTeamMorale_Int(), coach.Championships));
-        int[] titles = [League.orvoBowls, League.tier1Championships, League.tier2Championships, League.tier3Championships];
+        int[] titles = [League.orvoBowls, League.tier1Championships, League.tier2Championships,
+            League.tier3Championships];
         Assert.Equal(Enumerable.Range(0, 4).Select(kind => kind == tier ? 1 : 0), titles);
     }
 
-    /// <summary>The last team of tier 1 still has a game, in which it may lose its place to the champion of tier 2.</summary>
+    /// <summary>
+    /// The last team of tier 1 still has a game, in which it may lose its place to the champion of tier 2.
+    /// </summary>
     [Fact]
     public void TheLastTeamWaitsTwoWeeksAndPlaysForItsPlace() {
         var seen = new HashSet<bool>();
         for (ulong seed = 1; seen.Count < 2; seed++) {
             using var game = FranchiseWorld.Start(tiers: true, seed);
-            int[] upper = League.GetTeamsInConference(1), lower = League.GetTeamsInConference(3);
+            int[] upper = League.GetTeamsInConference(1);
+            int[] lower = League.GetTeamsInConference(3);
             int user = League.UserTeamIndex;
             (upper[4], lower[0], League.UsersConference) = (user, upper[4], 1);
             Franchise.CreateNewSeason();
@@ -196,9 +232,12 @@ public class PlayoffTests {
             PlayUntil(20);
             Assert.Equal((0, false), (Franchise.FindUserInWeek(19), League.waitingOnDemotionGame));
             bool stays = League.winner_tier12Game == user;
-            Assert.Equal(stays ? "  |  WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1 " : "  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 2 ",
+            Assert.Equal(stays
+                ? "  |  WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1 "
+                : "  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 2 ",
                 League.endOfSeasonText);
-            Assert.Matches("\n(WON|LOST) TIER DEMOTION GAME", Franchise.franchiseTabsManager.dashboardManager.GetSeasonEndSummaryText());
+            Assert.Matches("\n(WON|LOST) TIER DEMOTION GAME",
+                Franchise.franchiseTabsManager.dashboardManager.GetSeasonEndSummaryText());
             Franchise.SwapTeamsThatWerePromoted();
             Assert.Equal(stays ? 1 : 2, League.UsersConference);
             Assert.Equal(stays, League.GetTeamsInConference(1)[4] == user);

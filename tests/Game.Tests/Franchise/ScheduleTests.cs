@@ -48,23 +48,30 @@ public sealed class ScheduleTests {
     [InlineData(9, 0, "1.00")]
     [InlineData(0, 3, ".000")]
     [InlineData(0, 0, ".000")]
-    public void SharesAreWrittenAsFansDo(int wins, int losses, string text) => Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
+    public void SharesAreWrittenAsFansDo(int wins, int losses, string text) =>
+        Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
 
     /// <summary>In his schedule the user's points come first, and "AT" marks his away games.</summary>
     [Fact]
     public void TheUsersScheduleTellsWhereHePlayedAndHowItEnded() {
         using var game = FranchiseWorld.At("week 9");
-        var (franchise, league) = (FranchiseManager.self, FranchiseManager.self.franchiseData);
+        var franchise = FranchiseManager.self;
+        var league = FranchiseManager.self.franchiseData;
         franchise.franchiseScheduleManager.ShowWindow();
         franchise.franchiseScheduleManager.ShowTeamScheduleWindow();
         game.RunFor(0.5);
         Element[] rows = [.. Weeks(game.Screen)];
-        var (schedule, scores) = (league.GetScheduleByTier(league.UsersConference), league.GetScoresByWeek(league.UsersConference));
+        var schedule = league.GetScheduleByTier(league.UsersConference);
+        var scores = league.GetScoresByWeek(league.UsersConference);
         for (int week = 0; week < 8; week++) {
-            int user = Enumerable.Range(0, schedule.GetLength(1)).First(slot => schedule[week, slot] == league.UserTeamIndex), other = user ^ 1;
-            int own = scores[week, user]!.TeamGameStats.score, theirs = scores[week, other]!.TeamGameStats.score;
+            int user = Enumerable.Range(0, schedule.GetLength(1))
+                .First(slot => schedule[week, slot] == league.UserTeamIndex);
+            int other = user ^ 1;
+            int own = scores[week, user]!.TeamGameStats.score;
+            int theirs = scores[week, other]!.TeamGameStats.score;
             string[] told = [.. rows[week].Children.Select(part => part.Text)];
-            Assert.Equal([$"{week + 1}", user % 2 == 0 ? "VS" : "AT", $"{own}-{theirs}", own > theirs ? "W" : "L"], [told[0], told[2], told[4], told[5]]);
+            Assert.Equal([$"{week + 1}", user % 2 == 0 ? "VS" : "AT", $"{own}-{theirs}", own > theirs ? "W" : "L"],
+                [told[0], told[2], told[4], told[5]]);
         }
         Assert.Equal([8], Enumerable.Range(0, 16).Where(week => rows[week].Mark == Mark.Own));
         // There is nothing to the left of the first page.
@@ -82,7 +89,8 @@ public sealed class ScheduleTests {
     [Theory, InlineData(true), InlineData(false)]
     public void AWeekOfTheLeagueShowsItsGames(bool tiers) {
         using var game = FranchiseWorld.At("week 9", tiers);
-        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        var league = Franchise.franchiseData;
+        var window = Franchise.franchiseScheduleManager;
         // A team with no points has still played.
         league.GetScoresByWeek(league.UsersConference)[7, 2]!.TeamGameStats.score = 0;
         window.ShowWindow();
@@ -94,15 +102,19 @@ public sealed class ScheduleTests {
         var scores = league.GetScoresByWeek(league.UsersConference);
         for (int home = 0; home < schedule.GetLength(1); home += 2) {
             TeamData[] teams = [Franchise.GetTeamData(schedule[7, home + 1]), Franchise.GetTeamData(schedule[7, home])];
-            var box = shown.Single(box => teams.All(team => box.Children.Any(part => part.Text == team.GetCity() && part.IsShown)));
-            Assert.Equal(teams.Select(team => team.GetSmallLogo()), box.Children.Where(part => part.Picture is not null).Take(2).Select(part => part.Picture));
+            var box = shown.Single(box => teams.All(team => box.Children.Any(part => part.Text == team.GetCity()
+                && part.IsShown)));
+            Assert.Equal(teams.Select(team => team.GetSmallLogo()),
+                box.Children.Where(part => part.Picture is not null).Take(2).Select(part => part.Picture));
             string[] texts = [.. box.Children.Select(part => part.Text).Where(text => text is not ("" or "AT"))];
-            Assert.Equal([teams[0].GetCity(), teams[1].GetCity(), $"{scores[7, home + 1]!.TeamGameStats.score}", $"{scores[7, home]!.TeamGameStats.score}"],
+            Assert.Equal([teams[0].GetCity(), teams[1].GetCity(), $"{scores[7, home + 1]!.TeamGameStats.score}",
+                $"{scores[7, home]!.TeamGameStats.score}"],
                 texts);
         }
     }
 
-    static IEnumerable<Element> Games(Element within) => within.Children.SelectMany(part => part.Name == "game" ? [part] : Games(part));
+    static IEnumerable<Element> Games(Element within) =>
+        within.Children.SelectMany(part => part.Name == "game" ? [part] : Games(part));
 
     [Theory, InlineData(true), InlineData(false)]
     public void ThePlayoffsShowWhoWon(bool tiers) {
@@ -110,7 +122,8 @@ public sealed class ScheduleTests {
         var league = Franchise.franchiseData;
         Franchise.franchiseScheduleManager.ShowWindow();
         game.RunFor(0.5);
-        var shown = Games(game.Screen).Select(box => string.Join(' ', box.Children.Where(part => part is { IsShown: true, Text: not "" })
+        var shown = Games(game.Screen).Select(box => string.Join(' ',
+            box.Children.Where(part => part is { IsShown: true, Text: not "" })
             .Select(part => part.Text + (part.Color == Theme.White ? "!" : "")))).ToList();
         for (int round = 1; round <= (tiers ? 3 : 4); round++) {
             int conference = league.UsersConference;
@@ -122,9 +135,12 @@ public sealed class ScheduleTests {
             }
         }
         var window = Franchise.franchiseScheduleManager;
-        var final = (tiers ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds : window.playoffSlots_NFL)[^1]!;
+        var final = (tiers
+            ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds
+            : window.playoffSlots_NFL)[^1]!;
         final.SelectMatch();
-        Assert.Equal((true, final.homeIndex, final.awayIndex), (Franchise.gameStatsWindow.IsOpen, Franchise.gameStatsWindow.homeGameSummary!.TeamIndex,
+        Assert.Equal((true, final.homeIndex, final.awayIndex), (Franchise.gameStatsWindow.IsOpen,
+            Franchise.gameStatsWindow.homeGameSummary!.TeamIndex,
             Franchise.gameStatsWindow.awayGameSummary!.TeamIndex));
 
         static string TextsOf(GameSummary side, bool hasWon) {
@@ -133,18 +149,22 @@ public sealed class ScheduleTests {
         }
     }
 
-    /// <summary>Each row shows a team's season. The mark beside it says what would happen to the team if the season ended now.</summary>
+    /// <summary>
+    /// Each row shows a team's season. The mark beside it says what would happen to the team if the season ended now.
+    /// </summary>
     [Fact]
     public void TheStandingsTellWhoPlaysOnAndWhoHasToFight() {
         using var game = FranchiseWorld.At("week 9");
-        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        var league = Franchise.franchiseData;
+        var window = Franchise.franchiseScheduleManager;
         window.ShowStandings();
         for (int turn = 0; turn < 3; turn++) {
             int tier = window.showingConference;
             int[] ranked = Franchise.GetSortedTeamsInConference(tier);
             foreach (var (rank, team) in ranked.Index()) {
                 var row = window.tierStandings.Rows[rank];
-                bool playsOn = rank < (tier == 1 ? 8 : 4), fights = rank == 11 && tier < 3;
+                bool playsOn = rank < (tier == 1 ? 8 : 4);
+                bool fights = rank == 11 && tier < 3;
                 CheckLine(row, rank, team, playsOn ? Theme.Good : fights ? Theme.Bad : Color.Clear);
             }
             game.RunFor(0.5);
@@ -162,11 +182,13 @@ public sealed class ScheduleTests {
         for (int turn = 0; turn < 2; turn++) {
             int conference = window.showingConference;
             int[] ranked = Franchise.GetSortedTeamsInConference(conference);
-            int[][] divisions = [.. Enumerable.Range(1, 4).Select(division => Franchise.GetSortedTeamsInDivision(conference, division))];
+            int[][] divisions = [.. Enumerable.Range(1, 4)
+                .Select(division => Franchise.GetSortedTeamsInDivision(conference, division))];
             int[] others = [.. ranked.Except(divisions.Select(teams => teams[0])).Take(3)];
             foreach (var (d, teams) in divisions.Index())
                 foreach (var (rank, team) in teams.Index())
-                    CheckLine(window.divisionStandings[d].Rows[rank], rank, team, team == ranked[0] ? Theme.Blue : rank == 0 ? Theme.Good
+                    CheckLine(window.divisionStandings[d].Rows[rank], rank, team,
+                        team == ranked[0] ? Theme.Blue : rank == 0 ? Theme.Good
                         : others.Contains(team) ? Theme.Warn : Color.Clear);
             window.ChangeConference();
         }
@@ -176,17 +198,22 @@ public sealed class ScheduleTests {
     [Theory, InlineData(true), InlineData(false)]
     public void AfterTheSeasonTheStandingsMarkWhoPlayedOn(bool tiers) {
         using var game = FranchiseWorld.At("week 16", tiers);
-        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        var league = Franchise.franchiseData;
+        var window = Franchise.franchiseScheduleManager;
         // After a season of one game, half of all teams have the same record.
         foreach (int team in league.TeamIndexMasterList) Franchise.GetTeamData(team).CurrentSeasonStats = new();
         FranchiseWorld.PlaySeason();
         window.ShowStandings();
         for (int turn = 0; turn < league.NumberOfConferences; turn++, window.ChangeConference()) {
             int c = window.showingConference;
-            IReadOnlyList<Element>[] tables = tiers ? [window.tierStandings.Rows] : [.. window.divisionStandings.Select(table => table.Rows)];
+            IReadOnlyList<Element>[] tables = tiers
+                ? [window.tierStandings.Rows]
+                : [.. window.divisionStandings.Select(table => table.Rows)];
             foreach (var rows in tables) {
                 // Tied teams are ranked by the column "+/-".
-                (int, int)[] keys = [.. rows.Select(row => (int.Parse(row[5].Text.Split('-')[0]), int.Parse(row[7].Text)))];
+                (int,
+                    int)[] keys = [.. rows.Select(row => (int.Parse(row[5].Text.Split('-')[0]),
+                        int.Parse(row[7].Text)))];
                 Assert.Equal(keys.OrderDescending(), keys);
             }
             if (tiers) {
@@ -199,8 +226,12 @@ public sealed class ScheduleTests {
                 AssertMarked(Theme.Warn, first[1], first[3], first[5]);
             }
 
-            void AssertMarked(Color mark, params int[] teams) => Assert.Equal(teams.Select(team => Franchise.GetTeamData(team).GetFullDisplayName()).Order(),
-                tables.SelectMany(rows => rows).Where(row => row[0].Plate?.Fill == mark).Select(row => row[4].Text).Order());
+            void AssertMarked(Color mark, params int[] teams) => Assert.Equal(teams.Select(team =>
+                Franchise.GetTeamData(team).GetFullDisplayName()).Order(),
+                tables.SelectMany(rows => rows)
+                    .Where(row => row[0].Plate?.Fill == mark)
+                    .Select(row => row[4].Text)
+                    .Order());
         }
     }
 
@@ -230,19 +261,23 @@ public sealed class ScheduleTests {
     static void CheckLine(Element row, int rank, int index, Color mark) {
         var team = Franchise.GetTeamData(index);
         var season = team.CurrentSeasonStats;
-        int won = season.GetRegularSeasonWins(), lost = season.GetRegularSeasonLosses();
+        int won = season.GetRegularSeasonWins();
+        int lost = season.GetRegularSeasonLosses();
         string margin = season.teamPlusMinus > 0 ? $"+{season.teamPlusMinus}" : $"{season.teamPlusMinus}";
-        Assert.Equal([$"{rank + 1}", team.GetFullDisplayName(), $"{won}-{lost}", margin, season.streak > 0 ? $"W{season.streak}" : $"L{-season.streak}"],
+        Assert.Equal([$"{rank + 1}", team.GetFullDisplayName(), $"{won}-{lost}", margin,
+            season.streak > 0 ? $"W{season.streak}" : $"L{-season.streak}"],
             [row[2].Text, row[4].Text, row[5].Text, row[7].Text, row[8].Text]);
         Assert.Equal(mark, row[0].Plate?.Fill ?? Color.Clear);
         Assert.Equal(index == Franchise.franchiseData.UserTeamIndex ? Mark.Own : Mark.None, row.Mark);
     }
 
     /// <summary>Only games of the coming week can be watched, and not the user's own.</summary>
-    [Theory, InlineData("week 9", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("playoffs", false)]
+    [Theory, InlineData("week 9", true), InlineData("week 9", false), InlineData("playoffs", true),
+     InlineData("playoffs", false)]
     public void GamesOfOthersCanBeWatchedInTheirWeek(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
-        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        var league = Franchise.franchiseData;
+        var window = Franchise.franchiseScheduleManager;
         int user = league.UserTeamIndex;
         // Gives the user a game, once at home and once away.
         int[] first = tiers ? league.GetPlayoffSchedule(1, league.UsersConference) : league.playoffsR1_league;
@@ -250,15 +285,20 @@ public sealed class ScheduleTests {
             if (time == "playoffs") {
                 if (Array.IndexOf(first, user) is >= 0 and var before) first[before] = first[place];
                 first[place] = user;
-            } else if (league.GetScheduleByTier(league.UsersConference) is var schedule && Franchise.FindUserInWeek(9) is var slot && slot % 2 != place)
+            } else if (league.GetScheduleByTier(league.UsersConference) is var schedule
+                && Franchise.FindUserInWeek(9) is var slot
+                && slot % 2 != place)
                 (schedule[8, slot], schedule[8, slot ^ 1]) = (schedule[8, slot ^ 1], schedule[8, slot]);
             window.ShowWindow();
             if (time != "playoffs") window.ShowLeagueScheduleWindow();
-            GameSlot?[] slots = time == "playoffs" ? (tiers ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds : window.playoffSlots_NFL)
+            GameSlot?[] slots = time == "playoffs"
+                ? (tiers ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds : window.playoffSlots_NFL)
                 : window.LeagueSlots;
             foreach (var slotOf in slots.OfType<GameSlot>()) {
-                bool isUsers = slotOf.homeIndex == user || slotOf.awayIndex == user, isNow = slotOf is not PlayoffSlot { playoffRound: > 1 };
-                Assert.Equal((isUsers ? Mark.Own : Mark.None, !isUsers && isNow, false), (slotOf.Element.Mark, slotOf.CanBeWatched, slotOf.WasPlayed));
+                bool isUsers = slotOf.homeIndex == user || slotOf.awayIndex == user;
+                bool isNow = slotOf is not PlayoffSlot { playoffRound: > 1 };
+                Assert.Equal((isUsers ? Mark.Own : Mark.None, !isUsers && isNow, false),
+                    (slotOf.Element.Mark, slotOf.CanBeWatched, slotOf.WasPlayed));
             }
             Assert.Contains(slots, slotOf => slotOf?.CanBeWatched == true);
         }
@@ -279,7 +319,8 @@ public sealed class ScheduleTests {
     /// <summary>Before the playoffs, the bracket shows seeds in place of teams.</summary>
     [Theory]
     [InlineData(1, "SEED 1 SEED 8", "SEED 4 SEED 5", "SEED 2 SEED 7", "SEED 3 SEED 6", "TBD TBD", "TBD TBD", "TBD TBD")]
-    [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD"), InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
+    [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD"),
+     InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
     public void ABracketOfATierBeginsWithItsRanks(int tier, params string[] games) {
         using var game = FranchiseWorld.At("week 9");
         var window = Franchise.franchiseScheduleManager;
@@ -287,11 +328,14 @@ public sealed class ScheduleTests {
         window.ShowPlayoffScheduleWindow();
         while (window.showingConference != tier) window.ChangeTier();
         var slots = (tier == 1 ? window.eightSeeds : window.fourSeeds).OfType<PlayoffSlot>().ToList();
-        Assert.Equal(games, slots.Select(slot => string.Join(' ', slot.Element.Children.Select(part => part.Text).Where(text => text != ""))));
+        Assert.Equal(games,
+            slots.Select(slot => string.Join(' ',
+                slot.Element.Children.Select(part => part.Text).Where(text => text != ""))));
         // The last team of the tier above appears with that tier's logo.
         Assert.Same(Franchise.GetTierLogo(tier == 1 ? 1 : tier - 1),
             slots[tier == 1 ? 0 : ^1].Element.Children.First(part => part.Picture is not null).Picture);
         game.RunFor(0.5);
-        if (tier > 1) Assert.True(game.Sees($"Tier {tier} championship") && game.Sees($"For a place in tier {tier - 1}"));
+        if (tier > 1)
+            Assert.True(game.Sees($"Tier {tier} championship") && game.Sees($"For a place in tier {tier - 1}"));
     }
 }

@@ -11,12 +11,16 @@ public class SeasonTests {
         for (int week = 0; week < 16; week++) {
             Assert.Equal(teams.Order(), Enumerable.Range(0, teams.Length).Select(slot => schedule[week, slot]).Order());
             for (int slot = 0; slot < teams.Length; slot += 2) {
-                var (home, away) = (schedule[week, slot], schedule[week, slot + 1]);
+                int home = schedule[week, slot];
+                int away = schedule[week, slot + 1];
                 atHome[home]++;
-                meetings[(Math.Min(home, away), Math.Max(home, away))] = meetings.GetValueOrDefault((Math.Min(home, away), Math.Max(home, away))) + 1;
+                meetings[(Math.Min(home, away),
+                    Math.Max(home, away))] = meetings.GetValueOrDefault((Math.Min(home, away), Math.Max(home, away)))
+                        + 1;
             }
         }
-        Assert.All(atHome.Values, games => Assert.InRange(games, League.UsesTierSystem ? 6 : 8, League.UsesTierSystem ? 10 : 8));
+        Assert.All(atHome.Values,
+            games => Assert.InRange(games, League.UsesTierSystem ? 6 : 8, League.UsesTierSystem ? 10 : 8));
         Assert.All(meetings.Values, times => Assert.InRange(times, 1, 2));
         return meetings;
     }
@@ -26,7 +30,8 @@ public class SeasonTests {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] first = [];
         for (int season = 0; season < 2; season++) {
-            for (int tier = 1; tier <= 3; tier++) Assert.Equal(66, MeetingsOf(League.GetScheduleByTier(tier), League.GetTeamsInConference(tier)).Count);
+            for (int tier = 1; tier <= 3; tier++)
+                Assert.Equal(66, MeetingsOf(League.GetScheduleByTier(tier), League.GetTeamsInConference(tier)).Count);
             Assert.NotEqual(first, first = [.. League.schedule_tier3.Cast<int>()]);
             League.seasonNumber++;
             (League.seasonWins, League.seasonLosses) = (9, 7);
@@ -55,7 +60,8 @@ public class SeasonTests {
         for (int season = 0; season < 3; season++) {
             var meetings = MeetingsOf(League.leagueSchedule, League.TeamIndexMasterList);
             foreach (var (pair, times) in meetings) {
-                bool rivals = Franchise.GetTeamIndexInLeague(pair.Item1) / 4 == Franchise.GetTeamIndexInLeague(pair.Item2) / 4;
+                bool rivals = Franchise.GetTeamIndexInLeague(pair.Item1) / 4
+                    == Franchise.GetTeamIndexInLeague(pair.Item2) / 4;
                 Assert.Equal(rivals ? 2 : 1, times);
             }
             ever.UnionWith(meetings.Keys);
@@ -67,7 +73,8 @@ public class SeasonTests {
     }
 
     [Theory]
-    [InlineData(true, false, 23), InlineData(true, true, 35), InlineData(false, false, 9), InlineData(false, false, 33), InlineData(false, true, 34)]
+    [InlineData(true, false, 23), InlineData(true, true, 35), InlineData(false, false, 9), InlineData(false, false, 33),
+     InlineData(false, true, 34)]
     public void EveryTeamHasOnePlaceAndTheUserHasHis(bool tiers, bool random, int user) {
         using var game = FranchiseWorld.Start(tiers, 4, user);
         League.SetupLeague(user, tiers, false);
@@ -80,7 +87,8 @@ public class SeasonTests {
         if (tiers && !random) {
             int Strength(int team) => TeamDataCache.GetTeam(team).GetTeamRating_OVR();
             Assert.True(League.GetTeamsInConference(1).Min(Strength) >= League.GetTeamsInConference(2).Max(Strength));
-            Assert.True(League.GetTeamsInConference(2).Min(Strength) >= League.GetTeamsInConference(3)[1..].Max(Strength));
+            Assert.True(League.GetTeamsInConference(2).Min(Strength)
+                >= League.GetTeamsInConference(3)[1..].Max(Strength));
         }
         if (!tiers && !random) Assert.Equal(user == 33 ? 33 : 2, placed[0]);
     }
@@ -88,13 +96,16 @@ public class SeasonTests {
     [Fact]
     public void ChampionsWhoBeatTheLastOfTheTierAboveTakeItsPlace() {
         using var game = FranchiseWorld.Start(tiers: true);
-        int first = League.GetTeamsInConference(1)[5], second = League.GetTeamsInConference(2)[2], last = League.GetTeamsInConference(2)[8];
+        int first = League.GetTeamsInConference(1)[5];
+        int second = League.GetTeamsInConference(2)[2];
+        int last = League.GetTeamsInConference(2)[8];
         int user = League.UserTeamIndex;
         (League.playoffR3_tier2, League.winner_tier12Game) = ([first, second], first);
         (League.playoffR3_tier3, League.winner_tier23Game) = ([last, user], user);
         int[] masterList = [.. League.TeamIndexMasterList];
         Franchise.SwapTeamsThatWerePromoted();
-        Assert.Equal((first, second, user, last, 2), (League.GetTeamsInConference(1)[5], League.GetTeamsInConference(2)[2],
+        Assert.Equal((first, second, user, last, 2), (League.GetTeamsInConference(1)[5],
+            League.GetTeamsInConference(2)[2],
             League.GetTeamsInConference(2)[8], League.GetTeamsInConference(3)[0], League.UsersConference));
         (League.winner_tier12Game, League.winner_tier23Game) = (second, last);
         Franchise.SwapTeamsThatWerePromoted();

@@ -8,7 +8,8 @@ public sealed class SeasonsPassTests {
     static int Morale => Franchise.teamMoraleManager.GetTeamMorale_Int();
     static CoachData Coach => Team.GetCoach(0)!;
 
-    [Theory, InlineData(true, true, 55), InlineData(true, false, 48), InlineData(false, true, 55), InlineData(false, false, 48)]
+    [Theory, InlineData(true, true, 55), InlineData(true, false, 48), InlineData(false, true, 55),
+     InlineData(false, false, 48)]
     public void ThePlayoffsLiftATeamAndItsCoaches(bool tiers, bool isIn, int morale) {
         using var game = FranchiseWorld.At("playoffs", tiers);
         var season = Team.CurrentSeasonStats = new() { teamPlusMinus = isIn ? 5000 : -5000 };
@@ -16,7 +17,8 @@ public sealed class SeasonsPassTests {
         if (isIn) for (int i = 0; i < 16; i++) season.IncreaseWins();
         League.currentWeek = 17;
         int before = Coach.PlayoffAppearances;
-        (League.seasonState, League.seasonOverForUser, League.userReceivesFirstRoundBye, League.teamMoraleValue) = (SeasonState.InPlayoffs, false, false, 0.5f);
+        (League.seasonState, League.seasonOverForUser, League.userReceivesFirstRoundBye, League.teamMoraleValue) =
+            (SeasonState.InPlayoffs, false, false, 0.5f);
         Franchise.SetPlayoffBrackets();
         Assert.Equal((morale, isIn ? before + 1 : before), (Morale, Coach.PlayoffAppearances));
         Assert.Equal(isIn ? SeasonState.InPlayoffs : SeasonState.DidNotMakePlayoffs, League.seasonState);
@@ -31,8 +33,10 @@ public sealed class SeasonsPassTests {
     [InlineData(2, 2, false, 35, "LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 3")]
     public void AGameBetweenTwoTiersIsFeltAndTold(int conference, int upper, bool isWon, int morale, string text) {
         using var game = FranchiseWorld.At("playoffs");
-        int user = League.UserTeamIndex, other = League.GetTeamsInConference(1).First(team => team != user);
-        int[] teams = conference == upper ? [user, other] : [other, user], nobody = [-1, -1];
+        int user = League.UserTeamIndex;
+        int other = League.GetTeamsInConference(1).First(team => team != user);
+        int[] teams = conference == upper ? [user, other] : [other, user];
+        int[] nobody = [-1, -1];
         (League.UsersConference, League.teamMoraleValue) = (conference, 0.5f);
         (League.playoffR3_tier2, League.playoffR3_tier3) = upper == 1 ? (teams, nobody) : (nobody, teams);
         (League.winner_tier12Game, League.winner_tier23Game) = isWon ? (user, user) : (other, other);
@@ -40,14 +44,20 @@ public sealed class SeasonsPassTests {
         Assert.Equal((morale, $"  |  {text} "), (Morale, League.endOfSeasonText));
     }
 
-    /// <summary>A team without a game keeps its morale: the top seed with a week off, or the last of a tier, which plays for its place later.</summary>
+    /// <summary>
+    /// A team without a game keeps its morale: the top seed with a week off, or the last of a tier, which plays for its
+    /// place later.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasNoGameKeepsHisSpirits(bool tiers) {
         using var game = FranchiseWorld.At("playoffs", tiers);
         if (tiers) FranchiseWorld.PlayWeek();
-        (League.waitingOnDemotionGame, League.userReceivesFirstRoundBye, League.seasonOverForUser) = (tiers, !tiers, true);
+        (League.waitingOnDemotionGame, League.userReceivesFirstRoundBye, League.seasonOverForUser) = (tiers,
+            !tiers, true);
         // Takes the user's team out of the games of this round.
-        foreach (int[] teams in (int[][])(tiers ? [League.playoffR2_tier1, League.playoffR2_tier2, League.playoffR2_tier3] : [League.playoffsR1_league]))
+        foreach (int[] teams in (int[][])(tiers
+            ? [League.playoffR2_tier1, League.playoffR2_tier2, League.playoffR2_tier3]
+            : [League.playoffsR1_league]))
             if (Array.IndexOf(teams, League.UserTeamIndex) is >= 0 and var slot)
                 teams[slot] = League.TeamIndexMasterList.First(team => !teams.Contains(team));
         League.teamMoraleValue = 0.5f;
@@ -63,19 +73,23 @@ public sealed class SeasonsPassTests {
         int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, TeamStatCategory.Rush_Yards);
         (League.previousWeekTeamMoraleValue, League.previousWeekTeamRanks) = (-1, []);
         float before = League.teamMoraleValue;
-        int wins = Coach.CareerWins + Coach.CareerLosses, all = League.allTimeWins + League.allTimeLosses;
+        int wins = Coach.CareerWins + Coach.CareerLosses;
+        int all = League.allTimeWins + League.allTimeLosses;
         FranchiseWorld.PlayWeek();
-        Assert.Equal(practised.Zip(League.practiceStrategy_Current, (total, now) => total + now), League.practiceStrategy_Total);
+        Assert.Equal(practised.Zip(League.practiceStrategy_Current, (total, now) => total + now),
+            League.practiceStrategy_Total);
         Assert.Equal([1, 2, 3, 3], League.scoutingPointsAvailable);
         Assert.Equal((rank, before), (League.previousWeekTeamRanks[2], League.previousWeekTeamMoraleValue));
-        Assert.Equal((wins + 1, all + 1), (Coach.CareerWins + Coach.CareerLosses, League.allTimeWins + League.allTimeLosses));
+        Assert.Equal((wins + 1, all + 1),
+            (Coach.CareerWins + Coach.CareerLosses, League.allTimeWins + League.allTimeLosses));
     }
 
     [Fact]
     public void AYearIsSeenInMenAndBuildings() {
         using var game = FranchiseWorld.At("playoffs");
         static Dictionary<string, string> Grades(TeamData team) => team.MainRoster.GetPlayers().OfType<PlayerData>()
-            .ToDictionary(man => man.FullName, man => string.Join(' ', Enumerable.Range(0, 17).Select(i => man.Rating(i))));
+            .ToDictionary(man => man.FullName,
+                man => string.Join(' ', Enumerable.Range(0, 17).Select(i => man.Rating(i))));
         var before = Grades(Team);
         Array.Fill(League.facilitiesConditions, (int)FacilityConditions.EXCELLENT);
         int conditions = League.facilitiesConditions.Sum();
@@ -86,13 +100,17 @@ public sealed class SeasonsPassTests {
         Assert.True(League.facilitiesConditions.Sum() < conditions);
     }
 
-    /// <summary>After the user has watched another match and left it, his own is next again, at home or away as scheduled.</summary>
+    /// <summary>
+    /// After the user has watched another match and left it, his own is next again, at home or away as scheduled.
+    /// </summary>
     [Theory, InlineData("week 9"), InlineData("week 10"), InlineData("week 12")]
     public void AMatchThatIsNotPlayedLeavesHisOwn(string time) {
         using var game = FranchiseWorld.At(time);
         Assert.True(Franchise.SetMatchup());
         var match = (PersistentData.userIsHome, PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
-        (PersistentData.userIsHome, PersistentData.watchingNonUserMatch, PersistentData.simulateWeek) = (!match.userIsHome, true, true);
+        PersistentData.userIsHome = !match.userIsHome;
+        PersistentData.watchingNonUserMatch = true;
+        PersistentData.simulateWeek = true;
         Franchise.SetHomeTeamInfo(League.GetTeamsInConference(1)[0], false);
         Franchise.SetAwayTeamInfo(League.GetTeamsInConference(1)[1], true);
         Franchise.ForgetMatch();
@@ -112,7 +130,8 @@ public sealed class SeasonsPassTests {
         Assert.True(game.Sees("YOU MUST HAVE 53 PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
             + "YOU ARE 1 SHORT. ON YOUR PRACTICE SQUAD: 0."));
         Team.AddPlayerToMainRoster(man, 52);
-        for (int i = 0; i < TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD; i++) Team.PracticeSquad.SetPlayer(i, new());
+        for (int i = 0; i < TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD; i++)
+            Team.PracticeSquad.SetPlayer(i, new());
         Assert.True(Franchise.AllowMatchToStart());
     }
 
@@ -144,7 +163,8 @@ public sealed class SeasonsPassTests {
 
     /// <summary>The league pays more in lower tiers, and extra for wins and a title.</summary>
     [Theory]
-    [InlineData(true, 1, 10, false, 87_500_000), InlineData(true, 2, 4, true, 152_500_000), InlineData(true, 3, 0, false, 150_000_000)]
+    [InlineData(true, 1, 10, false, 87_500_000), InlineData(true, 2, 4, true, 152_500_000),
+     InlineData(true, 3, 0, false, 150_000_000)]
     [InlineData(false, 1, 10, false, 200_000_000), InlineData(false, 2, 4, true, 207_500_000)]
     public void TheLeagueSharesItsMoney(bool tiers, int conference, int wins, bool isChampion, int share) {
         using var game = FranchiseWorld.Start(tiers);
@@ -160,25 +180,32 @@ public sealed class SeasonsPassTests {
         using var game = FranchiseWorld.At("after the draft");
         FranchiseWorld.SignCoaches();
         var coach = Team.CoachingStaff.First(man => man is not null)!;
-        int years = coach.YearsRemainingOnContract, second = League.tradedDraftPicksYear2[3, 2] = 5;
+        int years = coach.YearsRemainingOnContract;
+        int second = League.tradedDraftPicksYear2[3, 2] = 5;
         coach.YearsRemainingOnContract = 0;
         Franchise.StartNextSeason();
         game.RunFor(0.5);
         Assert.True(Franchise.IsSeasonOver());
         Assert.True(game.Sees("YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RE-SIGN OR RELEASE THOSE COACHES."));
         coach.YearsRemainingOnContract = years;
-        (League.scoutingReportPurchased, League.userReceivesFirstRoundBye, League.waitingOnDemotionGame) = (true, true, true);
+        (League.scoutingReportPurchased, League.userReceivesFirstRoundBye, League.waitingOnDemotionGame) = (true,
+            true, true);
         League.scoutingPointsAvailable = [3, 3, 3, 3];
         League.retiringCoachList = [coach];
         Array.Fill(League.facilitiesConditions, (int)FacilityConditions.EXCELLENT);
         League.teamMoraleValue = 0.5f;
         Franchise.StartNextSeason();
-        Assert.Equal((1, 1, SeasonState.RegularSeason), (League.currentWeek, PersistentData.seasonWeek, League.seasonState));
-        Assert.False(League.scoutingReportPurchased || League.userReceivesFirstRoundBye || League.waitingOnDemotionGame || League.seasonOverForUser
+        Assert.Equal((1, 1, SeasonState.RegularSeason),
+            (League.currentWeek, PersistentData.seasonWeek, League.seasonState));
+        Assert.False(League.scoutingReportPurchased
+            || League.userReceivesFirstRoundBye
+            || League.waitingOnDemotionGame
+            || League.seasonOverForUser
             || League.draftStarted || League.draftCompleted);
         Assert.Equal([1, 1, 1, 1], League.scoutingPointsAvailable);
         Assert.Empty(League.retiringCoachList);
-        Assert.Equal((second, -1, 65), (League.tradedDraftPicksYear1[3, 2], League.tradedDraftPicksYear3[3, 2], Morale));
+        Assert.Equal((second, -1, 65),
+            (League.tradedDraftPicksYear1[3, 2], League.tradedDraftPicksYear3[3, 2], Morale));
         Assert.All(League.offPlayersOfTheWeek, Assert.Null);
         Assert.Null(League.mvp);
         Assert.Contains(League.GetFreeAgencyClass()!.MainRoster.GetPlayers(), man => man is { YearsPro: > 3 });

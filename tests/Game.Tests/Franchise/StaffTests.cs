@@ -17,8 +17,14 @@ public sealed class StaffTests : IDisposable {
     /// <summary>Results of a match of the user's team, ready for the end of the week.</summary>
     static (TeamGameStats Own, TeamGameStats Other) SetMatchResults(int own = 20, int other = 10) {
         int opponent = League.TeamIndexMasterList.First(team => team != League.UserTeamIndex);
-        PersistentData.userGameSummary = new() { TeamIndex = League.UserTeamIndex, TeamGameStats = new() { score = own, rushYards = 90, passYards = 180 } };
-        PersistentData.compGameSummary = new() { TeamIndex = opponent, TeamGameStats = new() { score = other, rushYards = 90, passYards = 180, sacks = 1 } };
+        PersistentData.userGameSummary = new() {
+            TeamIndex = League.UserTeamIndex,
+            TeamGameStats = new() { score = own, rushYards = 90, passYards = 180 }
+        };
+        PersistentData.compGameSummary = new() {
+            TeamIndex = opponent,
+            TeamGameStats = new() { score = other, rushYards = 90, passYards = 180, sacks = 1 }
+        };
         return (PersistentData.userGameSummary.TeamGameStats, PersistentData.compGameSummary.TeamGameStats);
     }
 
@@ -29,16 +35,19 @@ public sealed class StaffTests : IDisposable {
     // ---- Morale
 
     [Theory]
-    [InlineData(3, 3, 1, 0, 66), InlineData(2, 1, 1, 4, 62), InlineData(-1, 1, 3, 0, 58), InlineData(1, 0, 0, 2, 62), InlineData(0, 0, 0, 2, 58)]
+    [InlineData(3, 3, 1, 0, 66), InlineData(2, 1, 1, 4, 62), InlineData(-1, 1, 3, 0, 58), InlineData(1, 0, 0, 2, 62),
+     InlineData(0, 0, 0, 2, 58)]
     public void WinsAndEasyWeeksLiftATeam(int streak, int opponentWins, int opponentLosses, int intensity, int morale) {
         TakeBadges();
         SetMatchResults();
         var opponent = Franchise.GetTeamData(PersistentData.compGameSummary!.TeamIndex).CurrentSeasonStats;
         for (int i = 0; i < opponentWins; i++) opponent.IncreaseWins();
         for (int i = 0; i < opponentLosses; i++) opponent.IncreaseLosses();
-        (User.CurrentSeasonStats.streak, League.practiceStrategy_Index, League.teamMoraleValue) = (streak, intensity, 0.6f);
+        (User.CurrentSeasonStats.streak, League.practiceStrategy_Index, League.teamMoraleValue) = (streak,
+            intensity, 0.6f);
         Franchise.teamMoraleManager.UpdateTeamMorale();
-        Assert.Equal((morale, 60), (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
+        Assert.Equal((morale, 60),
+            (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
 
         // This badge lifts morale to 100, but not if a scout has it.
         (Coach(West_Scout).Badge1, League.teamMoraleValue) = ((int)Locker_Room_Hero, 0.6f);
@@ -46,14 +55,17 @@ public sealed class StaffTests : IDisposable {
         Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
         Coach(Head_Coach).Badge1 = (int)Locker_Room_Hero;
         Franchise.teamMoraleManager.UpdateTeamMorale();
-        Assert.Equal((100, "GREAT"), (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMorale_Word()));
+        Assert.Equal((100, "GREAT"),
+            (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMorale_Word()));
     }
 
     [Theory, InlineData(3, 3, 60), InlineData(5, 5, 75), InlineData(1, 0, 53)]
     public void ASeasonBeginsAsTheTeamIsHoused(int condition, int extras, int morale) {
         foreach (var item in Enum.GetValues<FacilityItem>())
             League.facilitiesConditions[(int)item] =
-                item is FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA ? extras : condition;
+                item is FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA
+                    ? extras
+                    : condition;
         Franchise.teamMoraleManager.CalculateBeginningOfSeasonMorale();
         Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }
@@ -68,7 +80,8 @@ public sealed class StaffTests : IDisposable {
         Assert.False(practice.ChangeDrill(Passing, 1));
         Assert.True(practice.ChangeDrill(Passing, -1) && practice.ChangeDrill(Film_Study, 1));
         for (int week = 0; week < 3; week++) practice.AddPracticeDrillsToTotal();
-        Assert.Equal((3, 9), (League.practiceStrategy_Total[(int)Passing], League.practiceStrategy_Total[(int)Film_Study]));
+        Assert.Equal((3, 9),
+            (League.practiceStrategy_Total[(int)Passing], League.practiceStrategy_Total[(int)Film_Study]));
 
         Assert.True(practice.ChangePracticeIntensity(-1));
         Assert.Equal((8, 8), (practice.totalPracticePoints, practice.practicePointsRemaining));
@@ -91,15 +104,18 @@ public sealed class StaffTests : IDisposable {
     public void RepairsCostWhatIsMissingAndUpkeepFollowsThem() {
         var conditions = League.facilitiesConditions;
         Array.Fill(conditions, (int)FacilityConditions.OKAY);
-        Assert.Equal((11_373_000, 255_000_000), (FacilitiesManager.GetTotalOperatingCosts(), FacilitiesManager.facilityItemCosts.Sum()));
-        (conditions[(int)FacilityItem.PRACTICE_FIELDS], conditions[(int)FacilityItem.SAUNA]) = (2, 0);
+        Assert.Equal((11_373_000, 255_000_000),
+            (FacilitiesManager.GetTotalOperatingCosts(), FacilitiesManager.facilityItemCosts.Sum()));
+        conditions[(int)FacilityItem.PRACTICE_FIELDS] = 2;
+        conditions[(int)FacilityItem.SAUNA] = 0;
         Assert.Equal((15_000_001, 34_000_000), (FacilitiesManager.GetCostForFacilityItem(FacilityItem.PRACTICE_FIELDS),
             FacilitiesManager.GetCostForFacilityItem(FacilityItem.SAUNA)));
 
         League.availableFunds = 34_000_000;
         Assert.True(FacilitiesManager.RepairOrBuild(FacilityItem.SAUNA));
         Assert.False(FacilitiesManager.RepairOrBuild(FacilityItem.PRACTICE_FIELDS));
-        Assert.Equal((0, 5, 2, 61), (League.availableFunds, conditions[(int)FacilityItem.SAUNA], conditions[(int)FacilityItem.PRACTICE_FIELDS],
+        Assert.Equal((0, 5, 2, 61), (League.availableFunds, conditions[(int)FacilityItem.SAUNA],
+            conditions[(int)FacilityItem.PRACTICE_FIELDS],
             Franchise.teamMoraleManager.GetTeamMorale_Int()));
 
         conditions[(int)FacilityItem.SPA] = 0;
@@ -113,7 +129,8 @@ public sealed class StaffTests : IDisposable {
     // ---- Badges
 
     /// <summary>Whether the coach earns the badge sooner or later if every week is like this one.</summary>
-    static bool IsEarned(CoachBadgeName badge, CoachPositions slot, Action<TeamGameStats, TeamGameStats> match, params PracticeDrills[] drills) {
+    static bool IsEarned(CoachBadgeName badge, CoachPositions slot, Action<TeamGameStats, TeamGameStats> match,
+        params PracticeDrills[] drills) {
         var (own, other) = SetMatchResults();
         match(own, other);
         Array.Clear(League.practiceStrategy_Current);
@@ -134,11 +151,16 @@ public sealed class StaffTests : IDisposable {
         Assert.True(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 400, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Blocking));
-        Assert.True(IsEarned(OLine_Expert, OL_Coach, (own, other) => (own.rushYards, other.sacks) = (151, 0), Blocking));
-        Assert.False(IsEarned(OLine_Expert, OL_Coach, (own, other) => (own.rushYards, other.sacks) = (151, 1), Blocking));
-        Assert.True(IsEarned(DLine_Expert, DL_Coach, (own, other) => (own.sacks, other.rushYards) = (2, 74), Block_Shedding, Pass_Rushing));
-        Assert.False(IsEarned(DLine_Expert, DL_Coach, (own, other) => (own.sacks, other.rushYards) = (2, 75), Block_Shedding, Pass_Rushing));
-        Assert.True(IsEarned(Drill_Master, OFF_Coordinator, (own, _) => own.score = 0, [.. Enumerable.Repeat(Passing, 12)]));
+        Assert.True(IsEarned(OLine_Expert, OL_Coach,
+            (own, other) => (own.rushYards, other.sacks) = (151, 0), Blocking));
+        Assert.False(
+            IsEarned(OLine_Expert, OL_Coach, (own, other) => (own.rushYards, other.sacks) = (151, 1), Blocking));
+        Assert.True(IsEarned(DLine_Expert, DL_Coach, (own, other) => (own.sacks, other.rushYards) = (2, 74),
+            Block_Shedding, Pass_Rushing));
+        Assert.False(IsEarned(DLine_Expert, DL_Coach, (own, other) => (own.sacks, other.rushYards) = (2, 75),
+            Block_Shedding, Pass_Rushing));
+        Assert.True(IsEarned(Drill_Master, OFF_Coordinator, (own, _) => own.score = 0,
+            [.. Enumerable.Repeat(Passing, 12)]));
         Assert.False(IsEarned(Drill_Master, OFF_Coordinator, (_, _) => { }, [.. Enumerable.Repeat(Passing, 11)]));
         Assert.False(IsEarned(Champion, Head_Coach, (_, _) => { }));
         League.currentWeek = 18;
@@ -150,8 +172,10 @@ public sealed class StaffTests : IDisposable {
     [Fact]
     public void NobodyEarnsWhatHeHasOrAFifth() {
         TakeBadges();
-        var (badges, coach) = (Franchise.badgeManager, Coach(DB_Coach));
-        foreach (var badge in (CoachBadgeName[])[DB_Expert, DB_Expert, Champion, Mentor, Cultivator, Film_Studies]) badges.EarnCoachBadge(coach, badge);
+        var badges = Franchise.badgeManager;
+        var coach = Coach(DB_Coach);
+        foreach (var badge in (CoachBadgeName[])[DB_Expert, DB_Expert, Champion, Mentor, Cultivator, Film_Studies])
+            badges.EarnCoachBadge(coach, badge);
         Assert.Equal([(int)DB_Expert, (int)Champion, (int)Mentor, (int)Cultivator], coach.GetBadges());
         Assert.Equal(4, badges.earnedBadges.Count);
         badges.EarnCoachBadge(null, Champion);
@@ -166,7 +190,8 @@ public sealed class StaffTests : IDisposable {
 
     [Fact]
     public void CoachesComeAndGoForWhatTheirContractsSay() {
-        var (old, pool) = (Coach(Head_Coach), League.GetFreeAgentCoaches());
+        var old = Coach(Head_Coach);
+        var pool = League.GetFreeAgentCoaches();
         (old.Salary, old.YearsRemainingOnContract, League.availableFunds) = (2_000_000, 3, 799_999);
         Assert.False(CoachingStaffManager.Release(Head_Coach));
         League.availableFunds = 800_000;
@@ -178,7 +203,8 @@ public sealed class StaffTests : IDisposable {
         (Coach(QB_Coach).YearsRemainingOnContract, League.availableFunds) = (0, -5);
         Assert.Equal(1, Franchise.coachingStaffManager.GetNumberOfExpiredContracts());
         Coach(RB_Coach).YearsRemainingOnContract = 1;
-        Assert.Equal([Coach(QB_Coach)], User.CoachingStaff.OfType<CoachData>().Where(CoachingStaffManager.NeedsContract));
+        Assert.Equal([Coach(QB_Coach)],
+            User.CoachingStaff.OfType<CoachData>().Where(CoachingStaffManager.NeedsContract));
         Assert.True(CoachingStaffManager.Release(QB_Coach));
 
         Assert.True(CoachingStaffManager.IsSwapADemotion(OFF_Coordinator, QB_Coach));
@@ -188,18 +214,21 @@ public sealed class StaffTests : IDisposable {
 
         // Hiring costs the new coach's first year and the release of the old one, at once.
         var best = CoachingStaffManager.FindFreeAgents(RB_Coach, 0)[0];
-        (Coach(RB_Coach).Salary, Coach(RB_Coach).YearsRemainingOnContract, League.availableFunds) = (1_000_000, 2, 1_099_999);
+        (Coach(RB_Coach).Salary, Coach(RB_Coach).YearsRemainingOnContract, League.availableFunds) = (1_000_000,
+            2, 1_099_999);
         Assert.False(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));
         var replaced = Coach(RB_Coach);
         League.availableFunds = 1_100_000;
         Assert.True(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));
-        Assert.Equal((0, best, 1_000_000, 4), (League.availableFunds, Coach(RB_Coach), best.Salary, best.YearsRemainingOnContract));
+        Assert.Equal((0, best, 1_000_000, 4),
+            (League.availableFunds, Coach(RB_Coach), best.Salary, best.YearsRemainingOnContract));
         Assert.Contains(replaced, pool);
         Assert.DoesNotContain(best, pool);
     }
 
     [Theory]
-    [InlineData(2_700_000, 5, null), InlineData(2_700_000, 4, "LONGER"), InlineData(2_699_999, 10, "HIGHER SALARY.\""), InlineData(3_000_000, 1, null)]
+    [InlineData(2_700_000, 5, null), InlineData(2_700_000, 4, "LONGER"), InlineData(2_699_999, 10, "HIGHER SALARY.\""),
+     InlineData(3_000_000, 1, null)]
     public void ACoachMaySettleForLess(int salary, int years, string? reason) {
         string? answer = CoachingStaffManager.AnswerToOffer(new(salary, years), new(3_000_000, 5));
         if (reason is null) Assert.Null(answer);
@@ -208,16 +237,23 @@ public sealed class StaffTests : IDisposable {
 
     [Fact]
     public void OnlyTheUsersCoachesKeepRecords() {
-        int user = League.UserTeamIndex, other = League.TeamIndexMasterList.First(team => team != user);
-        var (own, foreign) = (Coach(LB_Coach), Franchise.GetTeamData(other).GetCoach(0)!);
-        var (wins, losses, playoffWins, playoffLosses, others) =
-            (own.CareerWins, own.CareerLosses, own.PlayoffWins, own.PlayoffLosses, foreign.CareerWins);
+        int user = League.UserTeamIndex;
+        int other = League.TeamIndexMasterList.First(team => team != user);
+        var own = Coach(LB_Coach);
+        var foreign = Franchise.GetTeamData(other).GetCoach(0)!;
+        int wins = own.CareerWins;
+        int losses = own.CareerLosses;
+        int playoffWins = own.PlayoffWins;
+        int playoffLosses = own.PlayoffLosses;
+        int others = foreign.CareerWins;
         CoachingStaffManager.UpdateStatsFromGame(user, other, homeWon: false);
         League.currentWeek = 17;
         CoachingStaffManager.UpdateStatsFromGame(other, user, homeWon: false);
         Assert.Equal((wins + 1, losses + 1, playoffWins + 1, playoffLosses, others),
             (own.CareerWins, own.CareerLosses, own.PlayoffWins, own.PlayoffLosses, foreign.CareerWins));
-        Assert.Equal(["5-0 (1.000)", "2-1 (.667)", "-"], [CoachingStaffManager.RecordText(5, 0), CoachingStaffManager.RecordText(2, 1),
+        Assert.Equal(["5-0 (1.000)", "2-1 (.667)", "-"], [
+            CoachingStaffManager.RecordText(5, 0),
+            CoachingStaffManager.RecordText(2, 1),
             CoachingStaffManager.RecordText(0, 0)]);
     }
 }

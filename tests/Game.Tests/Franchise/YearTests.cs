@@ -7,16 +7,19 @@ public class YearTests {
     static TeamData Team => Franchise.userTeamData;
 
     [Theory]
-    [InlineData(0.6f, 1_018_000, 16_288_000, 2_036_000, 5_090_000), InlineData(0, 1_000_000, 16_000_000, 2_000_000, 5_000_000)]
+    [InlineData(0.6f, 1_018_000, 16_288_000, 2_036_000, 5_090_000),
+     InlineData(0, 1_000_000, 16_000_000, 2_000_000, 5_000_000)]
     [InlineData(1, 1_030_000, 16_480_000, 2_060_000, 5_150_000)]
-    public void AGameAtHomeEarnsMoreAndAPlayoffGameMost(float morale, int merchandise, int tickets, int food, int bonus) {
+    public void AGameAtHomeEarnsMoreAndAPlayoffGameMost(float morale, int merchandise, int tickets, int food,
+        int bonus) {
         using var game = FranchiseWorld.Start(tiers: true);
         League.teamMoraleValue = morale;
         int before = League.availableFunds;
         Franchise.CalculateWeeklyFinancialData(userIsHome: false, isPlayoffGame: false);
         Assert.Equal((merchandise, 0), (League.availableFunds - before, League.financialData_TicketSales[0]));
         Franchise.CalculateWeeklyFinancialData(userIsHome: true, isPlayoffGame: true);
-        Assert.Equal((2 * merchandise, tickets, food, bonus), (League.financialData_Merchansie[0], League.financialData_TicketSales[0],
+        Assert.Equal((2 * merchandise, tickets, food, bonus), (League.financialData_Merchansie[0],
+            League.financialData_TicketSales[0],
             League.financialData_FoodAndBeverage[0], League.financialData_PlayoffBonus[0]));
     }
 
@@ -24,20 +27,31 @@ public class YearTests {
     public void TheYearEndsWithTheLeaguesMoneyAndTheNextOnesSalaries() {
         using var game = FranchiseWorld.Start(tiers: true);
         (League.seasonWins, League.champion_tier3) = (10, League.UserTeamIndex);
-        foreach (var man in Team.MainRoster.GetPlayers()) (man!.Salary, man.YearsRemainingOnContract) = (1_000_000, 1);
+        foreach (var man in Team.MainRoster.GetPlayers()) {
+            man!.Salary = 1_000_000;
+            man.YearsRemainingOnContract = 1;
+        }
         Team.GetPlayer(3)!.YearsRemainingOnContract = 2;
         // The practice squad is paid, too.
-        var spare = Franchise.GetTeamData(League.TeamIndexMasterList.First(team => team != Team.TeamIndex)).GetPlayer(9)!;
-        (spare.Salary, spare.YearsRemainingOnContract) = (300_000, 2);
+        var spare = Franchise.GetTeamData(League.TeamIndexMasterList.First(team => team != Team.TeamIndex))
+            .GetPlayer(9)!;
+        spare.Salary = 300_000;
+        spare.YearsRemainingOnContract = 2;
         Team.PracticeSquad.SetPlayer(0, spare);
-        foreach (var coach in Team.CoachingStaff) (coach!.Salary, coach.YearsRemainingOnContract) = (100_000, 3);
-        int before = League.availableFunds, facilities = FacilitiesManager.GetTotalOperatingCosts();
+        foreach (var coach in Team.CoachingStaff) {
+            coach!.Salary = 100_000;
+            coach.YearsRemainingOnContract = 3;
+        }
+        int before = League.availableFunds;
+        int facilities = FacilitiesManager.GetTotalOperatingCosts();
         Franchise.CalculateEndOfYearFinancialData();
         Assert.Equal([0, 225_000_000, 0], League.financialData_LeagueShare);
         Assert.Equal((-1_300_000, -1_500_000, -facilities),
-            (League.financialData_PlayerSalaries[0], League.financialData_CoachSalaries[0], League.financialData_Facilities[0]));
+            (League.financialData_PlayerSalaries[0], League.financialData_CoachSalaries[0],
+                League.financialData_Facilities[0]));
         Assert.Equal(before + 225_000_000 - 2_800_000 - facilities, League.availableFunds);
-        Assert.Equal((1, 0, 2, 1), (League.seasonNumber, Team.GetPlayer(0)!.YearsRemainingOnContract, Team.GetCoach(0)!.YearsRemainingOnContract,
+        Assert.Equal((1, 0, 2, 1), (League.seasonNumber, Team.GetPlayer(0)!.YearsRemainingOnContract,
+            Team.GetCoach(0)!.YearsRemainingOnContract,
             Team.GetPlayer(3)!.YearsRemainingOnContract));
     }
 
@@ -73,7 +87,8 @@ public class YearTests {
         var man = other.GetPlayer(20)!;
         other.MainRoster.RemovePlayerFromRoster(20);
         Franchise.AddNewPlayerToUsersRoster(man);
-        Assert.Equal(($"{other.GetAbbreviation()},{Team.GetAbbreviation()}", man), (man.CurrentSeasonStats!.StatYearTeam, Team.GetPlayerOnPracticeSquad(0)));
+        Assert.Equal(($"{other.GetAbbreviation()},{Team.GetAbbreviation()}", man),
+            (man.CurrentSeasonStats!.StatYearTeam, Team.GetPlayerOnPracticeSquad(0)));
         var last = Team.GetPlayer(52)!;
         Team.MainRoster.RemovePlayerFromRoster(52);
         Franchise.AddNewPlayerToCompRoster(other, last);
@@ -83,12 +98,14 @@ public class YearTests {
     }
 
     [Theory]
-    [InlineData(26, 75, 7), InlineData(40, 75, 57), InlineData(45, 75, 81), InlineData(26, 76, -33), InlineData(40, 90, -13), InlineData(45, 96, -19)]
+    [InlineData(26, 75, 7), InlineData(40, 75, 57), InlineData(45, 75, 81), InlineData(26, 76, -33),
+     InlineData(40, 90, -13), InlineData(45, 96, -19)]
     public void TheOlderRetireSoonerAndTheBestLater(int age, int overall, int percent) =>
         Assert.Equal(percent, RetiringPlayerManager.ChanceToRetire(age, overall));
 
     [Theory]
-    [InlineData(23, 99, 70, 85, 8), InlineData(23, 75, 70, 80, 2), InlineData(23, 65, 60, 80, 2), InlineData(23, 55, 50, 80, 0)]
+    [InlineData(23, 99, 70, 85, 8), InlineData(23, 75, 70, 80, 2), InlineData(23, 65, 60, 80, 2),
+     InlineData(23, 55, 50, 80, 0)]
     [InlineData(23, 64, 90, 80, -1), InlineData(31, 99, 70, 85, -8), InlineData(27, 80, 70, 29, -3)]
     public void PotentialLiftsAndYearsPress(int age, int potential, int overall, int morale, int maxChange) {
         using var game = Scenes.Headless();
@@ -108,7 +125,8 @@ public class YearTests {
     public void PracticeCountsByWholePointsAWeek() {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] totals = [0, 15, 16, 32, 48, 64, 500, 0, 0, 0, 0, 0];
-        Assert.Equal([-2, -2, -1, 1, 2, 3, 3], Enumerable.Range(0, 7).Select(i => PlayerProgressionManager.GetPracticeValue(totals, (PracticeDrills)i)));
+        Assert.Equal([-2, -2, -1, 1, 2, 3, 3],
+            Enumerable.Range(0, 7).Select(i => PlayerProgressionManager.GetPracticeValue(totals, (PracticeDrills)i)));
         Assert.Equal(0, PlayerProgressionManager.GetPracticeValue(null, PracticeDrills.Passing));
     }
 }

@@ -3,7 +3,9 @@ namespace OrvoFootball.Tests;
 public class EveryWindowTests {
     public static TheoryData<string> Names => [.. Scenes.All.Keys, .. Views.All.Keys];
 
-    /// <summary>Looks at each scene for a few seconds, as it opens. Windows that open later are tested in states of their own.</summary>
+    /// <summary>
+    /// Looks at each scene for a few seconds, as it opens. Windows that open later are tested in states of their own.
+    /// </summary>
     [Theory, MemberData(nameof(Names))]
     public void NoTextIsCutOrRunsIntoAnother(string scene) {
         using var game = Scenes.Headless();

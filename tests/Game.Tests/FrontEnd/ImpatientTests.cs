@@ -3,7 +3,8 @@ namespace OrvoFootball.Tests;
 /// <summary>A user presses, drags and turns whatever he can, faster than windows fade.</summary>
 public class ImpatientTests {
     static readonly int[] Keyboard =
-        [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.PageDown, Keys.PageUp, Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd'];
+        [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.PageDown, Keys.PageUp,
+            Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd'];
 
     [Theory]
     [InlineData(1)]
@@ -24,7 +25,8 @@ public class ImpatientTests {
 
     static string Act(World game, Random dice) {
         var input = game.Input;
-        int device = dice.Next(3), control = device == 0 ? Keyboard[dice.Next(Keyboard.Length)] : dice.Next(16);
+        int device = dice.Next(3);
+        int control = device == 0 ? Keyboard[dice.Next(Keyboard.Length)] : dice.Next(16);
         switch (dice.Next(10)) {
             case 0:
                 input.MovePointer(new(dice.Next(-50, 1330), dice.Next(-50, 770)));
@@ -69,7 +71,10 @@ public class ImpatientTests {
         }
     }
 
-    /// <summary>Fast clicks in one place must not delete anything, whatever slides under the pointer: deleting takes a deliberate second click.</summary>
+    /// <summary>
+    /// Fast clicks in one place must not delete anything, whatever slides under the pointer: deleting takes a
+    /// deliberate second click.
+    /// </summary>
     [Fact]
     public void ClicksInOnePlaceDeleteNothing() {
         using var game = Menus.Open();
@@ -84,11 +89,14 @@ public class ImpatientTests {
             game.Input.MovePointer(new(dice.Next(1280), dice.Next(100, 664)));
             Burst(game, dice, 6);
             Assert.True(File.Exists(file), $"{game.Input.Pointer}");
-            for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown); i++) game.Tap(0, Keys.Escape);
+            for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown); i++)
+                game.Tap(0, Keys.Escape);
         }
     }
 
-    /// <summary>Releases everything. Then the way back must lead to the main menu, and the next press must find a focus.</summary>
+    /// <summary>
+    /// Releases everything. Then the way back must lead to the main menu, and the next press must find a focus.
+    /// </summary>
     static void AssertCanGoOn(World game, int device, string done) {
         var input = game.Input;
         foreach (int key in Keyboard.Append(Keys.MouseLeft)) input.Release(0, key);
@@ -99,14 +107,19 @@ public class ImpatientTests {
         game.LeaveMatch();
         var title = TitleScreenManager.instance;
         // Of two users who choose their teams, only the first can leave.
-        if (PersistentData.Is2PMatch && UserManager.instance.GetUser((int)Player.One) is { devices: [var his, ..] }) device = his;
+        if (PersistentData.Is2PMatch && UserManager.instance.GetUser((int)Player.One) is { devices: [var his, ..] })
+            device = his;
         int back = device == 0 ? Keys.Escape : Pads.East;
-        for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)
+        for (int i = 0; i < 12
+            && !(title.mainMenu.IsOpen
+                && title.mainMenu.topSectionBeingShown
+                && !title.bottomBar.confirmExit_CG.TakesInput); i++)
             game.Tap(device, back);
         Assert.True(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown, done);
         game.Tap(device, device == 0 ? Keys.Down : Pads.Down);
         game.Tap(device, device == 0 ? Keys.Right : Pads.Right);
-        Assert.True(game.Focus is { } focus && focus.FindObstacle() is null, $"{game.Focus?.Name}: {game.Focus?.FindObstacle()} after {done}");
+        Assert.True(game.Focus is { } focus && focus.FindObstacle() is null,
+            $"{game.Focus?.Name}: {game.Focus?.FindObstacle()} after {done}");
         Assert.Empty(TextFaults.Find(game.Screen));
     }
 }

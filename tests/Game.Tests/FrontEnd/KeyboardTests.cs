@@ -18,7 +18,8 @@ public class KeyboardTests {
     [InlineData(3, false, true, false, "", "ab1cd", "ABC")]
     [InlineData(25, true, true, false, "", "night-2é!", "NIGHT2E")]
     [InlineData(25, false, true, false, "", "st. d’Ärby-o'føß😀", "ST. D'ARBY-O'FOSS", true)]
-    public void EachTextTakesOnlyWhatItsOpenerAllows(int most, bool digits, bool letters, bool hex, string from, string typed, string expected,
+    public void EachTextTakesOnlyWhatItsOpenerAllows(int most, bool digits, bool letters, bool hex, string from,
+        string typed, string expected,
         bool isName = false) {
         using var game = Menus.Open();
         var editor = new Editor();

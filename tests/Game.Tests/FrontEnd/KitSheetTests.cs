@@ -8,13 +8,15 @@ public class KitSheetTests {
         game.RunFor(0.5);
         Assert.Empty(TextFaults.Find(game.Screen));
 
-        // Two broken texts, made on purpose: one is too long for its place, and one runs into another. The search must report both.
+        // Two broken texts, made on purpose: one is too long for its place, and one runs into another. The search must
+        // report both.
         var ui = new Layout(game.Screen.Children.Single(w => w.Name == nameof(KitSheet)));
         ui.Box(Theme.Panel).Sized(400, 400);
         ui.Text("A long text in a small place", "t28").At(100, 300).Sized(40, 32);
         ui.Text("One", "t28").At(100, 5);
         ui.Text("Two", "t28").At(110, 10);
-        Assert.Equal(["'A long text in a small place' (text) is too long for its place of 40 x 32", "'One' (text) runs into 'Two' (text)"],
+        Assert.Equal(["'A long text in a small place' (text) is too long for its place of 40 x 32",
+            "'One' (text) runs into 'Two' (text)"],
             TextFaults.Find(game.Screen));
     }
 
@@ -23,8 +25,10 @@ public class KitSheetTests {
         using var game = Scenes.Headless();
         new Layout(game.Screen).Place(out var window, default, new(400, 400), _ => { });
         var ui = new Layout(window);
-        Element first = ui.Button("first", () => { }).At(0, 0).Sized(100, 40), second = ui.Button("second", () => { }).At(0, 100).Sized(100, 40);
-        var (one, two) = (new ButtonAnimator_Style1(first), new ButtonAnimator_Style5(second));
+        Element first = ui.Button("first", () => { }).At(0, 0).Sized(100, 40);
+        Element second = ui.Button("second", () => { }).At(0, 100).Sized(100, 40);
+        var one = new ButtonAnimator_Style1(first);
+        var two = new ButtonAnimator_Style5(second);
         int Toggles() => UISoundManager.instance.audioSource.StartCount;
         one.SetToHighlightedState(true);
         int heard = Toggles();
@@ -37,7 +41,10 @@ public class KitSheetTests {
         game.Frame();
         game.Input.MovePointer(second.Center);
         game.RunFor(0.2);
-        Assert.True(one.IsHighlighted() && one.IsInForcedHighlightedState() && two.IsHighlighted() && !two.IsInForcedHighlightedState());
+        Assert.True(one.IsHighlighted()
+            && one.IsInForcedHighlightedState()
+            && two.IsHighlighted()
+            && !two.IsInForcedHighlightedState());
 
         game.Tap(0, Keys.Up);
         Assert.False(two.IsHighlighted());

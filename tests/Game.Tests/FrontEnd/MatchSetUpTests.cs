@@ -18,7 +18,8 @@ public class MatchSetUpTests {
     [InlineData("Denver", 0, 2, "mountains", false, false, true)]
     [InlineData("Denver", 0, 3, "mountains", false, false, false)]
     [InlineData("Houston", 0, 1, "city", false, false, false)]
-    public void TheStadiumGetsItsSkyAndItsWeather(string city, int timeOfDay, int weather, string horizon, bool hasStars, bool rains, bool snows) {
+    public void TheStadiumGetsItsSkyAndItsWeather(string city, int timeOfDay, int weather, string horizon,
+        bool hasStars, bool rains, bool snows) {
         using var world = Start(city, timeOfDay, weather);
         var match = MatchSetUpManager.instance!;
         Assert.Equal(PersistentData.stadiumSet!.sceneName, world.ActiveScene.Name);
@@ -30,7 +31,11 @@ public class MatchSetUpTests {
     [Fact]
     public void AMissingStadiumOrSkyDoesNotKeepTheLoaderUp() {
         using var world = Start("Miami", 0, 0,
-            () => PersistentData.stadiumSet = new StadiumSet { sceneName = "Stadium - Gone", skyboxName = "gone", skyboxExposure = 3 });
+            () => PersistentData.stadiumSet = new StadiumSet {
+                sceneName = "Stadium - Gone",
+                skyboxName = "gone",
+                skyboxExposure = 3
+            });
         var match = MatchSetUpManager.instance!;
         Assert.Equal("Stadium - Bay Bowl", world.ActiveScene.Name);
         Assert.Equal((1f, 0f, 0.5f), (match.Sky.Exposure, match.Sky.Rotation, match.Sky.Tint.R));

@@ -33,7 +33,8 @@ public sealed class MenuStackTests : IDisposable {
                 can.Button(out Release, "Release", () => Question.Open());
                 can.Button("Career", () => { });
             }));
-            ui.Popup(out Question, "Release him?", new(584, 192), box => box.YesNo(out Yes, out No, () => Question.Close(), () => Question.Close()));
+            ui.Popup(out Question, "Release him?", new(584, 192),
+                box => box.YesNo(out Yes, out No, () => Question.Close(), () => Question.Close()));
             AddPopup(Question, No, () => Question.Close());
         }
     }
@@ -97,7 +98,8 @@ public sealed class MenuStackTests : IDisposable {
     [Fact]
     public void ThePartsOfAPageTakeTheirPlacesAndKeysReachThemAll() {
         Assert.Equal(9, lower.List.Rows.Count);
-        Assert.Equal((864f, 136f, 368f, 432f), (lower.Side.Position.X, lower.Side.Position.Y, lower.Side.Size.X, lower.Side.Size.Y));
+        Assert.Equal((864f, 136f, 368f, 432f),
+            (lower.Side.Position.X, lower.Side.Position.Y, lower.Side.Size.X, lower.Side.Size.Y));
         game.Tap(0, Keys.Right);
         Assert.Equal("Release", game.Focused());
         game.Tap(0, Keys.Down);

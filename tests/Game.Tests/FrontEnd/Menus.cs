@@ -7,7 +7,8 @@ static class Menus {
         var game = Scenes.Headless(saves: saves, failuresEndTheRun: failuresEndTheRun);
         PersistentData.previousScene = "Game - Mobile";
         game.Load(Scenes.TitleScreen);
-        Assert.True(game.RunUntil(() => MainMenuManager() is { IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
+        Assert.True(game.RunUntil(() => MainMenuManager() is { IsOpen: true } && !LoadingScreenManager.self.IsVisible(),
+            10));
         return game;
 
         static MainMenuManager? MainMenuManager() => TitleScreenManager.instance?.mainMenu;
@@ -36,9 +37,12 @@ static class Menus {
     /// <summary>Leaves the match if there is one.</summary>
     internal static void LeaveMatch(this World game) {
         if (game.ActiveScene.Name == Scenes.TitleScreen && !LoadingScreenManager.self.IsVisible()) return;
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
+            && !LoadingScreenManager.self.IsVisible(), 20));
         GUIManager.instance.ExitGame();
-        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } or { franchiseManager.franchiseTabsManager.IsOpen: true }
+        Assert.True(game.RunUntil(() =>
+            TitleScreenManager.instance is { mainMenu.IsOpen: true }
+                or { franchiseManager.franchiseTabsManager.IsOpen: true }
             && !LoadingScreenManager.self.IsVisible(), 10));
     }
 
@@ -49,7 +53,9 @@ static class Menus {
         foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 
-    /// <summary>Presses something that is visible, or sometimes goes back, and checks every text on the screen afterward.</summary>
+    /// <summary>
+    /// Presses something that is visible, or sometimes goes back, and checks every text on the screen afterward.
+    /// </summary>
     /// <param name="way">Gets the names of everything that was pressed.</param>
     /// <param name="turns">Goes back once in this many presses, on average.</param>
     internal static void TryAnything(this World game, Random chance, int turns, List<string> way) {

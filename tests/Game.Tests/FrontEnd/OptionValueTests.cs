@@ -26,7 +26,8 @@ public class OptionValueTests {
     public void EachLineChangesItsOwnSetting() {
         using var game = Menus.Open();
         game.Display.Resolution = (1280, 720);
-        var (options, settings) = (OptionsMenuManager.instance, SavedGameManager.self.gameSettings);
+        var options = OptionsMenuManager.instance;
+        var settings = SavedGameManager.self.gameSettings;
         TitleScreenManager.instance.mainMenu.settings_Btn.Press();
         game.RunFor(0.5);
         TitleScreenManager.instance.mainMenu.audio_Btn.Press();
@@ -39,9 +40,11 @@ public class OptionValueTests {
                     game.Focus = row.Element;
                     game.Tap(0, key);
                     var after = OwnValues.Read(settings);
-                    string names = string.Join(' ', after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
+                    string names = string.Join(' ',
+                        after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
                     if (names == "") continue;
-                    Assert.Equal(SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names, ignoreCase: true);
+                    Assert.Equal(SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names,
+                        ignoreCase: true);
                     changed++;
                     game.Display.IsFullScreen = false;
                     game.Frame();

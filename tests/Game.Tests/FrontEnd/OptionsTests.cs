@@ -24,7 +24,8 @@ public class OptionsTests {
     [Theory]
     [InlineData(0, (int)'e', (int)'q', Keys.Down, Keys.Up, Keys.Left, Keys.Right, Keys.Escape)]
     [InlineData(1, Pads.RightBumper, Pads.LeftBumper, Pads.Down, Pads.Up, Pads.Left, Pads.Right, Pads.East)]
-    public void EveryLineIsReachedAndChangedWithEachDevice(int device, int next, int previous, int down, int up, int left, int right, int back) {
+    public void EveryLineIsReachedAndChangedWithEachDevice(int device, int next, int previous, int down, int up,
+        int left, int right, int back) {
         using var game = Open();
         game.Input.Attach(1);
         game.Display.Resolution = (1280, 720);
@@ -90,12 +91,14 @@ public class OptionsTests {
         try {
             using (var game = Open(saves)) {
                 game.Tap(0, Keys.Left, 2);
-                Assert.Equal((0.6f, "60"), (UISoundManager.instance.audioSource.Volume, Row("Sound effects volume")[1].Text));
+                Assert.Equal((0.6f, "60"),
+                    (UISoundManager.instance.audioSource.Volume, Row("Sound effects volume")[1].Text));
                 Turn(game, Options.video_Btn);
                 Row("Run in background").Press();
                 Row("Resolution")[0][0].Press();
                 Row("Graphics quality").Press();
-                Assert.Equal((false, (1600, 900), 3), (game.Display.RunsInBackground, game.Display.Resolution, game.Display.Quality));
+                Assert.Equal((false, (1600, 900), 3),
+                    (game.Display.RunsInBackground, game.Display.Resolution, game.Display.Quality));
                 Turn(game, Options.game_Btn);
                 Row("Controller icons").Press();
                 Assert.True(game.Interface.HasSymbols);
@@ -108,12 +111,14 @@ public class OptionsTests {
             using (var game = Open(saves)) {
                 game.Frame();
                 Assert.Equal((0.6f, (1600, 900), 3, true),
-                    (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality, game.Interface.HasSymbols));
+                    (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality,
+                        game.Interface.HasSymbols));
                 Assert.Equal(0.75f, PersistentData.globalTimeScale, 4);
                 Turn(game, Options.video_Btn);
                 game.RunFor(0.3);
                 Options.pages[1].ResetButton.Press();
-                Assert.Equal(((1920, 1080), 2, true), (game.Display.Resolution, game.Display.Quality, game.Display.RunsInBackground));
+                Assert.Equal(((1920, 1080), 2, true),
+                    (game.Display.Resolution, game.Display.Quality, game.Display.RunsInBackground));
                 Assert.Equal(0.6f, Settings.GameSFXVolume);
             }
         } finally {
@@ -155,7 +160,8 @@ public class OptionsTests {
         Row("Accelerated clock")[0].Value = 16.9f;
         Row("Penalty frequency")[0].Value = 7.6f;
         Assert.Equal((16, 7f), (Settings.AcceleratedClockValue, Settings.PenaltyFrequency));
-        foreach (string label in (string[])["Full screen", "Use mods", "Log games to file", "Export game statistics to file"]) {
+        foreach (string label in (string[])["Full screen", "Use mods", "Log games to file",
+            "Export game statistics to file"]) {
             Assert.Throws<InvalidOperationException>(Row(label).Press);
         }
     }
@@ -188,7 +194,8 @@ public class OptionsTests {
         Assert.True(Options.ignoreControllers_CG.IsOpen && !Settings.ignoreControllers);
         Assert.Empty(TextFaults.Find(Options.ignoreControllers_CG));
         game.Tap(1, Pads.South);
-        Assert.Equal((false, false, "Ignore controllers"), (Options.ignoreControllers_CG.IsOpen, Settings.ignoreControllers, game.Focused()));
+        Assert.Equal((false, false, "Ignore controllers"),
+            (Options.ignoreControllers_CG.IsOpen, Settings.ignoreControllers, game.Focused()));
         game.Tap(1, Pads.South);
         game.Tap(1, Pads.Left);
         game.Tap(1, Pads.South);
@@ -227,7 +234,8 @@ public class OptionsTests {
         string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
         Turn(game, Options.data_Btn);
         game.RunFor(0.3);
-        // Pressing Enter again and again deletes nothing: neither the page nor the question opens on the button that does.
+        // Pressing Enter again and again deletes nothing: neither the page nor the question opens on the button that
+        // does.
         game.Tap(0, Keys.Return, 5);
         Assert.True(File.Exists(file));
         game.Tap(0, Keys.Left);

@@ -3,10 +3,13 @@ namespace OrvoFootball.Tests;
 /// <summary>Finds texts that a user would see as broken: too long for their place, or running into another.</summary>
 static class TextFaults {
     readonly record struct Area(Vector2 From, Vector2 To) {
-        internal bool Covers(Area other) => From.X <= other.From.X && From.Y <= other.From.Y && To.X >= other.To.X && To.Y >= other.To.Y;
-        internal bool Touches(Area other) => From.X < other.To.X - 1 && other.From.X < To.X - 1 && From.Y < other.To.Y - 1 && other.From.Y < To.Y - 1;
+        internal bool Covers(Area other) =>
+            From.X <= other.From.X && From.Y <= other.From.Y && To.X >= other.To.X && To.Y >= other.To.Y;
+        internal bool Touches(Area other) =>
+            From.X < other.To.X - 1 && other.From.X < To.X - 1 && From.Y < other.To.Y - 1 && other.From.Y < To.Y - 1;
         /// <summary>The part that remains visible when another area covers one end of this one.</summary>
-        internal Area Beside(Area over) => over.From.Y > From.Y || over.To.Y < To.Y || over.To.X <= From.X || over.From.X >= To.X ? this
+        internal Area Beside(Area over) =>
+            over.From.Y > From.Y || over.To.Y < To.Y || over.To.X <= From.X || over.From.X >= To.X ? this
             : over.From.X <= From.X ? this with { From = From with { X = over.To.X } }
             : over.To.X >= To.X ? this with { To = To with { X = over.From.X } } : this;
         internal Area Within(Area other) => new(Vector2.Max(From, other.From), Vector2.Min(To, other.To));
@@ -20,7 +23,8 @@ static class TextFaults {
         Look(root, new(Vector2.Zero, Theme.Screen));
         for (int i = 0; i < texts.Count; i++) {
             for (int k = i + 1; k < texts.Count; k++)
-                if (texts[i].Area.Touches(texts[k].Area)) faults.Add($"{Describe(texts[i].Element)} runs into {Describe(texts[k].Element)}");
+                if (texts[i].Area.Touches(texts[k].Area))
+                    faults.Add($"{Describe(texts[i].Element)} runs into {Describe(texts[k].Element)}");
         }
         return faults;
 
@@ -54,15 +58,21 @@ static class TextFaults {
             float size = element.Block.Style.Size;
             var area = new Area(
                 element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
-                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Character) * element.Block.Squeeze),
+                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X
+                    + element.Block.Style.Width(l.Character) * element.Block.Squeeze),
                     letters.Max(l => l.At.Y))));
             // A text longer than the window it scrolls through is never visible as a whole.
-            if (area.Within(seen).IsEmpty || element.Parent is { ClipsChildren: true } window && element.TextWidth > window.Size.X) return;
+            if (area.Within(seen).IsEmpty
+                || element.Parent is { ClipsChildren: true } window && element.TextWidth > window.Size.X) {
+                return;
+            }
             // A card that turns its page shows parts of two pages, but nothing beyond its edge.
             texts.Add((element, area.Within(seen)));
             bool isOnCard = seen.From.X > 0 || seen.To.X < Theme.Screen.X;
-            if (element.Block.IsTooLong) faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");
-            else if (!isOnCard && !new Area(Vector2.Zero, Theme.Screen).Covers(area)) faults.Add($"{Describe(element)} leaves the screen");
+            if (element.Block.IsTooLong)
+                faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");
+            else if (!isOnCard && !new Area(Vector2.Zero, Theme.Screen).Covers(area))
+                faults.Add($"{Describe(element)} leaves the screen");
         }
     }
 

@@ -126,10 +126,15 @@ public sealed class TitleTests : IDisposable {
             Press(device, accept);
         }
         return name switch {
-            "mouse" => new(Click, () => Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO), () => Click(Menu.upArrowBtn_GO),
+            "mouse" => new(Click, () => Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO),
+                () => Click(Menu.upArrowBtn_GO),
                 () => Click(Menu.bottomMenuSectionIndex == 0 ? Menu.createButton_Btn : Menu.settingsButton_Btn)),
-            "keys" => new(to => Walk(0, Keys.Right, Keys.Return, to), () => Press(0, Keys.Escape), () => Press(0, 'w'), () => Press(0, 'e')),
-            _ => new(to => Walk(1, Pads.Right, Pads.South, to), () => Press(1, Pads.East), () => Press(1, Pads.Up), () => Press(1, Pads.RightBumper)),
+            "keys" =>
+                new(to => Walk(0, Keys.Right, Keys.Return, to), () => Press(0, Keys.Escape), () => Press(0, 'w'),
+                    () => Press(0, 'e')),
+            _ =>
+                new(to => Walk(1, Pads.Right, Pads.South, to), () => Press(1, Pads.East), () => Press(1, Pads.Up),
+                    () => Press(1, Pads.RightBumper)),
         };
     }
 
@@ -209,7 +214,8 @@ public sealed class TitleTests : IDisposable {
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
         // A message is never cut off, however long it is.
-        warning.ShowWindow(string.Join(" ", Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8)));
+        warning.ShowWindow(
+            string.Join(" ", Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8)));
         damaged.RunFor(0.5);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         warning.ok_Btn.Press();
@@ -236,7 +242,12 @@ public sealed class TitleTests : IDisposable {
         Menu.HighlightPlayNow();
         game.RunFor(0.2);
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
-        foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[(0, Keys.Escape), (1, Pads.East), (0, Keys.Return), (1, Pads.South), (1, Pads.Start),
+        foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[
+            (0, Keys.Escape),
+            (1, Pads.East),
+            (0, Keys.Return),
+            (1, Pads.South),
+            (1, Pads.Start),
             (1, Pads.Down)]) Press(device, control);
         game.Input.MovePointer(Bar.quitButton_GO.Center);
         Press(0, Keys.MouseLeft);
@@ -253,11 +264,18 @@ public sealed class TitleTests : IDisposable {
         Menu.SwitchOnAll();
         var source = UISoundManager.instance.audioSource;
         foreach (var (step, device, control, sound) in (ReadOnlySpan<(string, int, int, string)>)[
-            ("along the top row", 0, Keys.Right, "toggle"), ("to quit", 0, Keys.Escape, "click"), ("to No", 1, Pads.Right, "toggle"),
+            ("along the top row", 0, Keys.Right, "toggle"),
+            ("to quit", 0, Keys.Escape, "click"),
+            ("to No", 1, Pads.Right, "toggle"),
             ("No", 1, Pads.South, "back"),
-            ("to quit with Start", 1, Pads.Start, "click"), ("back to the menu", 1, Pads.East, "back"), ("down", 0, Keys.Down, "swipe"),
+            ("to quit with Start", 1, Pads.Start, "click"),
+            ("back to the menu", 1, Pads.East, "back"),
+            ("down", 0, Keys.Down, "swipe"),
             ("to the next card", 0, Keys.Right, "toggle"),
-            ("to the next page", 1, Pads.RightBumper, "swipe"), ("what opens nothing here", 0, Keys.Return, "click"), ("up again", 0, Keys.Escape, "swipe")]) {
+            ("to the next page", 1, Pads.RightBumper, "swipe"),
+            ("what opens nothing here", 0, Keys.Return, "click"),
+            ("up again", 0, Keys.Escape, "swipe")
+        ]) {
             int before = source.StartCount;
             Press(device, control);
             Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.StartCount > before));

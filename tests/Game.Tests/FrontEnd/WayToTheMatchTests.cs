@@ -12,7 +12,9 @@ public sealed class WayToTheMatchTests : IDisposable {
 
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
-    /// <summary>How a device chooses an element: the mouse clicks it, and the others first move the focus there.</summary>
+    /// <summary>
+    /// How a device chooses an element: the mouse clicks it, and the others first move the focus there.
+    /// </summary>
     Action<Element> ChooserOf(string device) {
         if (device == "mouse") return game.Click;
         var (from, right, accept) = device == "keys" ? (0, Keys.Right, (int)Keys.Return) : (1, Pads.Right, Pads.South);
@@ -35,13 +37,15 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     static Element? FirstButton(Element within) => !within.IsShown || within.Alpha <= 0 ? null
-        : within.Pressed is not null && within.FindObstacle() is null ? within : within.Children.Select(FirstButton).FirstOrDefault(b => b is not null);
+        : within.Pressed is not null && within.FindObstacle() is null ? within
+        : within.Children.Select(FirstButton).FirstOrDefault(b => b is not null);
 
     [Theory, MemberData(nameof(AllDevices))]
     public void EveryDeviceGetsFromTheStartToTheFirstKickoff(string device) {
         GoToStart();
         double began = game.Clock.RealTime;
-        game.Tap(device == "controller" ? 1 : 0, device == "mouse" ? Keys.MouseLeft : device == "keys" ? Keys.Return : Pads.South);
+        game.Tap(device == "controller" ? 1 : 0,
+            device == "mouse" ? Keys.MouseLeft : device == "keys" ? Keys.Return : Pads.South);
         WaitFor(Title.mainMenu);
         var choose = ChooserOf(device);
         choose(Title.mainMenu.playNow_Btn);
@@ -54,7 +58,8 @@ public sealed class WayToTheMatchTests : IDisposable {
         WaitFor(Setup);
         choose(Setup.playGame_Btn);
         Assert.InRange(game.Clock.RealTime - began, 0, 30);
-        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 10));
+        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(),
+            10));
         // From the toss to the kickoff the user only accepts what is offered.
         double entered = game.Clock.RealTime;
         while (!(Game.IsKickoff && Game.IsPlayActive) && game.Clock.RealTime - entered < 60) {
@@ -114,12 +119,15 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Options), (Teams.away.Stage, Teams.home.Stage));
         game.Tap(2, Pads.East, 3);
         game.Tap(1, Pads.East);
-        Assert.Equal((true, TeamSelectStage.Team, TeamSelectStage.Team), (Teams.IsOpen, Teams.away.Stage, Teams.home.Stage));
+        Assert.Equal((true, TeamSelectStage.Team, TeamSelectStage.Team),
+            (Teams.IsOpen, Teams.away.Stage, Teams.home.Stage));
         game.Tap(1, Pads.East);
         Assert.Equal((false, true, Title.mainMenu.local2P_Btn), (Teams.IsOpen, Title.mainMenu.IsOpen, game.Focus));
     }
 
-    /// <summary>Both users were ready. Going back changes only one's own side, and the other need not choose again.</summary>
+    /// <summary>
+    /// Both users were ready. Going back changes only one's own side, and the other need not choose again.
+    /// </summary>
     [Theory, InlineData(1), InlineData(2)]
     public void FromTheSettingsEachOfTwoPlayersStepsHisOwnSideBack(int device) {
         OpenTeams(GameMode.PlayerVsPlayer);
@@ -131,7 +139,8 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(device, Pads.East);
         WaitFor(Teams);
         var (his, other) = device == 1 ? (Teams.away, Teams.home) : (Teams.home, Teams.away);
-        Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Ready, chosen), (his.Stage, other.Stage, Teams.awayIndex));
+        Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Ready, chosen),
+            (his.Stage, other.Stage, Teams.awayIndex));
         game.Tap(device, Pads.South);
         WaitFor(Setup);
     }
@@ -151,8 +160,9 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     /// <summary>
-    /// A user who goes through all uniforms and back to the usual one has chosen none: if his team then changes from away to home, it wears its usual home
-    /// uniform. A choice counts only for the place it was made for, at home or on the road.
+    /// A user who goes through all uniforms and back to the usual one has chosen none: if his team then changes from
+    /// away to home, it wears its usual home uniform. A choice counts only for the place it was made for, at home or on
+    /// the road.
     /// </summary>
     [Fact]
     public void AUniformIsChosenForAPlace() {
@@ -221,12 +231,15 @@ public sealed class WayToTheMatchTests : IDisposable {
         // Chooses another playbook.
         game.Tap(1, Pads.Left);
         game.Tap(1, Pads.South);
-        int book = Teams.away.offPlaybookIndex, last = Plays.self.offensivePlaybookNames.Count - 1;
+        int book = Teams.away.offPlaybookIndex;
+        int last = Plays.self.offensivePlaybookNames.Count - 1;
         game.Tap(1, book == last ? Pads.Left : Pads.Right);
         book = Teams.away.offPlaybookIndex;
         game.Tap(1, Pads.East);
-        Assert.StartsWith($"OFF: {Plays.self.offensivePlaybookNames[book]}  |", Teams.away.summary.playbookSummary_Txt.Text);
-        // The first line shows "(1/2)" for the team's home uniform, the first of two. With another jersey it is neither of them, and the line shows "-".
+        Assert.StartsWith($"OFF: {Plays.self.offensivePlaybookNames[book]}  |",
+            Teams.away.summary.playbookSummary_Txt.Text);
+        // The first line shows "(1/2)" for the team's home uniform, the first of two. With another jersey it is neither
+        // of them, and the line shows "-".
         Teams.away.editUniform_Btn.Press();
         game.RunFor(0.4);
         Assert.Equal("(1/2)", Teams.away.uniformValues[0].Text);
@@ -248,12 +261,14 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.Equal((2, 2), (Setup.quarterLength.Index, PersistentData.quarterLength));
         game.Tap(1, Pads.RightBumper, 2);
         // Goes around the list of stadiums to the random one.
-        for (int i = StadiumSetDatabase.GetTotalStadiums(); i > 0 && !StadiumSetDatabase.IsRandomized; i--) game.Tap(1, Pads.Left);
+        for (int i = StadiumSetDatabase.GetTotalStadiums(); i > 0 && !StadiumSetDatabase.IsRandomized; i--)
+            game.Tap(1, Pads.Left);
         Assert.True(StadiumSetDatabase.IsRandomized);
         game.Tap(1, Pads.East);
         Assert.NotEqual("", PersistentData.stadiumSet!.sceneName);
         Setup.playGame_Btn.Press();
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
+            && !LoadingScreenManager.self.IsVisible(), 20));
         game.LeaveMatch();
         Assert.True(Title.mainMenu.IsOpen);
         Title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
@@ -279,7 +294,8 @@ public sealed class WayToTheMatchTests : IDisposable {
         }
         WaitFor(Setup);
         Setup.playGame_Btn.Press();
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
+            && !LoadingScreenManager.self.IsVisible(), 20));
         Assert.Equal(mode, PersistentData.GameMode);
         game.RunFor(20);
         game.Input.MovePointer(new(640, 40));

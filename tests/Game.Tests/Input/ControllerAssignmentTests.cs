@@ -32,7 +32,9 @@ public sealed class ControllerAssignmentTests : IDisposable {
         game.RunFor(0.25);
     }
 
-    static string Spots() => string.Concat(((Element[][])[Window.controller1, Window.controller2]).Select(c => "LMR"[Array.FindIndex(c, e => e.IsShown)]));
+    static string Spots() =>
+        string.Concat(((Element[][])[Window.controller1,
+            Window.controller2]).Select(c => "LMR"[Array.FindIndex(c, e => e.IsShown)]));
 
     [Fact]
     public void WhoTakesTheOtherTeamChangesPlaces() {
@@ -46,7 +48,8 @@ public sealed class ControllerAssignmentTests : IDisposable {
         Assert.Equal(("RL", ""), (Spots(), Window.status_Txt.Text));
         double before = game.Clock.GameTime;
         game.Tap(2, Pads.South);
-        Assert.Equal((2, 1, false, 2), (Users.GetUser(0)!.devices.Single(), Users.GetUser(1)!.devices.Single(), Window.IsVisible(), pauses));
+        Assert.Equal((2, 1, false, 2),
+            (Users.GetUser(0)!.devices.Single(), Users.GetUser(1)!.devices.Single(), Window.IsVisible(), pauses));
         Assert.True(game.Clock.GameTime > before);
     }
 

@@ -95,7 +95,8 @@ public class InputTests {
     public void PressesAreToldOnceAndHeldControlsInEveryFrame() {
         using var game = Scenes.Headless();
         var heard = new List<string>();
-        NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed, player => heard.Add($"pressed {player}"));
+        NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed,
+            player => heard.Add($"pressed {player}"));
         NotificationCenter<Player>.AddListener(NotificationIDs.Action1IsPressed, player => heard.Add($"held {player}"));
         NotificationCenter<int>.AddListener(NotificationIDs.keyDown, key => heard.Add($"down {key}"));
         NotificationCenter<int>.AddListener(NotificationIDs.keyUp, key => heard.Add($"up {key}"));
@@ -131,8 +132,10 @@ public class InputTests {
     public void ListedHintsFollowTheDeviceInThePlayersHands() {
         using var game = Scenes.Headless();
         var ui = new Layout(game.Screen);
-        Element pad = ui.Text("LT"), key = ui.Text("B");
-        var (forPad, forKeys) = (new ContollerButtonManager(pad), new KeyboardButtonManager(key));
+        Element pad = ui.Text("LT");
+        Element key = ui.Text("B");
+        var forPad = new ContollerButtonManager(pad);
+        var forKeys = new KeyboardButtonManager(key);
         Assert.False(pad.IsShown);
         KeyboardButtonManager.AddToList(forKeys);
         game.Input.Attach(1);
@@ -155,7 +158,9 @@ public class InputTests {
 
     [Fact]
     public void PartsOfASceneFollowTheMachineAndTheTime() {
-        var (seen, hidden, spun) = (new Node(), new Node(), new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) });
+        var seen = new Node();
+        var hidden = new Node();
+        var spun = new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) };
         var calls = new List<string>();
         void Build(Scene scene) {
             scene.Add(new Nothing(), hidden);
@@ -168,10 +173,19 @@ public class InputTests {
                 objectToDisable = hidden,
                 enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
                 disableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
-                runOnPlatforms = [new() { platform = PlatformEnabler.Platform.AndroidTV, m_PlatformEvent = { () => calls.Add("tv") } },
-                new() { platform = PlatformEnabler.Platform.StandAlone, m_PlatformEvent = { () => calls.Add("desktop") } }],
+                runOnPlatforms = [new() {
+                    platform = PlatformEnabler.Platform.AndroidTV,
+                    m_PlatformEvent = { () => calls.Add("tv") }
+                },
+                new() {
+                    platform = PlatformEnabler.Platform.StandAlone,
+                    m_PlatformEvent = { () => calls.Add("desktop") }
+                }],
             });
-            scene.Add(new LifecycleEvents { onCreated = { () => calls.Add("created") }, onStarted = { () => calls.Add("started") } });
+            scene.Add(new LifecycleEvents {
+                onCreated = { () => calls.Add("created") },
+                onStarted = { () => calls.Add("started") }
+            });
             scene.Add(new EndlessRotation { trans = spun, rotationSpeed = 90 }, spun);
         }
         seen.IsActive = false;

@@ -1,6 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Downs, timeouts and called plays when a series or a quarter begins: some stay, and some start over.</summary>
+/// <summary>
+/// Downs, timeouts and called plays when a series or a quarter begins: some stay, and some start over.
+/// </summary>
 public sealed class BetweenQuartersTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -24,13 +26,16 @@ public sealed class BetweenQuartersTests {
         Match.windSpeed = new(99, 0, 99);
         TimeManager.SetGameClockToZero();
         Match.checkForEndOfQuarter = true;
-        Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() == quarter + 1 && Game.OffenseGoingNorth != isNorth, 20));
+        Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() == quarter + 1
+            && Game.OffenseGoingNorth != isNorth, 20));
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 7, 35, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
         Assert.Equal((quarter + 1, true), (TimeManager.GetQuarter(), Match.windSpeed.X < 99));
     }
 
-    /// <summary>No timeout can be taken during a coin toss, or under the banner that announces the next quarter.</summary>
+    /// <summary>
+    /// No timeout can be taken during a coin toss, or under the banner that announces the next quarter.
+    /// </summary>
     [Fact]
     public void ThereIsNoTimeOutBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
@@ -60,7 +65,9 @@ public sealed class BetweenQuartersTests {
         }
     }
 
-    /// <summary>A user who still holds the run key when the half ends must not land on the button that quits the match.</summary>
+    /// <summary>
+    /// A user who still holds the run key when the half ends must not land on the button that quits the match.
+    /// </summary>
     [Fact]
     public void HalftimeWaitsUntilTheRunnersKeyIsLetGo() {
         using var game = Scenes.Headless(seed: 3);
@@ -80,7 +87,8 @@ public sealed class BetweenQuartersTests {
     }
 
     /// <summary>
-    /// The menu's first button resumes the match, starts the second half, or ends the match. Only a match that can be resumed offers a timeout.
+    /// The menu's first button resumes the match, starts the second half, or ends the match. Only a match that can be
+    /// resumed offers a timeout.
     /// </summary>
     [Fact]
     public void TheFirstButtonOfTheMenuSaysWhereItLeads() {
@@ -99,7 +107,8 @@ public sealed class BetweenQuartersTests {
         void Open(Action show, string first, bool canStop, bool canQuit) {
             show();
             game.RunFor(0.3);
-            Assert.Equal((first, canStop, canQuit), (menu.resumeGame_Btn.Text.ToUpperInvariant(), menu.callTimeout_Btn.IsShown, menu.quitGame_Btn.IsShown));
+            Assert.Equal((first, canStop, canQuit),
+                (menu.resumeGame_Btn.Text.ToUpperInvariant(), menu.callTimeout_Btn.IsShown, menu.quitGame_Btn.IsShown));
         }
     }
 
@@ -115,7 +124,8 @@ public sealed class BetweenQuartersTests {
         game.RunFor(1.5);
         Assert.Equal((false, "0:00"), (Windows.pauseWindow.IsVisible(), Windows.scoreClock.GetGameClockString()));
         game.RunFor(1.5);
-        Assert.Equal((true, "HALFTIME", 3), (Windows.pauseWindow.IsOpen, Windows.pauseWindow.gameStatusSummary_Txt.Text, TimeManager.GetQuarter()));
+        Assert.Equal((true, "HALFTIME", 3),
+            (Windows.pauseWindow.IsOpen, Windows.pauseWindow.gameStatusSummary_Txt.Text, TimeManager.GetQuarter()));
     }
 
     /// <summary>With two users, the one who scored kicks off, and the other returns.</summary>
@@ -124,31 +134,39 @@ public sealed class BetweenQuartersTests {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsPlayer, firstScores);
         Match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
-        Assert.Equal((firstScores, !firstScores), (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
+        Assert.Equal((firstScores, !firstScores),
+            (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
         // At the start of a half, too, each user must get the plays for his side of the kickoff.
         foreach (var kickers in (Side[])[Sides.Other, Sides.User]) {
             PlayManager.ShowPlaysForKickoff(kickers);
-            Assert.Equal((kickers.IsUser, !kickers.IsUser), (Windows.playbookP1.onOffense, Windows.playbookP2.onOffense));
+            Assert.Equal((kickers.IsUser, !kickers.IsUser),
+                (Windows.playbookP1.onOffense, Windows.playbookP2.onOffense));
         }
     }
 
-    /// <summary>One of two users had called a play when the quarter ended. Both call again, and the new calls count.</summary>
+    /// <summary>
+    /// One of two users had called a play when the quarter ended. Both call again, and the new calls count.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHadCalledBeforeAQuarterEndedCallsAgain(bool isOffenseFirst) {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsPlayer, attacks: true);
-        var (offense, defense) = (Plays.self.shotgunPlays_Trips, Plays.self.dimePlays);
+        var offense = Plays.self.shotgunPlays_Trips;
+        var defense = Plays.self.dimePlays;
         Pick(isOffenseFirst, 0);
         TimeManager.SetGameClockToZero();
         Match.checkForEndOfQuarter = true;
         Assert.True(game.RunUntil(() => Windows.quarterWindow.IsOpen, 5));
-        Assert.True(game.RunUntil(() => !Windows.quarterWindow.IsOpen && Windows.playbookP1.IsVisible() && Windows.playbookP2.IsVisible(), 10));
+        Assert.True(game.RunUntil(() => !Windows.quarterWindow.IsOpen
+            && Windows.playbookP1.IsVisible()
+            && Windows.playbookP2.IsVisible(), 10));
         Pick(!isOffenseFirst, 1);
         Assert.True(Play.playOver);
         Pick(isOffenseFirst, 1);
         Assert.Equal((offense.plays[1], defense.plays[1]), ((PlayData)Play.savedOffPlay, (PlayData)Play.savedDefPlay));
 
         void Pick(bool isOffense, int index) =>
-            Play.SetPlay((isOffense ? offense : defense).plays[index], flip: false, audible: false, offensivePlay: isOffense);
+            Play.SetPlay((isOffense ? offense : defense).plays[index], flip: false, audible: false,
+                offensivePlay: isOffense);
     }
 }

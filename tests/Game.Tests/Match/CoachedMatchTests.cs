@@ -1,6 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A match with a coach, who decides on plays, tosses and penalties: it waits for him, and for nobody else.</summary>
+/// <summary>
+/// A match with a coach, who decides on plays, tosses and penalties: it waits for him, and for nobody else.
+/// </summary>
 public sealed class CoachedMatchTests {
     [Theory]
     [InlineData(true), InlineData(false)]
@@ -9,8 +11,12 @@ public sealed class CoachedMatchTests {
         var data = PersistentData.instance;
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Coach);
-        (PersistentData.quarterLength, PersistentData.userIsHome, PersistentData.injuriesOn) = (0, isHome, true);
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (9, 2, true);
+        PersistentData.quarterLength = 0;
+        PersistentData.userIsHome = isHome;
+        PersistentData.injuriesOn = true;
+        data.startFromGameScene_UserTeamIndex = 9;
+        data.startFromGameScene_CompTeamIndex = 2;
+        data.scenarioDoCoinToss = true;
         game.Load(Scenes.MatchScene);
         game.Frame();
         var audit = game.ActiveScene.Add(new PlayAudit());
@@ -21,8 +27,10 @@ public sealed class CoachedMatchTests {
             var windows = GUIManager.instance;
             if (windows.coinTossManager.IsOpen) Press(game.Focus);
             else if (windows.penaltyGUI.IsVisible()) {
-                if (windows.penaltyGUI.userDecides) Press(second % 2 == 0 ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
-            } else if (windows.pauseWindow is { IsOpen: true, resumeGame_Btn.IsWithinReach: true } && !Game.GameIsOver) {
+                if (windows.penaltyGUI.userDecides)
+                    Press(second % 2 == 0 ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
+            } else if (windows.pauseWindow is { IsOpen: true, resumeGame_Btn.IsWithinReach: true }
+                && !Game.GameIsOver) {
                 halves++;
                 Press(windows.pauseWindow.resumeGame_Btn);
             } else if (windows.playbookP1.IsOpen && Game.IsPlayInactive) {

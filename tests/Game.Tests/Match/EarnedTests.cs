@@ -1,6 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Results of a play other than yards and points: what the user earns, who celebrates, and who stops the clock.</summary>
+/// <summary>
+/// Results of a play other than yards and points: what the user earns, who celebrates, and who stops the clock.
+/// </summary>
 public sealed class EarnedTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -9,17 +11,22 @@ public sealed class EarnedTests {
 
     /// <summary>Achievements go to the user alone, and only for what his own men did.</summary>
     [Theory]
-    [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49), InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
-    [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10), InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
+    [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49),
+     InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
+    [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10),
+     InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
     public void AUserEarnsALongDay(AchievementName name, PlayType type, int enough, int tooFew) {
         foreach (var (userAttacks, yards) in ((bool, int)[])[(true, tooFew), (false, enough), (true, enough)]) {
             using var scenario = new Scenario(userAttacks: userAttacks, spot: 15);
             var plays = Plays.self;
-            scenario.Call((PlayDataOff)(type == PlayType.Run ? plays.GetPlayCategory_InsideRun(true) : plays.GetPlayCategory_DeepPass(true))[3]);
+            scenario.Call((PlayDataOff)(type == PlayType.Run
+                ? plays.GetPlayCategory_InsideRun(true)
+                : plays.GetPlayCategory_DeepPass(true))[3]);
             scenario.RunToSnap();
             PersistentData.SetGameMode(GameMode.PlayerVsAI);
             (Sides.Offense.Stats.rushYards, Sides.Offense.Stats.passYards) = (190, 390);
-            (Play.ballWasThrownOrKicked, Earned[(int)name]) = (type == PlayType.Pass, false);
+            Play.ballWasThrownOrKicked = type == PlayType.Pass;
+            Earned[(int)name] = false;
             scenario.End(PlayEndType.Tackle, yards);
             scenario.RunToCleanUp();
             Assert.Equal((yards, userAttacks, userAttacks && yards == enough), (yards, userAttacks, Earned[(int)name]));
@@ -47,35 +54,45 @@ public sealed class EarnedTests {
             ball.SetPosition(new(0, 5, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - FieldManager.ONE_YARD_FORWARD));
             ball.SetVelocity(new(0, 0, 20 * Game.OffensiveFieldDirection));
             scenario.RunToWhistle();
-            Assert.Equal((true, isUsers && spot == 72), (Game.PET_IsMadeFG, Earned[(int)AchievementName.Laces_Out_Zib]));
+            Assert.Equal((true, isUsers && spot == 72),
+                (Game.PET_IsMadeFG, Earned[(int)AchievementName.Laces_Out_Zib]));
         }
     }
 
     /// <summary>
-    /// A carrier celebrates a long gain, and a first down on fourth down. On a pass the passer celebrates with him. After a turnover only the carrier does.
+    /// A carrier celebrates a long gain, and a first down on fourth down. On a pass the passer celebrates with him.
+    /// After a turnover only the carrier does.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasReasonRejoices(bool isNorth) {
         foreach (var (type, end, yards, isTurnover, carriers, passers) in ((PlayType, PlayEndType, int, bool, CelebrationCategory, CelebrationCategory)[])[
-            (PlayType.Run, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.None),
+            (PlayType.Run, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration,
+                CelebrationCategory.None),
             (PlayType.Run, PlayEndType.Tackle, 3, false, CelebrationCategory.None, CelebrationCategory.None),
             (PlayType.Run, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.None),
-            (PlayType.Pass, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.QBCelebration),
-            (PlayType.Pass, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.QBCelebration),
+            (PlayType.Pass, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration,
+                CelebrationCategory.QBCelebration),
+            (PlayType.Pass, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic,
+                CelebrationCategory.QBCelebration),
             (PlayType.Pass, PlayEndType.Tackle, 5, true, CelebrationCategory.Generic, CelebrationCategory.None),
-            (PlayType.Run, PlayEndType.Touchdown, 70, false, CelebrationCategory.Touchdown, CelebrationCategory.None)]) {
+            (PlayType.Run, PlayEndType.Touchdown, 70, false, CelebrationCategory.Touchdown, CelebrationCategory.None)
+        ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 4);
-            scenario.Call((PlayDataOff)(type == PlayType.Run ? Plays.self.GetPlayCategory_InsideRun(true) : Plays.self.GetPlayCategory_ShortPass(true))[3]);
+            scenario.Call((PlayDataOff)(type == PlayType.Run
+                ? Plays.self.GetPlayCategory_InsideRun(true)
+                : Plays.self.GetPlayCategory_ShortPass(true))[3]);
             scenario.RunToSnap();
             Play.ballWasThrownOrKicked = true;
             scenario.End(end, yards, isTurnover);
-            Assert.Equal((yards, carriers, passers), (yards, Scenario.Men.ballHolderScript!.celebrations.GetCelebrationCategory(),
+            Assert.Equal((yards, carriers, passers), (yards,
+                Scenario.Men.ballHolderScript!.celebrations.GetCelebrationCategory(),
                 Game.OffensiveQB.celebrations.GetCelebrationCategory()));
         }
     }
 
     /// <summary>
-    /// When the ball changes hands, the match gets harder for a user who leads by 15 points or more, and easier for one who trails by as many.
+    /// When the ball changes hands, the match gets harder for a user who leads by 15 points or more, and easier for one
+    /// who trails by as many.
     /// </summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
     public void AOneSidedMatchChangesItsDifficulty(int lead, int change) {
@@ -83,17 +100,23 @@ public sealed class EarnedTests {
             var (home, away) = userIsHome ? (20 + lead, 20) : (20, 20 + lead);
             using var scenario = new Scenario(userIsHome: userIsHome, home: home, away: away);
             PersistentData.SetGameMode(GameMode.PlayerVsAI);
-            (PersistentData.offDifficulty, PersistentData.defDifficulty) = (5, 7);
+            PersistentData.offDifficulty = 5;
+            PersistentData.defDifficulty = 7;
             Match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
             Assert.Equal((5 + change, 7 + change), (PersistentData.offDifficulty, PersistentData.defDifficulty));
         }
     }
 
-    /// <summary>A defender who has stolen the ball fumbles it out of bounds: his team keeps it there, and only the first loss counts.</summary>
+    /// <summary>
+    /// A defender who has stolen the ball fumbles it out of bounds: his team keeps it there, and only the first loss
+    /// counts.
+    /// </summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
     public void AStolenBallThatGoesOutIsTheThievesThere(PlayType type) {
         using var scenario = new Scenario();
-        scenario.Call((PlayDataOff)(type == PlayType.Run ? Plays.self.GetPlayCategory_InsideRun(true) : Plays.self.GetPlayCategory_DeepPass(true))[3]);
+        scenario.Call((PlayDataOff)(type == PlayType.Run
+            ? Plays.self.GetPlayCategory_InsideRun(true)
+            : Plays.self.GetPlayCategory_DeepPass(true))[3]);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.QBHasBall, 3));
         Scenario.Men.SetBallHolder(Game.DefensivePlayers[9]);
         scenario.Audit.Node.IsActive = false;
@@ -113,9 +136,13 @@ public sealed class EarnedTests {
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         scenario.End(PlayEndType.Touchdown, yards: isTurnover ? -30 : 70, isTurnover);
-        var (scorers, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
-        var (mate, loser) = (scorers[8], others[8]);
-        foreach (var man in (PlayerAI[])[mate, loser]) man.SetPosition(Scenario.Men.ballHolderScript!.trans.Position + Vector3.UnitX);
+        var (scorers, others) = isTurnover
+            ? (Game.DefensivePlayers, Game.OffensivePlayers)
+            : (Game.OffensivePlayers, Game.DefensivePlayers);
+        var mate = scorers[8];
+        var loser = others[8];
+        foreach (var man in (PlayerAI[])[mate, loser])
+            man.SetPosition(Scenario.Men.ballHolderScript!.trans.Position + Vector3.UnitX);
         scenario.RunToCleanUp();
         scenario.World.RunFor(0.1);
         Assert.Equal((CelebrationCategory.Generic, CelebrationCategory.Frustrated),
@@ -140,7 +167,8 @@ public sealed class EarnedTests {
     /// <summary>When the computer goes for two, the defense must not be the one that blocks kicks.</summary>
     [Theory, InlineData(21, false), InlineData(0, true)]
     public void WhoDefendsATryAnswersWhatComes(int home, bool isKicked) {
-        using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2, home: home, away: 20);
+        using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2,
+            home: home, away: 20);
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         PlayManager.SwitchCallScreens(Sides.Offense);

@@ -26,25 +26,43 @@ public sealed class FieldTests : IDisposable {
         // Values that follow the direction of play stay the same after a turnover.
         float Play(float north, float south) => goesNorth ? north : south;
         (float, float)[] byPlay = [
-            (Play(53, -5), F.OFFENSIVE_BACK_OF_ENDZONE), (Play(-5, 53), F.DEFENSIVE_BACK_OF_ENDZONE), (Play(40.8f, 7.2f), F.DEFAULT_PAT_LOCATION),
-            (Play(2.4f, 45.6f), F.OWN_FIVE_YARD_LINE), (Play(45.6f, 2.4f), F.OPPONENT_FIVE_YARD_LINE), (Play(4.8f, 43.2f), F.OWN_TEN_YARD_LINE),
-            (Play(38.4f, 9.6f), F.OPPONENT_TWENTY_YARD_LINE), (Play(12, 36), F.OWN_TWENTY_FIVE_YARD_LINE), (Play(28.8f, 19.2f), F.OPPONENT_FORTY_YARD_LINE),
-            (Play(21.6f, 26.4f), F.OWN_FORTY_FIVE_YARD_LINE), (Play(47, 1), F.TWO_POINT_ATTEMPT_LINE), (Play(16.8f, 31.2f), F.KICKOFF_LOCATION),
-            (Play(12, 36), F.SAFETY_KICKOFF_LOCATION), (Play(31.2f, 16.8f), F.KICKOFF_OOB_LOCATION), (Play(5, -5), F.FindDifference(15, 10)),
+            (Play(53, -5), F.OFFENSIVE_BACK_OF_ENDZONE),
+            (Play(-5, 53), F.DEFENSIVE_BACK_OF_ENDZONE),
+            (Play(40.8f, 7.2f), F.DEFAULT_PAT_LOCATION),
+            (Play(2.4f, 45.6f), F.OWN_FIVE_YARD_LINE),
+            (Play(45.6f, 2.4f), F.OPPONENT_FIVE_YARD_LINE),
+            (Play(4.8f, 43.2f), F.OWN_TEN_YARD_LINE),
+            (Play(38.4f, 9.6f), F.OPPONENT_TWENTY_YARD_LINE),
+            (Play(12, 36), F.OWN_TWENTY_FIVE_YARD_LINE),
+            (Play(28.8f, 19.2f), F.OPPONENT_FORTY_YARD_LINE),
+            (Play(21.6f, 26.4f), F.OWN_FORTY_FIVE_YARD_LINE),
+            (Play(47, 1), F.TWO_POINT_ATTEMPT_LINE),
+            (Play(16.8f, 31.2f), F.KICKOFF_LOCATION),
+            (Play(12, 36), F.SAFETY_KICKOFF_LOCATION),
+            (Play(31.2f, 16.8f), F.KICKOFF_OOB_LOCATION),
+            (Play(5, -5), F.FindDifference(15, 10)),
             (Play(180, 0), F.DEFENSE_TOWARDS_LOS_VECTOR.Y), (Play(0, 180), F.OFFENSE_TOWARDS_LOS_VECTOR.Y),
-            (Play(-1, 1), Vector3.Transform(Vector3.UnitZ, F.DEFENSE_TOWARDS_LOS_QUATERNION).Z), (Play(3, -3), F.FlipVectorByFieldDirection(new(3, 1, 2)).X),
+            (Play(-1, 1), Vector3.Transform(Vector3.UnitZ, F.DEFENSE_TOWARDS_LOS_QUATERNION).Z),
+            (Play(3, -3), F.FlipVectorByFieldDirection(new(3, 1, 2)).X),
         ];
         // Values that follow the side with the ball turn around after a turnover.
         bool ballGoesNorth = goesNorth != turnover;
         float Ball(float north, float south) => ballGoesNorth ? north : south;
         (float, float)[] byBall = [
-            (Ball(0.48f, -0.48f), F.ONE_YARD_FORWARD), (Ball(-0.48f, 0.48f), F.ONE_YARD_LEFT), (Ball(0.48f, -0.48f), F.ONE_YARD_RIGHT),
-            (Ball(48, 0), F.OFFENSIVE_GOAL_LINE), (Ball(0, 48), F.DEFENSIVE_GOAL_LINE), (Ball(-12.75f, 12.75f), F.LEFT_OUT_OF_BOUNDS),
-            (Ball(12.75f, -12.75f), F.RIGHT_OUT_OF_BOUNDS), (Ball(-1, 1), F.LEFT_OOB_DIRECTION), (Ball(1, -1), F.RIGHT_OOB_DIRECTION),
+            (Ball(0.48f, -0.48f), F.ONE_YARD_FORWARD),
+            (Ball(-0.48f, 0.48f), F.ONE_YARD_LEFT),
+            (Ball(0.48f, -0.48f), F.ONE_YARD_RIGHT),
+            (Ball(48, 0), F.OFFENSIVE_GOAL_LINE),
+            (Ball(0, 48), F.DEFENSIVE_GOAL_LINE),
+            (Ball(-12.75f, 12.75f), F.LEFT_OUT_OF_BOUNDS),
+            (Ball(12.75f, -12.75f), F.RIGHT_OUT_OF_BOUNDS),
+            (Ball(-1, 1), F.LEFT_OOB_DIRECTION),
+            (Ball(1, -1), F.RIGHT_OOB_DIRECTION),
         ];
         Assert.All([.. byPlay, .. byBall], pair => Assert.Equal(pair.Item1, pair.Item2, 1e-4f));
 
-        Assert.Equal((ballGoesNorth, !ballGoesNorth, true), (F.FurtherDownfield(20, 10), F.FurtherDownfield(10, 20), F.FurtherDownfield(10, 10)));
+        Assert.Equal((ballGoesNorth, !ballGoesNorth, true),
+            (F.FurtherDownfield(20, 10), F.FurtherDownfield(10, 20), F.FurtherDownfield(10, 10)));
         Assert.Equal((ballGoesNorth, !ballGoesNorth), (F.MoreLeftOf(1, 3), F.MoreRightOf(1, 3)));
         Assert.Equal((!ballGoesNorth, !ballGoesNorth), (F.MoreLeftOf(3, 3), F.MoreRightOf(3, 3)));
         Assert.Equal((ballGoesNorth, true), (F.IsOnRightSideOfField(2), F.IsOnLeftSideOfField(0)));
@@ -53,30 +71,41 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal(goesNorth, F.IsBallInOpponentTerritory());
         Assert.Equal(new(12.25f, 1, 52.5f), F.AdjustToBeInbounds(new(14, 1, 60)));
         Assert.Equal(new(-12.25f, 0, -4.5f), F.AdjustToBeInbounds(new(-13, 0, -7)));
-        Assert.True(F.IsObjectOutOfBounds(new(13, 0, 20)) && F.IsObjectOutOfBounds(new(-13, 0, 20)) && F.IsObjectInBounds(new(12, 0, 20)));
-        Assert.Equal((goesNorth, !goesNorth), (F.IsObjectOutOfBounds(new(0, 0, 53)), F.IsObjectOutOfBounds(new(0, 0, -5))));
+        Assert.True(F.IsObjectOutOfBounds(new(13, 0, 20))
+            && F.IsObjectOutOfBounds(new(-13, 0, 20))
+            && F.IsObjectInBounds(new(12, 0, 20)));
+        Assert.Equal((goesNorth, !goesNorth),
+            (F.IsObjectOutOfBounds(new(0, 0, 53)), F.IsObjectOutOfBounds(new(0, 0, -5))));
         if (!turnover)
             Assert.All([(true, Play(9.6f, 38.4f)), (false, Play(38.4f, 9.6f))],
                 ((bool Own, float Z) c) => Assert.Equal(c.Z, F.GetFieldLocationByYardline(20, c.Own), 1e-4f));
-        Assert.StartsWith(PersistentData.GetDefensiveTeamData().GetAbbreviation() + " 50", F.GetYardLineStringByFieldLocation(24));
+        Assert.StartsWith(PersistentData.GetDefensiveTeamData().GetAbbreviation() + " 50",
+            F.GetYardLineStringByFieldLocation(24));
     }
 
     [Fact]
     public void CountsYardsWithHalvesToTheEvenOne() {
-        (float Z, int Line)[] lines = [(24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20), (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 2)];
+        (float Z,
+            int Line)[] lines = [(24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20), (0.24f, 0), (1.68f, 4),
+                (23.76f, 50), (50, -4), (1.2f, 2)];
         Assert.Equal(lines, lines.Select(l => (l.Z, F.GetYardLineByFieldLocation(l.Z))));
-        Assert.Equal((2, 50, -10), (F.GetYardlineFromZPos(1.2f), F.GetYardlineFromZPos(24), F.ConvertDistanceToYards(-4.8f)));
+        Assert.Equal((2, 50, -10),
+            (F.GetYardlineFromZPos(1.2f), F.GetYardlineFromZPos(24), F.ConvertDistanceToYards(-4.8f)));
         int[] legs = [0, 78, 80, 99, 100];
         Assert.Equal([35, 35, 36, 47, 47], legs.Select(F.GetFieldGoalRange));
     }
 
-    /// <summary>The home team's settings for hash marks and tries hold in both directions. The next match goes by its own home team.</summary>
+    /// <summary>
+    /// The home team's settings for hash marks and tries hold in both directions. The next match goes by its own home
+    /// team.
+    /// </summary>
     [Fact]
     public void TheHomeTeamMarksItsField() {
         PersistentData.userIsHome = true;
         PersistentData.GetUserTeam().SetTeamHashLocation("2.5");
         PersistentData.GetUserTeam().SetTeamPATLocation("43");
-        Assert.Equal((2.5f, -2.5f, 43), (F.POSITIVE_HASH_XPOS, F.NEGATIVE_HASH_XPOS, PersistentData.GetUserTeam().GetTeamPATLocation()));
+        Assert.Equal((2.5f, -2.5f, 43),
+            (F.POSITIVE_HASH_XPOS, F.NEGATIVE_HASH_XPOS, PersistentData.GetUserTeam().GetTeamPATLocation()));
         field.offenseGoingNorth = false;
         Assert.Equal(5, PersistentData.GetUserTeam().GetTeamPATLocation());
         PersistentData.userIsHome = false;
@@ -94,9 +123,11 @@ public sealed class FieldTests : IDisposable {
         // The team's color must be beside the lines, and the end zones and the logo in their places.
         var field = FieldManager.CreateFieldTextureForTeam(team, stadium)!;
         Assert.Equal((FieldManager.FieldTextureWidth, FieldManager.FieldTextureHeight), (field.Width, field.Height));
-        var (aside, color) = (field.Pixels[20 * field.Width + 20], team.GetPrimaryColor());
+        var aside = field.Pixels[20 * field.Width + 20];
+        var color = team.GetPrimaryColor();
         Assert.True(aside.A == 255 && MathF.Abs(aside.R - color.R * 204) < 30, $"{aside} beside a field of {color}");
-        Assert.NotEqual(FieldManager.GroundOf(team, stadium).Picture!.Pixels[512 * field.Width + 975], field.Pixels[512 * field.Width + 975]);
+        Assert.NotEqual(FieldManager.GroundOf(team, stadium).Picture!.Pixels[512 * field.Width + 975],
+            field.Pixels[512 * field.Width + 975]);
         Assert.Empty(World.Current.Log.Problems);
         team.SetCustomField("Nowhere");
         Assert.Equal("Classic Cut", FieldManager.GroundOf(team, stadium).Picture!.Name);

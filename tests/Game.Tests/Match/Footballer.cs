@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A fair user with a device: he sees what the screen shows, and presses what a person would. Called once a frame.</summary>
+/// <summary>
+/// A fair user with a device: he sees what the screen shows, and presses what a person would. Called once a frame.
+/// </summary>
 public sealed class Footballer(Hand hand, Player player) {
     /// <summary>Whether he throws to a receiver with no defender near him, or simply to the first one.</summary>
     public bool LooksForOpenMan { get; init; } = true;
@@ -13,7 +15,8 @@ public sealed class Footballer(Hand hand, Player player) {
 
     static MatchManager Match => MatchManager.instance;
     bool Attacks => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
-    PlayerAI? Man => player == Player.One ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
+    PlayerAI? Man =>
+        player == Player.One ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
 
     public void Act() {
         frames++;
@@ -38,7 +41,13 @@ public sealed class Footballer(Hand hand, Player player) {
     /// <summary>Kicks when the bar is full enough, so this must be called in each frame.</summary>
     public void WatchMeter() {
         var meter = GUIManager.instance.kickMeter;
-        if (Attacks && !Game.IsPlayActive && Match.IsSnapAllowed && meter.IsVisible() && meter.GetKickPower() is >= kickPower and < kickPower + 4) hand.Snap();
+        if (Attacks
+            && !Game.IsPlayActive
+            && Match.IsSnapAllowed
+            && meter.IsVisible()
+            && meter.GetKickPower() is >= kickPower and < kickPower + 4) {
+            hand.Snap();
+        }
     }
 
     void Play(PlayerAI carrier) {
@@ -62,15 +71,21 @@ public sealed class Footballer(Hand hand, Player player) {
 
     static int FirstMan() => Array.FindIndex(MatchUIManager.instance.receiverButtons, button => button.IsVisible());
 
-    /// <summary>Button of the receiver who is farthest from any defender, if that is at least this many yards; else -1.</summary>
+    /// <summary>
+    /// Button of the receiver who is farthest from any defender, if that is at least this many yards; else -1.
+    /// </summary>
     public static int OpenMan(float yards) {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
         float most = yards * FieldManager.ONE_YARD;
         for (int i = 0; i < buttons.Length; i++) {
             if (!buttons[i].IsVisible() || buttons[i].assignedRec is not { } man) continue;
-            float nearest = Game.DefensivePlayers.Min(defender => Vector3.Distance(defender.trans.Position, man.trans.Position));
-            if (nearest > most) (open, most) = (i, nearest);
+            float nearest = Game.DefensivePlayers.Min(defender => Vector3.Distance(defender.trans.Position,
+                man.trans.Position));
+            if (nearest > most) {
+                open = i;
+                most = nearest;
+            }
         }
         return open;
     }
@@ -84,7 +99,9 @@ public sealed class Footballer(Hand hand, Player player) {
         var way = new Vector2(0, ahead);
         if (Evades) {
             float nearest = 3.5f;
-            foreach (var man in carrier.onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef) {
+            foreach (var man in carrier.onUserTeam
+                ? PlayersManager.instance.curCompScriptRef
+                : PlayersManager.instance.curUserScriptRef) {
                 var off = man.GetPosition_XZ() - place;
                 if (man.isEngagedInBlock || off.Y * ahead < 0.3f || off.Length() >= nearest) continue;
                 nearest = off.Length();

@@ -1,6 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Effects of a foul on the clock, the half and the try, for the user's side and the other, going north and south.</summary>
+/// <summary>
+/// Effects of a foul on the clock, the half and the try, for the user's side and the other, going north and south.
+/// </summary>
 public sealed class FoulTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -14,29 +16,37 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// After a foul before the snap, a stopped clock stays stopped and a running one keeps running, whether the foul is accepted or declined.
+    /// After a foul before the snap, a stopped clock stays stopped and a running one keeps running, whether the foul is
+    /// accepted or declined.
     /// </summary>
-    [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false), InlineData(PlayEndType.Tackle, true, true),
+    [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false),
+     InlineData(PlayEndType.Tackle, true, true),
         InlineData(PlayEndType.Tackle, false, true)]
     public void AFoulBeforeTheSnapStartsNoClock(PlayEndType before, bool accepts, bool runs) {
         using var scenario = new Scenario();
         scenario.End(before, yards: 3);
         scenario.RunToCleanUp();
         FoulBeforeTheSnap(scenario, -5);
-        var (passes, hash) = (MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition);
+        int passes = MatchStatsManager.instance.drivePassPlays;
+        float hash = Match.ballHashPosition;
         scenario.Answer(accepts);
         Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
-        Assert.Equal((runs, passes, hash), (TimeManager.IsGameClockRunning(), MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition));
+        Assert.Equal((runs, passes, hash),
+            (TimeManager.IsGameClockRunning(), MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition));
     }
 
     /// <summary>
-    /// With no time left in a half, an accepted defensive foul gives the offense one more play, and another if that one ends the same way. There is no such
-    /// play after the first or third quarter, after an offensive foul, or if the foul is declined. The computer accepts when it needs the play.
+    /// With no time left in a half, an accepted defensive foul gives the offense one more play, and another if that one
+    /// ends the same way. There is no such play after the first or third quarter, after an offensive foul, or if the
+    /// foul is declined. The computer accepts when it needs the play.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {
         foreach (var (quarter, yards, score, isGiven, type) in ((int, int, int, bool, PlayType)[])[
-            (2, 5, 0, true, PlayType.FG), (4, 5, 2, true, PlayType.FG), (4, 5, 6, true, PlayType.Pass), (4, 5, -1, false, default),
+            (2, 5, 0, true, PlayType.FG),
+            (4, 5, 2, true, PlayType.FG),
+            (4, 5, 6, true, PlayType.Pass),
+            (4, 5, -1, false, default),
             (2, -10, 0, false, default), (1, 5, 0, false, default), (3, 5, 0, false, default)]) {
             using var scenario = new Scenario(isNorth: isNorth, quarter: quarter, spot: 72, home: 10, away: 10 + score);
             for (int i = 0; i < (isGiven ? 2 : 1); i++) {
@@ -52,7 +62,8 @@ public sealed class FoulTests {
                 continue;
             }
             Assert.True(scenario.RunToSnap());
-            Assert.Equal((quarter, 0, type, 82), (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining(), Play.playType, Scenario.Spot));
+            Assert.Equal((quarter, 0, type, 82),
+                (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining(), Play.playType, Scenario.Spot));
             scenario.End(PlayEndType.Tackle);
             Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() != quarter || Match.isDecided, 10));
         }
@@ -62,16 +73,20 @@ public sealed class FoulTests {
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void EachFoulIsThatOfCertainMen(bool userAttacks, bool isPass) {
         using var scenario = new Scenario(userAttacks: userAttacks);
-        scenario.Call((PlayDataOff)(isPass ? Plays.self.GetPlayCategory_ShortPass(true)[3] : Plays.self.GetPlayCategory_InsideRun(true)[3]));
+        scenario.Call((PlayDataOff)(isPass
+            ? Plays.self.GetPlayCategory_ShortPass(true)[3]
+            : Plays.self.GetPlayCategory_InsideRun(true)[3]));
         Assert.True(scenario.RunToSnap());
         var fouls = PenaltyManager.instance;
         MatchManager.gameSettings.PenaltyFrequency = 100;
         fouls.RANGE_FALSESTART = fouls.RANGE_OFFSIDES = fouls.RANGE_HOLDING = 0;
-        int offense = PersistentData.GetOffensiveTeamIndex(), defense = PersistentData.GetDefensiveTeamIndex();
+        int offense = PersistentData.GetOffensiveTeamIndex();
+        int defense = PersistentData.GetDefensiveTeamIndex();
         Assert.Equal([Position.OL], Sinners(() => fouls.IsPenaltyBeforePlay(offense), offense));
         Assert.Equal([Position.DL], Sinners(() => fouls.IsPenaltyOnSnap(offense), defense));
         Assert.All(Sinners(() => fouls.IsPenaltyDuringPlay(Play.playType, offense), offense),
-            position => Assert.Contains(position, isPass ? [Position.OL, Position.RB] : (Position[])[Position.OL, Position.WR, Position.TE]));
+            position => Assert.Contains(position,
+                isPass ? [Position.OL, Position.RB] : (Position[])[Position.OL, Position.WR, Position.TE]));
         // Never two false starts in a row, or the ball would never be snapped.
         fouls.IsPenaltyBeforePlay(offense);
         fouls.ClearPenalty();
@@ -95,7 +110,10 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>The first foul leads to the 10, and the second halves the distance. Rounding must not put the ball on the goal line.</summary>
+    /// <summary>
+    /// The first foul leads to the 10, and the second halves the distance. Rounding must not put the ball on the goal
+    /// line.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FoulsInARowNeverLeadToTheGoalLine(bool isNorth) {
         for (int spot = 11; spot <= 20; spot++) {
@@ -108,12 +126,24 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>Each foul is accepted once. The audit knows the yards of each penalty, and reports a next snap at the wrong spot.</summary>
+    /// <summary>
+    /// Each foul is accepted once. The audit knows the yards of each penalty, and reports a next snap at the wrong
+    /// spot.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachFoulMovesTheBallByItsYards(bool isNorth) {
-        foreach (var (type, isOffenses) in ((PenaltyType, bool)[])[(PenaltyType.Holding, true), (PenaltyType.PassInterference, true),
-            (PenaltyType.PassInterference, false), (PenaltyType.Offsides, false), (PenaltyType.Facemask, false), (PenaltyType.IllegalForwardPass, true),
-            (PenaltyType.IntentionalGrounding, true), (PenaltyType.DelayOfGame, true), (PenaltyType.Encroachment, false), (PenaltyType.FalseStart, true)]) {
+        foreach (var (type, isOffenses) in ((PenaltyType, bool)[])[
+            (PenaltyType.Holding, true),
+            (PenaltyType.PassInterference, true),
+            (PenaltyType.PassInterference, false),
+            (PenaltyType.Offsides, false),
+            (PenaltyType.Facemask, false),
+            (PenaltyType.IllegalForwardPass, true),
+            (PenaltyType.IntentionalGrounding, true),
+            (PenaltyType.DelayOfGame, true),
+            (PenaltyType.Encroachment, false),
+            (PenaltyType.FalseStart, true)
+        ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 20, spot: 40);
             Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet > 5, 60));
             var man = (isOffenses ? Game.OffensivePlayers : Game.DefensivePlayers)[1];
@@ -135,11 +165,18 @@ public sealed class FoulTests {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3]);
         Assert.True(scenario.RunToSnap());
-        var (fouls, settings, man) = (PenaltyManager.instance, MatchManager.gameSettings, Game.DefensivePlayers[1]);
-        (settings.PenaltyFrequency, fouls.RANGE_FALSESTART, fouls.RANGE_OFFSIDES, fouls.RANGE_HOLDING) = (100, 0, 0, 0);
+        var fouls = PenaltyManager.instance;
+        var settings = MatchManager.gameSettings;
+        var man = Game.DefensivePlayers[1];
+        settings.PenaltyFrequency = 100;
+        fouls.RANGE_FALSESTART = 0;
+        fouls.RANGE_OFFSIDES = 0;
+        fouls.RANGE_HOLDING = 0;
         fouls.RANGE_OFF_PI = fouls.RANGE_DEF_PI = fouls.RANGE_FACEMASK = 0;
         int offense = PersistentData.GetOffensiveTeamIndex();
-        bool Interferes(string side) => fouls.IsPenaltyWhileBallInAir(offense) && fouls.GetAllPenaltiesOnPlay().Exists(foul => foul.offenseOrDefense == side);
+        bool Interferes(string side) =>
+            fouls.IsPenaltyWhileBallInAir(offense)
+            && fouls.GetAllPenaltiesOnPlay().Exists(foul => foul.offenseOrDefense == side);
         bool IsCalled(PenaltyType type) {
             fouls.CallPenalty(type, offense, man.Side.Team.GetPlayer(man.indexOnTeam)!);
             return fouls.isPenaltyOnPlay;
@@ -160,7 +197,8 @@ public sealed class FoulTests {
         foreach (string on in all.Keys) {
             foreach (string name in all.Keys) typeof(SGD_GameSettings).GetField(name)!.SetValue(settings, name == on);
             Assert.Equal([on], all.Keys.Where(name => {
-                // Up to four tries, because the first may not be enough: a false start, for example, is never called right after another foul before the snap.
+                // Up to four tries, because the first may not be enough: a false start, for example, is never called
+                // right after another foul before the snap.
                 bool isFoul = false;
                 for (int i = 0; i < 4 && !isFoul; i++) {
                     fouls.ClearPenalty();
@@ -177,7 +215,8 @@ public sealed class FoulTests {
     public void TheComputerTakesWhatAJumpOnFourthDownGives() {
         using var scenario = new Scenario(down: 4);
         FoulBeforeTheSnap(scenario, -5);
-        Assert.True(scenario.World.RunUntil(Window.IsVisible, 5) && scenario.World.RunUntil(() => !Window.IsVisible(), 5));
+        Assert.True(scenario.World.RunUntil(Window.IsVisible, 5)
+            && scenario.World.RunUntil(() => !Window.IsVisible(), 5));
         Assert.True(scenario.RunToSnap());
         Assert.Equal((4, 15, 25), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
@@ -194,7 +233,10 @@ public sealed class FoulTests {
         Assert.Equal((10, 16), Scenario.Score);
     }
 
-    /// <summary>After a foul by the defense, the user must be able to call the extra play of the half, although the clock has run out.</summary>
+    /// <summary>
+    /// After a foul by the defense, the user must be able to call the extra play of the half, although the clock has
+    /// run out.
+    /// </summary>
     [Fact]
     public void TheExtraPlayOfAHalfIsCalledByItsUser() {
         using var game = Scenes.Headless(seed: 3);
@@ -212,13 +254,15 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// On a try, a foul moves both the spot for the kick and the one for two points, each only by half the distance if it would reach the goal line. A second
-    /// foul counts from there. The window names the new spot.
+    /// On a try, a foul moves both the spot for the kick and the one for two points, each only by half the distance if
+    /// it would reach the goal line. A second foul counts from there. The window names the new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {
         foreach (var (isKick, isNextKick, fouls, told, spot) in ((bool, bool, int[], string, int)[])[
-            (true, true, [-10], "Kick PAT from OPP 25", 75), (true, true, [5, 5], "Kick PAT from OPP 5", 95), (true, false, [-10], "Kick PAT from OPP 25", 88),
+            (true, true, [-10], "Kick PAT from OPP 25", 75),
+            (true, true, [5, 5], "Kick PAT from OPP 5", 95),
+            (true, false, [-10], "Kick PAT from OPP 25", 88),
             (false, false, [5], "Go for two from OPP 1", 99), (false, true, [-10, 5], "Go for two from OPP 7", 80)]) {
             using var scenario = new Scenario(isNorth: isNorth, isTry: true);
             foreach (var (number, yards) in fouls.Index()) {
@@ -238,10 +282,13 @@ public sealed class FoulTests {
         }
 
         static void Call(Scenario scenario, bool kicks) =>
-            scenario.Call(kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
+            scenario.Call(
+                kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
     }
 
-    /// <summary>If declining a penalty leaves the user with a safety, the window must tell him before he chooses.</summary>
+    /// <summary>
+    /// If declining a penalty leaves the user with a safety, the window must tell him before he chooses.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeclinedFoulLeavesASafety(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 4);

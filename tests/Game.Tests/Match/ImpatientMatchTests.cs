@@ -1,13 +1,19 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A user presses everything at any moment of a match, and unplugs controllers and plugs them in again.</summary>
+/// <summary>
+/// A user presses everything at any moment of a match, and unplugs controllers and plugs them in again.
+/// </summary>
 public sealed class ImpatientMatchTests {
-    static readonly int[] Keyboard = [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.Backspace, Keys.Space, Keys.LeftShift, Keys.Tab,
+    static readonly int[] Keyboard = [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape,
+        Keys.Backspace, Keys.Space, Keys.LeftShift, Keys.Tab,
         Keys.MouseLeft, .. "wasdqerfgthxczvbnm12345"];
 
     [Fact]
     public void NobodyGetsStuckInAMatch() {
-        (GameMode Mode, int[] Devices)[] ways = [(GameMode.PlayerVsAI, [0, 1]), (GameMode.PlayerVsPlayer, [1, 2]), (GameMode.PlayerVsPlayer, [0, 1]),
+        (GameMode Mode, int[] Devices)[] ways = [
+            (GameMode.PlayerVsAI, [0, 1]),
+            (GameMode.PlayerVsPlayer, [1, 2]),
+            (GameMode.PlayerVsPlayer, [0, 1]),
             (GameMode.Coach, [0, 1])];
         ManyGames.Run(Enumerable.Range(1, 8), seed => {
             var (mode, devices) = ways[seed % ways.Length];
@@ -32,11 +38,15 @@ public sealed class ImpatientMatchTests {
         }
     }
 
-    static bool InMatch(World game) => game.LoadedScenes.Any(scene => scene.Name == Scenes.MatchScene) && MatchManager.instance is not null && !Game.GameIsOver;
+    static bool InMatch(World game) =>
+        game.LoadedScenes.Any(scene => scene.Name == Scenes.MatchScene)
+        && MatchManager.instance is not null
+        && !Game.GameIsOver;
 
     static string Act(World game, Random dice) {
         var input = game.Input;
-        int device = dice.Next(3), control = device == 0 ? Keyboard[dice.Next(Keyboard.Length)] : dice.Next(16);
+        int device = dice.Next(3);
+        int control = device == 0 ? Keyboard[dice.Next(Keyboard.Length)] : dice.Next(16);
         switch (dice.Next(14)) {
             case 0:
                 input.MovePointer(new(dice.Next(1280), dice.Next(720)));
@@ -50,7 +60,8 @@ public sealed class ImpatientMatchTests {
                 else input.Attach(device);
                 return $"plug {device}";
             case 3 or 4:
-                if (device > 0) input.SetStick(device, Pads.LeftStick, new(dice.NextSingle() * 2 - 1, dice.NextSingle() * 2 - 1));
+                if (device > 0)
+                    input.SetStick(device, Pads.LeftStick, new(dice.NextSingle() * 2 - 1, dice.NextSingle() * 2 - 1));
                 return $"stick {device}";
             default:
                 if (!input.Devices.Contains(device)) return "";
@@ -63,7 +74,10 @@ public sealed class ImpatientMatchTests {
         }
     }
 
-    /// <summary>Releases all buttons, and plugs in all controllers. Then a calm user must reach the next snap, and the whistle after it.</summary>
+    /// <summary>
+    /// Releases all buttons, and plugs in all controllers. Then a calm user must reach the next snap, and the whistle
+    /// after it.
+    /// </summary>
     static void GoOn(World game, int[] devices, PlayAudit audit, string done) {
         var input = game.Input;
         foreach (int key in Keyboard) input.Release(0, key);
@@ -75,16 +89,20 @@ public sealed class ImpatientMatchTests {
         game.RunFor(2);
         Hand[] hands = [.. devices.Select(device => new Hand(game, device))];
         int plays = audit.Plays;
-        string Where() => $"menu {MenuStack.self.Uppermost?.GetType().Name}, paused {game.Clock.IsPaused}, calling {Game.IsPlaybookVisible}, "
+        string Where() =>
+            $"menu {MenuStack.self.Uppermost?.GetType().Name}, paused {game.Clock.IsPaused}, calling {Game.IsPlaybookVisible}, "
             + $"panels {Views(GUIManager.instance.prePlayWindow)} and {Views(GUIManager.instance.prePlayWindowP2)}, "
-            + $"devices {string.Join(" and ", new[] { 0, 1 }.Select(user => string.Join("+", UserManager.instance.GetUser(user)?.devices ?? [])))}, "
+            + $"devices {string.Join(" and ",
+                new[] { 0, 1 }.Select(user => string.Join("+", UserManager.instance.GetUser(user)?.devices ?? [])))}, "
             + $"{audit.WhyNoSnap()}, after {done}";
         for (int frame = 1; frame < 60 * 240; frame++) {
             if (!InMatch(game)) return;
             if (audit.Plays > plays && !Game.IsPlayActive) return;
             if (frame % 40 == 0) {
-                // Presses accept where a question or plays are shown; elsewhere they go back, out of menus and out of changes before the snap.
-                bool isAsked = MenuStack.self.Uppermost is GUI_Penalties or CoinTossManager, isInMenu = !ControllerManagerGame.IsOnField;
+                // Presses accept where a question or plays are shown; elsewhere they go back, out of menus and out of
+                // changes before the snap.
+                bool isAsked = MenuStack.self.Uppermost is GUI_Penalties or CoinTossManager;
+                bool isInMenu = !ControllerManagerGame.IsOnField;
                 bool isBeforeSnap = !isInMenu && !Game.IsPlaybookVisible && Game.PlayIsNotOver && !Game.IsPlayActive;
                 bool isChanging = isBeforeSnap && (!MatchManager.instance.allowSnap || frame % 400 == 0);
                 if (!isAsked && (isInMenu || isChanging)) {
@@ -103,9 +121,12 @@ public sealed class ImpatientMatchTests {
     }
 
     /// <summary>Names of the panel's open views.</summary>
-    internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ", viewQuestions.Where(question => (bool)question.Invoke(panel, null)!)
+    internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ",
+        viewQuestions.Where(question => (bool)question.Invoke(panel, null)!)
         .Select(question => question.Name[2..^7]));
 
     static readonly System.Reflection.MethodInfo[] viewQuestions = [.. typeof(GUI_PrePlayWindow).GetMethods()
-        .Where(question => question.Name.StartsWith("Is") && question.Name.EndsWith("Visible") && question.GetParameters().Length == 0)];
+        .Where(question => question.Name.StartsWith("Is")
+            && question.Name.EndsWith("Visible")
+            && question.GetParameters().Length == 0)];
 }

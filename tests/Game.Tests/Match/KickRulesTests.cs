@@ -24,12 +24,17 @@ public sealed class KickRulesTests {
         scenario.RunToKickoff();
         Assert.True(scenario.World.RunUntil(() => Game.IsTurnover, 10));
         scenario.World.RunFor(1);
-        float AheadOf(PlayerAI man) => (man.trans.Position.Z - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        float AheadOf(PlayerAI man) =>
+            (man.trans.Position.Z - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         Assert.InRange(AheadOf(Game.Kicker), 0, 15);
-        Assert.All(Game.OffensivePlayers.Where(man => man != Game.Kicker), man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
+        Assert.All(Game.OffensivePlayers.Where(man => man != Game.Kicker),
+            man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
     }
 
-    /// <summary>A field goal is missed wherever one of the kicker's teammates stops the ball, even behind the goal line, and on every down.</summary>
+    /// <summary>
+    /// A field goal is missed wherever one of the kicker's teammates stops the ball, even behind the goal line, and on
+    /// every down.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
         foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
@@ -53,7 +58,13 @@ public sealed class KickRulesTests {
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
         foreach (var (x, y, isGood) in ((float, float, bool)[])[
-            (0, 3, true), (1.4f, 1.8f, true), (-1.4f, 6, true), (0, 0.8f, false), (1.8f, 3, false), (-1.8f, 3, false)]) {
+            (0, 3, true),
+            (1.4f, 1.8f, true),
+            (-1.4f, 6, true),
+            (0, 0.8f, false),
+            (1.8f, 3, false),
+            (-1.8f, 3, false)
+        ]) {
             using var scenario = new Scenario(isNorth: isNorth, spot: 80);
             scenario.Call(Plays.self.spc_fieldGoal);
             Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
@@ -66,7 +77,10 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>Each kick starts out straight and at medium height, whatever the last one was set to. An onside kick has no arrow.</summary>
+    /// <summary>
+    /// Each kick starts out straight and at medium height, whatever the last one was set to. An onside kick has no
+    /// arrow.
+    /// </summary>
     [Fact]
     public void TheArrowGoesWhereItIsPushed() {
         using var scenario = new Scenario(isKickoff: true);
@@ -74,8 +88,10 @@ public sealed class KickRulesTests {
         foreach (bool isOnside in (bool[])[false, true]) {
             Match.onsideKick = isOnside;
             meter.ShowWindow();
-            Assert.Equal((50, 0, !isOnside), (meter.GetKickHeightAngle(), meter.GetKickDirection(), meter.kickArrow_Trans.IsActive));
-            Assert.Contains(Pictures(scenario.World.Screen.Children.Single(part => part.Name == nameof(KickMeterManager))),
+            Assert.Equal((50, 0, !isOnside),
+                (meter.GetKickHeightAngle(), meter.GetKickDirection(), meter.kickArrow_Trans.IsActive));
+            Assert.Contains(Pictures(
+                scenario.World.Screen.Children.Single(part => part.Name == nameof(KickMeterManager))),
                 picture => picture == PersistentData.GetOffensiveTeamData().GetMediumLogo());
             meter.MoveKickArrow_UpDown(4);
             meter.MoveKickArrow_LeftRight(5);
@@ -87,7 +103,8 @@ public sealed class KickRulesTests {
         GUIManager.instance.quarterWindow.ShowWindow("END OF 1ST", 0);
         Assert.False(meter.IsVisible());
 
-        static IEnumerable<Picture?> Pictures(Element within) => within.Children.SelectMany(Pictures).Prepend(within.Picture);
+        static IEnumerable<Picture?> Pictures(Element within) =>
+            within.Children.SelectMany(Pictures).Prepend(within.Picture);
     }
 
     /// <summary>A kicker may celebrate three points, but never a single one.</summary>
@@ -99,15 +116,18 @@ public sealed class KickRulesTests {
         Scenario.Men.ballHolderScript = null;
         Game.Kicker.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "");
         for (int i = 0; i < 20; i++) Match.CheckForEndOfPlayCelebrations(PlayEndType.MadeFG);
-        Assert.Equal(isTry ? CelebrationCategory.MissedFG : CelebrationCategory.Generic, Game.Kicker.celebrations.GetCelebrationCategory());
+        Assert.Equal(isTry ? CelebrationCategory.MissedFG : CelebrationCategory.Generic,
+            Game.Kicker.celebrations.GetCelebrationCategory());
     }
 
     /// <summary>A kick into the stands, where no man can reach it, ends the play.</summary>
     [Theory]
-    [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB), InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
+    [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB),
+     InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
     public void AKickThatIsGoneIsOver(PlayType type, PlayEndType end) {
         using var scenario = new Scenario(isKickoff: type == PlayType.Kickoff, spot: type == PlayType.FG ? 80 : 30);
-        if (type != PlayType.Kickoff) scenario.Call(type == PlayType.FG ? Plays.self.spc_fieldGoal : Plays.self.spc_puntProtect);
+        if (type != PlayType.Kickoff)
+            scenario.Call(type == PlayType.FG ? Plays.self.spc_fieldGoal : Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
         BallManager.instance.SetPosition(new(60, 5, Match.ballOn));
         scenario.World.RunFor(0.1);
@@ -127,7 +147,9 @@ public sealed class KickRulesTests {
         Assert.Equal(PlayEndType.MissedFG, Play.playEndType);
     }
 
-    /// <summary>One point between the posts, and none beside them. Either way the kicker is credited with an attempt.</summary>
+    /// <summary>
+    /// One point between the posts, and none beside them. Either way the kicker is credited with an attempt.
+    /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AKickedTryIsWorthOnePoint(bool isNorth, bool isGood) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: true);
@@ -135,14 +157,16 @@ public sealed class KickRulesTests {
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
         scenario.World.RunFor(0.1);
         var ball = BallManager.instance;
-        ball.SetPosition(new(isGood ? 0 : 8, 4, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - FieldManager.ONE_YARD_FORWARD));
+        ball.SetPosition(
+            new(isGood ? 0 : 8, 4, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - FieldManager.ONE_YARD_FORWARD));
         ball.SetVelocity(new(0, 2, 14 * Game.OffensiveFieldDirection));
         scenario.RunToWhistle();
         var kicker = Scenario.StatsOf(Game.Kicker);
         scenario.World.RunFor(1);
         Assert.True(scenario.World.Sees(isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!"));
         scenario.RunToCleanUp();
-        Assert.Equal(((isGood ? 1 : 0, 0), 1, isGood ? 1 : 0, 0), (Scenario.Score, kicker.XPAttempted, kicker.XPMade, kicker.FGAttempted));
+        Assert.Equal(((isGood ? 1 : 0, 0), 1, isGood ? 1 : 0, 0),
+            (Scenario.Score, kicker.XPAttempted, kicker.XPMade, kicker.FGAttempted));
         Assert.True(scenario.RunToSnap());
         Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
     }
@@ -168,12 +192,15 @@ public sealed class KickRulesTests {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
-        foreach (int yards in (int[])[35, 45, 50]) BallManager.instance.RecordPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (int yards in (int[])[35, 45, 50])
+            BallManager.instance.RecordPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
         var his = Play.StatsOf(Game.Punter);
         Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
     }
 
-    /// <summary>A punt from near midfield or closer should go out of bounds short of the goal line, not into the end zone.</summary>
+    /// <summary>
+    /// A punt from near midfield or closer should go out of bounds short of the goal line, not into the end zone.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerPuntsIntoTheCorner(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 75);
@@ -188,7 +215,8 @@ public sealed class KickRulesTests {
     }
 
     /// <summary>
-    /// A man of the kicking team who reaches an onside kick may keep the ball, and is down at once. Off a man of the other team it bounces back.
+    /// A man of the kicking team who reaches an onside kick may keep the ball, and is down at once. Off a man of the
+    /// other team it bounces back.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoeverReachesAnOnsideKickFirstHasADifferentRight(bool isKickers) {
@@ -201,7 +229,9 @@ public sealed class KickRulesTests {
         Scenario.FlyAt(man, new(-9, 0, Match.ballOn + 12 * FieldManager.ONE_YARD_FORWARD));
         Assert.True(scenario.World.RunUntil(() => BallManager.instance.ballState != BallState.Kick, 0.5));
         if (isKickers) Assert.Same(man, Scenario.Men.ballHolderScript);
-        else Assert.Equal((BallState.InAirDeflected, true), (BallManager.instance.ballState, BallManager.instance.GetVelocity().Z < 0));
+        else
+            Assert.Equal((BallState.InAirDeflected, true),
+                (BallManager.instance.ballState, BallManager.instance.GetVelocity().Z < 0));
     }
 
     /// <summary>A punt that the kicking team touches first is dead there, and belongs to the receivers.</summary>
@@ -220,7 +250,9 @@ public sealed class KickRulesTests {
         Assert.InRange(Scenario.Spot, 19, 21);
     }
 
-    /// <summary>A punt rolls away from a man of the punting team: it stops only when he has caught up with it.</summary>
+    /// <summary>
+    /// A punt rolls away from a man of the punting team: it stops only when he has caught up with it.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APuntIsStoppedByHandsThatReachIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
@@ -228,7 +260,8 @@ public sealed class KickRulesTests {
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
         scenario.Audit.Node.IsActive = false;
         scenario.World.RunFor(0.1);
-        var (man, ball) = (Game.OffensivePlayers[8], BallManager.instance);
+        var man = Game.OffensivePlayers[8];
+        var ball = BallManager.instance;
         var place = new Vector3(-9, 0, Match.ballOn + 25 * FieldManager.ONE_YARD_FORWARD);
         man.SetPosition(place);
         ball.SetBallState(BallState.OnGround);
@@ -236,7 +269,8 @@ public sealed class KickRulesTests {
         ball.SetVelocity(new(1, 0, 0));
         float distance = 0;
         Assert.True(scenario.World.RunUntil(() => {
-            if (Play.playActive) distance = Vector3.Distance(ball.GetPosition(), man.trans.Position) / FieldManager.ONE_YARD;
+            if (Play.playActive)
+                distance = Vector3.Distance(ball.GetPosition(), man.trans.Position) / FieldManager.ONE_YARD;
             return !Play.playActive;
         }, 5));
         Assert.Equal((PlayEndType.OOB, true), (Play.playEndType, Game.IsTurnover));

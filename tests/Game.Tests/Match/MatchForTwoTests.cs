@@ -1,8 +1,13 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Two users on one machine, from the toss to the last whistle: each calls, changes and plays with his own device.</summary>
+/// <summary>
+/// Two users on one machine, from the toss to the last whistle: each calls, changes and plays with his own device.
+/// </summary>
 public sealed class MatchForTwoTests {
-    /// <summary>A user who calls plays on his half of the screen, sometimes changes one before the snap, and reacts only to what the screen shows.</summary>
+    /// <summary>
+    /// A user who calls plays on his half of the screen, sometimes changes one before the snap, and reacts only to what
+    /// the screen shows.
+    /// </summary>
     sealed class Friend(World game, int device, Player player, int seed) {
         readonly Hand hand = new(game, device);
         readonly Footballer footballer = new(new(game, device), player);
@@ -17,11 +22,17 @@ public sealed class MatchForTwoTests {
         public PlayData? Called { get; private set; }
         public bool CallsForKick { get; private set; }
 
-        /// <summary>Everything that only this user can change: his place in the playbook, and the open view of his panel.</summary>
-        public string Sees => $"{CallScreen.audible} {CallScreen.baseFormationIndex} {CallScreen.formationDisplayIndex} {CallScreen.formation?.GetName()} "
+        /// <summary>
+        /// Everything that only this user can change: his place in the playbook, and the open view of his panel.
+        /// </summary>
+        public string Sees =>
+            $"{CallScreen.audible} {CallScreen.baseFormationIndex} {CallScreen.formationDisplayIndex} {CallScreen.formation?.GetName()} "
             + $"{CallScreen.page} {CallScreen.playFlipped} {Views}";
         /// <summary>Open views of this user's panel, without the first one.</summary>
-        string Views => string.Join(' ', ImpatientMatchTests.Views(Panel).Split(' ').Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
+        string Views =>
+            string.Join(' ',
+                ImpatientMatchTests.Views(Panel).Split(' ')
+                    .Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
 
         /// <summary>Never ends. Each number says for how many frames the user does nothing.</summary>
         public IEnumerator<int> Play() {
@@ -31,7 +42,11 @@ public sealed class MatchForTwoTests {
                     hasChanged = false;
                     hand.LetGo();
                     foreach (int frames in Call()) yield return frames;
-                } else if (!hasChanged && Panel.IsVisible() && Game.PlayIsNotOver && MatchManager.instance.IsSnapAllowed && !Game.IsPlaybookVisible) {
+                } else if (!hasChanged
+                    && Panel.IsVisible()
+                    && Game.PlayIsNotOver
+                    && MatchManager.instance.IsSnapAllowed
+                    && !Game.IsPlaybookVisible) {
                     hasChanged = true;
                     if (!Game.IsRunOrPass || dice.Next(3) != 0) continue;
                     foreach (int frames in Change()) yield return frames;
@@ -63,11 +78,15 @@ public sealed class MatchForTwoTests {
             CallsForKick = CallScreen.formation!.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
             int card = CallsForKick ? 0 : dice.Next(Math.Min(4, CallScreen.playsInFormation));
             Called = CallScreen.formation.plays[card + 4 * (CallScreen.page - 1)];
-            hand.Tap('1' + card, CallsForKick ? Pads.South : ((int[])[Pads.North, Pads.West, Pads.South, Pads.RightTrigger])[card]);
+            hand.Tap('1' + card,
+                CallsForKick ? Pads.South : ((int[])[Pads.North, Pads.West, Pads.South, Pads.RightTrigger])[card]);
             yield return 20;
         }
 
-        /// <summary>Changes the play, a strategy, a motion, a route or a coverage, and leaves the panel if the change isn't finished.</summary>
+        /// <summary>
+        /// Changes the play, a strategy, a motion, a route or a coverage, and leaves the panel if the change isn't
+        /// finished.
+        /// </summary>
         IEnumerable<int> Change() {
             int way = dice.Next(4);
             hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);
@@ -88,7 +107,8 @@ public sealed class MatchForTwoTests {
     [Fact]
     public void EachPlayersPressesAreHisOwnFromTheTossToTheEnd() {
         (int First, int Second)[] devices = [(0, 1), (1, 0), (1, 2)];
-        string[] wrong = ManyGames.Run(Enumerable.Range(1, 3), seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();
+        string[] wrong = ManyGames.Run(Enumerable.Range(1, 3),
+            seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();
         Assert.All(wrong, match => Assert.Equal("", match));
     }
 
@@ -101,8 +121,12 @@ public sealed class MatchForTwoTests {
         new Hand(game, first).TakeClosestMan();
         game.RunFor(0.1);
         PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
-        (PersistentData.quarterLength, PersistentData.userIsHome, PersistentData.injuriesOn) = (0, seed % 2 == 0, true);
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (seed, 35 - seed, true);
+        PersistentData.quarterLength = 0;
+        PersistentData.userIsHome = seed % 2 == 0;
+        PersistentData.injuriesOn = true;
+        data.startFromGameScene_UserTeamIndex = seed;
+        data.startFromGameScene_CompTeamIndex = 35 - seed;
+        data.scenarioDoCoinToss = true;
         game.Load(Scenes.MatchScene);
         game.Frame();
         var audit = game.ActiveScene.Add(new PlayAudit());
@@ -114,24 +138,36 @@ public sealed class MatchForTwoTests {
         while (!Game.GameIsOver) {
             for (int i = 0; i < 2; i++) if (--waits[i] <= 0 && plays[i].MoveNext()) waits[i] = plays[i].Current;
             string[] seen = [.. friends.Select(friend => friend.Sees)];
-            bool wasActive = Game.IsPlayActive, wasCalling = Game.IsPlaybookVisible;
+            bool wasActive = Game.IsPlayActive;
+            bool wasCalling = Game.IsPlaybookVisible;
             game.Frame();
             for (int i = 0; i < 2; i++) {
-                // If only the other user pressed a button, and the match didn't move on by itself, nothing of this user's may have changed.
+                // If only the other user pressed a button, and the match didn't move on by itself, nothing of this
+                // user's may have changed.
                 var pressed = game.Input.WentDownNow;
-                if (pressed.Count == 0 || pressed.Any(press => press.Device == friends[i].Device) || friends[i].IsPushing) continue;
+                if (pressed.Count == 0
+                    || pressed.Any(press => press.Device == friends[i].Device)
+                    || friends[i].IsPushing) {
+                    continue;
+                }
                 if (wasActive != Game.IsPlayActive || wasCalling != Game.IsPlaybookVisible) continue;
-                if (friends[i].Sees is var now && now != seen[i]) wrong.Add($"{audit.Plays}: {string.Join(',', pressed)} made of {seen[i]}\n  {now}");
+                if (friends[i].Sees is var now && now != seen[i])
+                    wrong.Add($"{audit.Plays}: {string.Join(',', pressed)} made of {seen[i]}\n  {now}");
             }
             if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
-                PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
-                // The game replaces a defense's call if it wrongly expected a kick, on a two-point try, and on an onside kick.
-                bool isReplaced = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
+                PlayData played = friend.Attacks
+                    ? PlayManager.instance.savedOffPlay
+                    : PlayManager.instance.savedDefPlay;
+                // The game replaces a defense's call if it wrongly expected a kick, on a two-point try, and on an
+                // onside kick.
+                bool isReplaced = !friend.Attacks
+                    && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
                 if (!isReplaced && friend.Called != played)
                     wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
             }
             idle = Game.IsPlayActive ? 0 : idle + 1;
-            if (idle > 60 * 90) return $"Match {seed} stands still in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}, "
+            if (idle > 60 * 90)
+                return $"Match {seed} stands still in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}, "
                 + $"{MenuStack.self.Uppermost?.GetType().Name}, {friends[0].Sees} | {friends[1].Sees}\n{string.Join('\n', wrong)}";
         }
         return string.Join('\n', [.. wrong, .. audit.Faults]);

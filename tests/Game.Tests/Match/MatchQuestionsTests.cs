@@ -29,9 +29,11 @@ public sealed class MatchQuestionsTests : IDisposable {
     public void KnowsTheSides(MatchState state, bool userIsHome, bool userHasBall) {
         (match.currentMatchState, PersistentData.userIsHome) = (state, userIsHome);
         Assert.Equal((userHasBall, !userHasBall, !userHasBall, userHasBall),
-            (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense, Game.IsPlayerTwoOnOffense, Game.IsPlayerTwoOnDefense));
+            (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense, Game.IsPlayerTwoOnOffense,
+                Game.IsPlayerTwoOnDefense));
         Assert.Equal(userHasBall == userIsHome, Game.IsHomeTeamOnOffense);
-        Assert.Same((userHasBall ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).teamFile, Game.OffensiveTeamFile);
+        Assert.Same((userHasBall ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).teamFile,
+            Game.OffensiveTeamFile);
         Assert.Same(userHasBall ? men.curUserScriptRef : men.curCompScriptRef, Game.OffensivePlayers);
         Assert.Same(userHasBall ? men.curCompScriptRef : men.curUserScriptRef, Game.DefensivePlayers);
 
@@ -56,12 +58,15 @@ public sealed class MatchQuestionsTests : IDisposable {
 
     [Fact]
     public void TellsPitchesFromOtherHandoffs() {
-        var runs = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).OfType<PlayDataOff>().ToLookup(run => run.handoffType);
+        var runs = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
+            .OfType<PlayDataOff>()
+            .ToLookup(run => run.handoffType);
         foreach (var (type, isPitch, isUnderCenter, isOneHanded) in ((HandoffType, bool, bool, bool)[])[
             (HandoffType.UnderCenterTossLeft, true, true, false), (HandoffType.GunTossRight, true, false, false),
             (HandoffType.FullHandoffLeft, false, false, false), (HandoffType.OneHandedLeftHand, false, false, true)]) {
             play.savedOffPlay = runs[type].First();
-            Assert.Equal((isPitch, isUnderCenter, isOneHanded), (Game.IsPitchPlay, Game.IsPitchPlayUnderCenter, Game.IsOneHandedHandoff));
+            Assert.Equal((isPitch, isUnderCenter, isOneHanded),
+                (Game.IsPitchPlay, Game.IsPitchPlayUnderCenter, Game.IsOneHandedHandoff));
         }
     }
 }

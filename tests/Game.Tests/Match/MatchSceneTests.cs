@@ -19,10 +19,12 @@ public class MatchSceneTests {
     public void HoweverFastTheClockRunsThereIsTimeToSnap() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
-        (SavedGameManager.self.gameSettings.AcceleratedClockValue, SavedGameManager.self.gameSettings.PenaltyFrequency) = (0, -100);
+        (SavedGameManager.self.gameSettings.AcceleratedClockValue, SavedGameManager.self.gameSettings.PenaltyFrequency) =
+            (0, -100);
         game.Load(Scenes.MatchScene);
         Assert.False(game.RunUntil(() => PenaltyManager.instance?.penaltyOnPlay.type == PenaltyType.DelayOfGame, 300));
-        Assert.True(MatchStatsManager.instance.userTeamStats.TotalPlays + MatchStatsManager.instance.compTeamStats.TotalPlays > 5);
+        Assert.True(MatchStatsManager.instance.userTeamStats.TotalPlays
+            + MatchStatsManager.instance.compTeamStats.TotalPlays > 5);
     }
 
     [Fact]
@@ -30,15 +32,19 @@ public class MatchSceneTests {
         using var game = Scenes.Headless();
         game.Show("Match Play Calling");
         game.RunFor(0.2);
-        var (windows, match, stats) = (GUIManager.instance, MatchManager.instance, MatchStatsManager.instance);
+        var windows = GUIManager.instance;
+        var match = MatchManager.instance;
+        var stats = MatchStatsManager.instance;
         Assert.Equal("2:07", windows.scoreClock.GetGameClockString());
         Assert.Equal((4, 2, 14), (TimeManager.GetQuarter(), match.down, TimeManager.GetPlayClockTime()));
         Assert.Equal("MIA 41", FieldManager.GetYardLineStringByFieldLocation(match.ballOn));
         Assert.Equal(7, MathF.Abs(match.firstDown - match.ballOn) / FieldManager.ONE_YARD, 0.01f);
         Assert.True(windows.playbookP1.IsVisible());
-        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats, PersistentData.GetUserTeam(), 14),
+        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats,
+            PersistentData.GetUserTeam(), 14),
             (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
-            var players = men.MainRoster.GetPlayers().Select(player => player?.CurrentGameStats).OfType<PlayerStats>().ToList();
+            var players = men.MainRoster.GetPlayers().Select(player => player?.CurrentGameStats)
+                .OfType<PlayerStats>().ToList();
             Assert.Equal((score, score), (team.score, team.scoreByQuarter.Sum()));
             Assert.Equal(team.rushYards, players.Sum(man => man.RushYards));
             Assert.Equal(players.Sum(man => man.QBPassYards), players.Sum(man => man.ReceivingYards));

@@ -2,19 +2,26 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>Whole matches that start in odd ways: with nonsense in a file, with men missing from a team, or after another match.</summary>
+/// <summary>
+/// Whole matches that start in odd ways: with nonsense in a file, with men missing from a team, or after another match.
+/// </summary>
 public sealed class OddMatchTests {
     static string Play(World game, int quarterLength = 0, Action? change = null) {
         var data = PersistentData.instance;
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
-        (PersistentData.quarterLength, PersistentData.injuriesOn, PersistentData.userIsHome) = (quarterLength, true, true);
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (5, 12, true);
+        PersistentData.quarterLength = quarterLength;
+        PersistentData.injuriesOn = true;
+        PersistentData.userIsHome = true;
+        data.startFromGameScene_UserTeamIndex = 5;
+        data.startFromGameScene_CompTeamIndex = 12;
+        data.scenarioDoCoinToss = true;
         game.Load(Scenes.MatchScene);
         game.Frame();
         change?.Invoke();
         var audit = game.ActiveScene.Add(new PlayAudit());
-        Assert.True(game.RunUntil(() => Game.GameIsOver, 3 * 3600), $"The match hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 3 * 3600),
+            $"The match hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
         Assert.Empty(audit.Faults);
         return $"{Scenario.Score} after {audit.Plays} plays, {audit.Checksum:x}";
     }
@@ -24,9 +31,11 @@ public sealed class OddMatchTests {
     [InlineData("HOLDING=-1e30\nOFFSIDES=NaN\nFALSESTART=-5\nFACEMASK=Infinity\nOFF_PI=many\nDEF_PI=1e999\nHOLDING")]
     public void NonsenseInThePenaltyFileStopsNoMatch(string file) {
         // The mods folder lies beside the content.
-        string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName, content = Path.Combine(folder, "content");
+        string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName;
+        string content = Path.Combine(folder, "content");
         Directory.CreateSymbolicLink(content, Content.FindFolder());
-        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Mods", "Settings")).FullName, "PENALTY.TXT"), file);
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Mods", "Settings")).FullName,
+            "PENALTY.TXT"), file);
         using (var game = Scenes.Headless(3, folder, content: content))
             Play(game, change: () => Assert.NotEqual(9, PenaltyManager.instance.RANGE_FALSESTART));
         Directory.Delete(content);
@@ -37,10 +46,13 @@ public sealed class OddMatchTests {
     public void AMatchIsPlayedWithoutAKickerAndWithNineHealthyLinemen() {
         using var game = Scenes.Headless(4);
         Play(game, change: () => {
-            var (one, other) = (Scenario.Men.userTeamData, Scenario.Men.compTeamData);
-            foreach (var (player, slot) in one.MainRoster.GetPlayers().Select((player, slot) => (player, slot)).ToArray())
+            var one = Scenario.Men.userTeamData;
+            var other = Scenario.Men.compTeamData;
+            foreach (var (player, slot) in one.MainRoster.GetPlayers()
+                .Select((player, slot) => (player, slot)).ToArray())
                 if (player?.PlayerPosition is Position.K or Position.P) one.MainRoster.RemovePlayerFromRoster(slot);
-            var linemen = other.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition is Position.OL or Position.DL).ToArray();
+            var linemen = other.MainRoster.GetPlayers().OfType<PlayerData>()
+                .Where(player => player.PlayerPosition is Position.OL or Position.DL).ToArray();
             foreach (var player in linemen.Skip(9)) {
                 InjuryManager.CreateAndSetPlayerInjury(other, player.IndexOnTeam, allowMildGameInjures: false);
                 other.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(player.IndexOnTeam);
@@ -48,7 +60,9 @@ public sealed class OddMatchTests {
         });
     }
 
-    /// <summary>With the same seed, a match must be the same to the last digit, whether it is the first or the second of a game.</summary>
+    /// <summary>
+    /// With the same seed, a match must be the same to the last digit, whether it is the first or the second of a game.
+    /// </summary>
     [Fact]
     public void ASecondMatchStartsAsCleanAsTheFirst() {
         string first;
@@ -59,7 +73,8 @@ public sealed class OddMatchTests {
 
         static string PlayWith(World game) {
             // Aligns steps with frames, as they are when a game starts.
-            typeof(Clock).GetField("unsteppedTime", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(game.Clock, 0.0);
+            typeof(Clock).GetField("unsteppedTime", BindingFlags.Instance | BindingFlags.NonPublic)!
+                .SetValue(game.Clock, 0.0);
             Scenario.SetLuck(game, 77);
             return Play(game);
         }

@@ -11,49 +11,65 @@ public class RunLooksTests {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 7 % InsideRuns.Length], isFlipped: seed % 4 < 2);
             scenario.RunToSnap();
-            bool Crossed() => Scenario.Men.ballHolderScript is { onOffense: true } carrier && FieldManager.IsBeyondLineOfScrimmage(carrier.trans.Position.Z);
+            bool Crossed() =>
+                Scenario.Men.ballHolderScript is { onOffense: true } carrier
+                && FieldManager.IsBeyondLineOfScrimmage(carrier.trans.Position.Z);
             scenario.World.RunUntil(() => Crossed() || !Game.IsPlayActive, 30);
             if (!Crossed()) return -1;
-            return MathF.Abs(Scenario.Men.ballHolderScript!.trans.Position.X - Scenario.Match.ballHashPosition) / FieldManager.ONE_YARD;
+            return MathF.Abs(Scenario.Men.ballHolderScript!.trans.Position.X - Scenario.Match.ballHashPosition)
+                / FieldManager.ONE_YARD;
         }).Where(yards => yards >= 0)];
         Assert.InRange(places.Length, 12, 24);
         Assert.True(places.Count(yards => yards < 5) >= 0.6f * places.Length,
             $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
     }
 
-    /// <summary>When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.</summary>
+    /// <summary>
+    /// When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.
+    /// </summary>
     [Fact]
     public void WhoLeadsARunIsInFrontOfIt() {
         bool[] leads = [.. ManyGames.Run(Enumerable.Range(0, 32), number => {
             using var scenario = new Scenario((ulong)number + 1, isNorth: number % 2 == 0);
-            PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>()
+            PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
+                .OfType<PlayDataOff>()
                 .Where(play => play.playName is "TOSS WEAK" or "POWER O" or "HB ISO")];
             var run = runs[number * 5 % runs.Length];
             scenario.Call(run, isFlipped: number % 4 < 2);
             scenario.RunToSnap();
-            var (back, fullback) = (Scenario.Play.handOffTarget!, Game.OffensivePlayers[10]);
-            bool Crossed() => Scenario.Men.ballHolderScript == back && FieldManager.IsBeyondLineOfScrimmage(back.trans.Position.Z);
+            var back = Scenario.Play.handOffTarget!;
+            var fullback = Game.OffensivePlayers[10];
+            bool Crossed() =>
+                Scenario.Men.ballHolderScript == back && FieldManager.IsBeyondLineOfScrimmage(back.trans.Position.Z);
             scenario.World.RunUntil(() => Crossed() || !Game.IsPlayActive, 30);
             if (!Crossed()) return (bool?)null;
             var way = (fullback.trans.Position - back.trans.Position) / FieldManager.ONE_YARD;
             return way.Z * Game.OffensiveFieldDirection > 0 && MathF.Abs(way.X) < 4;
         }).OfType<bool>()];
         Assert.InRange(leads.Length, 20, 32);
-        Assert.True(leads.Count(isAhead => isAhead) >= 0.55f * leads.Length, $"{leads.Count(isAhead => isAhead)} of {leads.Length} lead");
+        Assert.True(leads.Count(isAhead => isAhead) >= 0.55f * leads.Length,
+            $"{leads.Count(isAhead => isAhead)} of {leads.Length} lead");
     }
 
-    /// <summary>If the passer held the ball out on the wrong side, it would jump behind his back to the runner.</summary>
+    /// <summary>
+    /// If the passer held the ball out on the wrong side, it would jump behind his back to the runner.
+    /// </summary>
     [Fact]
     public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {
         int given = ManyGames.Run(Enumerable.Range(0, 16), number => {
             using var scenario = new Scenario((ulong)number + 1);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().Where(play =>
-                play.handoffType is HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight && play.GetPlayConceptString().Contains("RUN"))];
+                play.handoffType is HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight
+                && play.GetPlayConceptString().Contains("RUN"))];
             var run = runs[number * 5 % runs.Length];
             scenario.Call(run, isFlipped: number % 2 == 0);
             scenario.RunToSnap();
-            var (passer, back) = (Game.OffensiveQB, Scenario.Play.handOffTarget!);
-            if (!scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == back || !Game.IsPlayActive, 5) || !Game.IsPlayActive) return 0;
+            var passer = Game.OffensiveQB;
+            var back = Scenario.Play.handOffTarget!;
+            if (!scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == back || !Game.IsPlayActive, 5)
+                || !Game.IsPlayActive) {
+                return 0;
+            }
             float right = Vector3.Dot(back.trans.Position - passer.trans.Position, passer.trans.Right);
             int side = passer.anim.GetInteger(PlayerAI.hash.handoffDirection);
             Assert.True(MathF.Abs(right) < 0.25f || right > 0 == side > 0,
@@ -71,13 +87,21 @@ public class RunLooksTests {
             scenario.Call(InsideRuns[seed * 3 % InsideRuns.Length], isFlipped: seed % 4 < 2);
             scenario.RunToSnap();
             var back = Scenario.Play.handOffTarget!;
-            var (steps, swerves, side, before) = (0, 0, 0, default(float?));
+            int steps = 0;
+            int swerves = 0;
+            int side = 0;
+            var before = default(float?);
             for (; Game.IsPlayActive && !back.isTackled && steps < 200; scenario.World.RunFor(World.StepSeconds)) {
                 if (Scenario.Men.ballHolderScript != back) continue;
                 var way = back.target - back.trans.Position;
-                float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), turn = MathF.IEEERemainder(heading - (before ?? heading), 360);
-                if (MathF.Abs(turn) >= 20) (swerves, side) = (swerves + (MathF.Sign(turn) == -side ? 1 : 0), MathF.Sign(turn));
-                (before, steps) = (heading, steps + 1);
+                float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+                float turn = MathF.IEEERemainder(heading - (before ?? heading), 360);
+                if (MathF.Abs(turn) >= 20) {
+                    swerves += (MathF.Sign(turn) == -side ? 1 : 0);
+                    side = MathF.Sign(turn);
+                }
+                before = heading;
+                steps++;
             }
             return (Steps: steps, Swerves: swerves);
         });
@@ -96,10 +120,13 @@ public class RunLooksTests {
             foreach (var man in Game.DefensivePlayers) man.blockBreaking = blockBreaking;
             scenario.World.RunFor(1.3);
             return Game.DefensivePlayers.Where(man => man is { isEngagedInBlock: true, playerPosition: Position.DL })
-                .Select(man => (man.trans.Position.Z - Scenario.Match.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)
+                .Select(man => (man.trans.Position.Z - Scenario.Match.savedLineOfScrim) * Game.OffensiveFieldDirection
+                    / FieldManager.ONE_YARD)
                 .DefaultIfEmpty().Average();
         }).Average();
-        var (better, worse) = (Driven(95, 60), Driven(60, 95));
-        Assert.True(better > worse + 0.5f, $"The better line stands at {better:0.0} yards, the worse one at {worse:0.0}");
+        float better = Driven(95, 60);
+        float worse = Driven(60, 95);
+        Assert.True(better > worse + 0.5f,
+            $"The better line stands at {better:0.0} yards, the worse one at {worse:0.0}");
     }
 }

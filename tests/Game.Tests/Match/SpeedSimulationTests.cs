@@ -3,14 +3,16 @@ namespace OrvoFootball.Tests;
 public sealed class SpeedSimulationTests {
     [Fact]
     public void TheSameSituationIsPlayedUntilThereIsAReport() {
-        using var scenario = new Scenario(down: 2, toGo: 7, set: () => PersistentData.instance.scenarioSpeedSimulation = true);
+        using var scenario = new Scenario(down: 2, toGo: 7,
+            set: () => PersistentData.instance.scenarioSpeedSimulation = true);
         // The simulation puts the ball back after each play, which the audit would report as a fault.
         scenario.Audit.Node.IsActive = false;
         var simulation = SpeedSimulationManager.instance;
         simulation.numberOfPlaysToRun = 30;
         for (int i = 0; i < 30; i++) {
             Assert.True(scenario.World.RunUntil(() => Scenario.Play.playActive, 30));
-            Assert.Equal((true, 30, 2, (0, 0)), (Game.IsPlayerOneOnOffense, Scenario.Spot, Scenario.Match.down, Scenario.Score));
+            Assert.Equal((true, 30, 2, (0, 0)),
+                (Game.IsPlayerOneOnOffense, Scenario.Spot, Scenario.Match.down, Scenario.Score));
             Assert.True(scenario.World.RunUntil(() => simulation.TotalPlaysRun == i + 1, 30));
         }
         Assert.True(GUIManager.instance.IsGamePaused());

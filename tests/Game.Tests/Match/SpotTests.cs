@@ -10,22 +10,32 @@ public sealed class SpotTests {
     public void WhoCarriesTheBallOverASidelineIsOutThere(bool isNorth, int side) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer }, 5));
+        Assert.True(scenario.RunToSnap()
+            && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer },
+                5));
         scenario.Audit.Node.IsActive = false;
         var runner = Scenario.Men.ballHolderScript!;
-        runner.SetPosition(new(side * (FieldManager.OUT_OF_BOUNDS + 0.1f), 0, Scenario.Match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD));
+        runner.SetPosition(new(side * (FieldManager.OUT_OF_BOUNDS + 0.1f), 0,
+            Scenario.Match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD));
         scenario.World.RunFor(0.05);
         Assert.Equal((false, PlayEndType.OOB), (Scenario.Play.playActive, Scenario.Play.playEndType));
     }
 
-    /// <summary>Close to his own goal line the passer drops only three steps. From the 5-yard line on, he drops as deep as the play says.</summary>
+    /// <summary>
+    /// Close to his own goal line the passer drops only three steps. From the 5-yard line on, he drops as deep as the
+    /// play says.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserWhoIsBackedUpTakesThreeSteps(bool isNorth) {
-        foreach (var (spot, drop) in ((int, DropbackType)[])[(2, DropbackType.ThreeStep), (4, DropbackType.ThreeStep), (5, DropbackType.FiveStep),
+        foreach (var (spot, drop) in ((int, DropbackType)[])[
+            (2, DropbackType.ThreeStep),
+            (4, DropbackType.ThreeStep),
+            (5, DropbackType.FiveStep),
             (97, DropbackType.FiveStep)]) {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
             var deep = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).OfType<PlayDataOff>()
-                .First(play => play is { dropbackType: DropbackType.FiveStep, playTypeSpecific: PlayTypeSpecific.NormalPass });
+                .First(play =>
+                    play is { dropbackType: DropbackType.FiveStep, playTypeSpecific: PlayTypeSpecific.NormalPass });
             scenario.Call(deep);
             Assert.Equal((int)drop, Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.dropbackTypeInt));
             scenario.Call(Plays.self.spc_qbSpike);
@@ -58,13 +68,15 @@ public sealed class SpotTests {
             scenario.World.RunFor(0.1);
             var front = new[] { 6, 7, 8, 10 }.Select(slot => Game.DefensivePlayers[slot]).ToArray();
             Assert.Equal(front.OrderBy(man => man.playStartPosition.X), front.OrderBy(man => man.target.X));
-            Assert.All(front, man => Assert.InRange(MathF.Abs(man.target.X - landing) / FieldManager.ONE_YARD, 0, 10.1f));
+            Assert.All(front,
+                man => Assert.InRange(MathF.Abs(man.target.X - landing) / FieldManager.ONE_YARD, 0, 10.1f));
         }
         Assert.True(sides[0] < 0 && sides[1] > 0, $"{sides[0]} and {sides[1]}");
     }
 
     /// <summary>
-    /// After an incomplete pass, the next play starts as far from the sidelines as the last one. After a tackle, it starts on the side where the man went down.
+    /// After an incomplete pass, the next play starts as far from the sidelines as the last one. After a tackle, it
+    /// starts on the side where the man went down.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnlyACarrierMovesTheBallAcrossTheField(bool isNorth) {
@@ -79,11 +91,14 @@ public sealed class SpotTests {
             FieldManager.SetTempBallPosition(Match.ballOn);
             Match.EndPlay(end);
             scenario.RunToCleanUp();
-            Assert.Equal(end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS, Match.ballHashPosition);
+            Assert.Equal(end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS,
+                Match.ballHashPosition);
         }
     }
 
-    /// <summary>Wherever the ball is, the punter must not stand behind the end line, nor the returner short of the ball.</summary>
+    /// <summary>
+    /// Wherever the ball is, the punter must not stand behind the end line, nor the returner short of the ball.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void PunterAndReturnerStandOnTheField(bool isNorth) {
         foreach (int spot in (int[])[2, 30, 60, 88, 97]) {
@@ -110,21 +125,29 @@ public sealed class SpotTests {
         Assert.True(leads ? left <= 11 : left > 20, $"{left} seconds were left");
     }
 
-    /// <summary>The arrow that aims a kick must be between the camera and the ball, where the user can see it.</summary>
+    /// <summary>
+    /// The arrow that aims a kick must be between the camera and the ball, where the user can see it.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60,
                 set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
-            foreach (var kick in (PlayDataOff[])(isKickoff ? [Plays.self.spc_kickoffMid] : [Plays.self.spc_fieldGoal, Plays.self.spc_puntProtect])) {
+            foreach (var kick in (PlayDataOff[])(isKickoff
+                ? [Plays.self.spc_kickoffMid]
+                : [Plays.self.spc_fieldGoal, Plays.self.spc_puntProtect])) {
                 scenario.Call(kick);
-                float behind = (Match.ballOn - GUIManager.instance.kickMeter.kickArrow_Trans.Position.Z) * Game.OffensiveFieldDirection;
+                float behind = (Match.ballOn - GUIManager.instance.kickMeter.kickArrow_Trans.Position.Z)
+                    * Game.OffensiveFieldDirection;
                 Assert.InRange(behind, 2, 6);
             }
         }
     }
 
-    /// <summary>The punting team can only down its own punt, and the receivers get the ball there. A returner can catch it and run.</summary>
+    /// <summary>
+    /// The punting team can only down its own punt, and the receivers get the ball there. A returner can catch it and
+    /// run.
+    /// </summary>
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
     public void APuntIsDeadWhereItsOwnMenTouchIt(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);

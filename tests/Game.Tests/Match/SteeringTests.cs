@@ -17,11 +17,17 @@ public sealed class SteeringTests {
         }
         PersistentData.SetGameMode(mode);
         PersistentData.userIsHome = true;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (seed % 36, (seed + 7) % 36);
-        (data.scenarioUserOnOffense, data.scenarioOffenseGoingNorth, data.scenarioDown) = (userAttacks, seed % 2 == 0, 1);
-        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = spot <= 50 ? (spot, true) : (100 - spot, false);
+        data.startFromGameScene_UserTeamIndex = seed % 36;
+        data.startFromGameScene_CompTeamIndex = (seed + 7) % 36;
+        data.scenarioUserOnOffense = userAttacks;
+        data.scenarioOffenseGoingNorth = seed % 2 == 0;
+        data.scenarioDown = 1;
+        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = spot <= 50
+            ? (spot, true)
+            : (100 - spot, false);
         data.scenarioFirstDownYardline = data.scenarioOwnSideOfField ? spot + 10 : 90 - spot;
-        (data.scenarioSecondsRemaining, data.scenarioRunGameClock) = (900, true);
+        data.scenarioSecondsRemaining = 900;
+        data.scenarioRunGameClock = true;
         game.Load(Scenes.MatchScene);
         game.Frame();
         foreach (int device in devices[1..]) {
@@ -29,12 +35,16 @@ public sealed class SteeringTests {
             game.Input.Release(device, device == 0 ? Keys.Return : Pads.South);
         }
         game.RunFor(0.1);
-        foreach (var panel in (GUI_PrePlayWindow[])[GUIManager.instance.prePlayWindow, GUIManager.instance.prePlayWindowP2]) panel.CollapseWindow();
+        foreach (var panel in (GUI_PrePlayWindow[])[GUIManager.instance.prePlayWindow,
+            GUIManager.instance.prePlayWindowP2]) {
+            panel.CollapseWindow();
+        }
         return game;
     }
 
     static PlayDataOff Call(PlayType type, PlayConcept concept, int number = 0) {
-        PlayDataOff[] plays = [.. Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays)
+        PlayDataOff[] plays = [.. Plays.self.playbook_AllOffPlays.Where(form => form.formationType
+            == FormationType.Offense).SelectMany(form => form.plays)
             .Cast<PlayDataOff>().Where(play => play.playType == type && play.playConcept == concept
                 && play.playTypeSpecific is PlayTypeSpecific.NormalPass or PlayTypeSpecific.NormalRun)];
         return plays[number * 7 % plays.Length];
@@ -44,11 +54,17 @@ public sealed class SteeringTests {
 
     /// <summary>Calls a play for each side, as its user or the computer would.</summary>
     internal static void CallPlays(int number) {
-        var (calls, plays, match) = (PlayManager.instance, Plays.self, MatchManager.instance);
+        var calls = PlayManager.instance;
+        var plays = Plays.self;
+        var match = MatchManager.instance;
         PlayDataOff offense = GUIManager.instance.playbookP1.IsForKickoff ? plays.spc_kickoffMid
             : Game.IsRunningPAT ? plays.spc_fieldGoal
-            : match.down == 4 ? FieldManager.FromOwnGoal(match.ballOn) > 65 * FieldManager.ONE_YARD ? plays.spc_fieldGoal : plays.spc_puntProtect
-            : number % 2 == 0 ? Call(PlayType.Run, PlayConcept.Outside_Run, number) : Call(PlayType.Pass, PlayConcept.Short_Pass, number);
+            : match.down
+                == 4 ? FieldManager.FromOwnGoal(match.ballOn) > 65 * FieldManager.ONE_YARD
+                    ? plays.spc_fieldGoal
+                    : plays.spc_puntProtect
+            : number % 2 == 0 ? Call(PlayType.Run, PlayConcept.Outside_Run, number)
+            : Call(PlayType.Pass, PlayConcept.Short_Pass, number);
         if (Game.Is2PMatch) {
             calls.savedOffPlay = offense;
             calls.SetPlay(calls.GetDefensivePlayForAI(), false, false, offensivePlay: false);
@@ -61,7 +77,8 @@ public sealed class SteeringTests {
     }
 
     /// <summary>
-    /// Users play with their devices alone; only the plays are called for them. The test ends after five plays and a pass, once the other side has the ball.
+    /// Users play with their devices alone; only the plays are called for them. The test ends after five plays and a
+    /// pass, once the other side has the ball.
     /// </summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 0)]
@@ -76,7 +93,8 @@ public sealed class SteeringTests {
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
         int calls = 0, thrown = 0, steered = 0;
         bool wasThrown = false;
-        for (int frame = 0, idle = 0; frame < 60 * 600 && (audit.Plays < 5 || thrown == 0 || Game.IsPlayerOneOnOffense); frame++) {
+        for (int frame = 0, idle = 0;
+                frame < 60 * 600 && (audit.Plays < 5 || thrown == 0 || Game.IsPlayerOneOnOffense); frame++) {
             if (IsCalling) CallPlays(calls++);
             foreach (var player in players) {
                 player.Act();
@@ -87,10 +105,15 @@ public sealed class SteeringTests {
             Assert.True(idle < 60 * 45, $"Nobody snaps play {calls}: {audit.WhyNoSnap()}");
             if (Game.IsPass && Game.BS_IsInAirPass && !wasThrown) thrown++;
             wasThrown = Game.BS_IsInAirPass;
-            if (Game.IsPlayActive && PlayersManager.instance.userPlayerScript is { } man && man == PlayersManager.instance.ballHolderScript) steered++;
+            if (Game.IsPlayActive
+                && PlayersManager.instance.userPlayerScript is { } man
+                && man == PlayersManager.instance.ballHolderScript) {
+                steered++;
+            }
         }
         Assert.Empty(audit.Faults);
-        Assert.True(audit.Plays >= 4 && thrown > 0 && steered > 60, $"{audit.Plays} plays, {thrown} passes, {steered} frames with the ball");
+        Assert.True(audit.Plays >= 4 && thrown > 0 && steered > 60,
+            $"{audit.Plays} plays, {thrown} passes, {steered} frames with the ball");
     }
 
     sealed record Result(float Yards, bool IsCaught, bool IsLost, PlayEndType End);
@@ -107,23 +130,35 @@ public sealed class SteeringTests {
             player.Act();
             game.Frame();
             prepare?.Invoke();
-            isCaught |= Game.IsPlayActive && Game.IsPass && Game.BallIsThrownOrKicked && Game.IsNotTurnover && Game.BallHolderExists;
+            isCaught |= Game.IsPlayActive
+                && Game.IsPass
+                && Game.BallIsThrownOrKicked
+                && Game.IsNotTurnover
+                && Game.BallHolderExists;
         }
         Assert.True(match.playTimer > 0, $"Play {seed} did not begin");
         var end = PlayManager.instance.playEndType;
-        float spot = end == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE : end == PlayEndType.Incomplete ? line : FieldManager.tempBallPos;
-        return new((spot - line) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD, isCaught, Game.IsTurnover, end);
+        float spot = end == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE
+            : end == PlayEndType.Incomplete ? line
+            : FieldManager.tempBallPos;
+        return new((spot - line) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD, isCaught,
+            Game.IsTurnover, end);
     }
 
     [Fact]
     public void WhoReadsTheFieldThrowsBetter() {
         const int plays = 80;
         Result[] Throw(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
-            Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed), hand => new(hand, Player.One) { LooksForOpenMan = looks }));
-        var (open, first) = (Throw(true), Throw(false));
-        int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
-        int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
-        // Weighs a lost ball like three catches. Lost balls alone would prove nothing: by chance, a careful passer may lose one or two more.
+            Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed),
+                hand => new(hand, Player.One) { LooksForOpenMan = looks }));
+        var open = Throw(true);
+        var first = Throw(false);
+        int caught = open.Count(play => play.IsCaught);
+        int caughtByFirst = first.Count(play => play.IsCaught);
+        int lost = open.Count(play => play.IsLost);
+        int lostByFirst = first.Count(play => play.IsLost);
+        // Weighs a lost ball like three catches. Lost balls alone would prove nothing: by chance, a careful passer may
+        // lose one or two more.
         Assert.True(caught - 3 * lost > caughtByFirst - 3 * lostByFirst + plays / 10,
             $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
     }
@@ -137,19 +172,26 @@ public sealed class SteeringTests {
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
         ControllerManagerGame.playSelectedWithCont = device > 0;
         PlayManager.instance.SetPlay(Call(PlayType.Pass, PlayConcept.Mid_Pass), false, false, offensivePlay: true);
-        var (hand, men, match) = (new Hand(game, device), PlayersManager.instance, MatchManager.instance);
+        var hand = new Hand(game, device);
+        var men = PlayersManager.instance;
+        var match = MatchManager.instance;
         Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
         hand.Snap();
         Assert.True(game.RunUntil(() => match.playTimer > 60 && men.ballHolderScript == Game.OffensiveQB, 5));
-        var spot = men.ballHolderScript!.trans.Position + new Vector3(4, 0, 18 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
+        var spot = men.ballHolderScript!.trans.Position
+            + new Vector3(4, 0, 18 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
         int up = CameraMovement.instance.GetCameraDirection();
-        for (int frame = 0; frame < 120 && Vector3.Distance(men.passCircleTrans.Position with { Y = 0 }, spot with { Y = 0 }) > 0.4f; frame++) {
+        for (int frame = 0;
+                frame < 120
+                    && Vector3.Distance(men.passCircleTrans.Position with { Y = 0 },
+                        spot with { Y = 0 }) > 0.4f; frame++) {
             var way = spot - men.passCircleTrans.Position;
             if (device == 0) {
                 CameraMovement.instance.Lens.ToScreen(spot, out var seen);
                 game.Input.MovePointer(seen);
             }
-            if (device > 0) game.Input.SetStick(1, Pads.RightStick, new Vector2(way.X, way.Z) / Math.Max(1, way.Length()) * up);
+            if (device > 0)
+                game.Input.SetStick(1, Pads.RightStick, new Vector2(way.X, way.Z) / Math.Max(1, way.Length()) * up);
             game.Frame();
         }
         if (device > 0) game.Input.SetStick(1, Pads.RightStick, default);
@@ -165,13 +207,16 @@ public sealed class SteeringTests {
     public void APitchBringsTheBallToTheManWhomTheUserSteers() {
         int caught = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0);
-            PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>()
+            PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
+                .OfType<PlayDataOff>()
                 .Where(play => Math.Abs((int)play.handoffType) is 1 or 3)];
             PlayManager.instance.SetPlay(pitches[seed * 5 % pitches.Length], false, false, offensivePlay: true);
             var men = PlayersManager.instance;
-            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed
+                && MatchUIManager.instance.visibleTimer > 0, 60));
             new Hand(game, 0).Snap();
-            return game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back && back == men.ballHolderScript, 4);
+            return game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back
+                && back == men.ballHolderScript, 4);
         }).Count(isHis => isHis);
         Assert.True(caught >= 11, $"{caught} of 12 pitches");
     }
@@ -184,28 +229,39 @@ public sealed class SteeringTests {
             bool isAlone = false;
             var play = Attack(seed, () => Call(PlayType.Run, PlayConcept.Outside_Run, seed), hand => new(hand, Player.One) { Evades = evades }, () => {
                 var men = PlayersManager.instance;
-                if (isAlone || men.ballHolderScript is not { indexInFormation: not 5 } runner || men.userPlayerScript != runner) return;
+                if (isAlone
+                    || men.ballHolderScript is not { indexInFormation: not 5 } runner
+                    || men.userPlayerScript != runner) {
+                    return;
+                }
                 isAlone = true;
                 int ahead = Game.OffensiveFieldDirection;
                 float behind = MatchManager.instance.ballOn - 20 * FieldManager.ONE_YARD * ahead;
                 foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, behind));
-                foreach (var man in Game.OffensivePlayers) if (man != runner) man.SetPosition(new(man.indexInFormation - 5, 0, behind + ahead));
-                Game.DefensivePlayers[8].SetPosition(runner.trans.Position + new Vector3(0.3f, 0, 12 * FieldManager.ONE_YARD * ahead));
+                foreach (var man in Game.OffensivePlayers)
+                    if (man != runner) man.SetPosition(new(man.indexInFormation - 5, 0, behind + ahead));
+                Game.DefensivePlayers[8].SetPosition(
+                    runner.trans.Position + new Vector3(0.3f, 0, 12 * FieldManager.ONE_YARD * ahead));
             });
             return play.End == PlayEndType.Touchdown;
         }).Count(hasScored => hasScored);
-        int round = Score(evades: true), straight = Score(evades: false);
-        Assert.True(round >= plays / 4 && round >= straight + plays / 8, $"{round} of {plays} round him, {straight} straight at him");
+        int round = Score(evades: true);
+        int straight = Score(evades: false);
+        Assert.True(round >= plays / 4 && round >= straight + plays / 8,
+            $"{round} of {plays} round him, {straight} straight at him");
     }
 
     [Fact]
     public void AStickActsInItsFrameAndAManTurnsWithinAThirdOfASecond() {
         using var game = Start(GameMode.PlayerVsAI, 5, 40, userAttacks: true, 0);
         PlayManager.instance.SetPlay(Call(PlayType.Run, PlayConcept.Outside_Run), false, false, offensivePlay: true);
-        var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
-        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        var hand = new Hand(game, 0);
+        var men = PlayersManager.instance;
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0,
+            60));
         hand.Snap();
-        Assert.True(game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back && back == men.ballHolderScript, 5));
+        Assert.True(game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back
+            && back == men.ballHolderScript, 5));
         var runner = men.userPlayerScript!;
         void Run(double seconds) {
             for (int frame = 0; frame < seconds * 60; frame++) {
@@ -222,7 +278,8 @@ public sealed class SteeringTests {
             Run(0.02);
             Assert.True(Vector3.Dot(runner.target - runner.trans.Position, new Vector3(way.X, 0, way.Y) * up) > 0.5f);
             Run(0.35);
-            Assert.True(Vector3.Dot(Vector3.Normalize(runner.capCollider.Velocity), new Vector3(way.X, 0, way.Y) * up) > 0.95f, $"{way}");
+            Assert.True(Vector3.Dot(Vector3.Normalize(runner.capCollider.Velocity),
+                new Vector3(way.X, 0, way.Y) * up) > 0.95f, $"{way}");
             Run(0.3);
         }
         hand.LetGo();
@@ -237,7 +294,8 @@ public sealed class SteeringTests {
         using var game = Start(mode, 3, 30, userAttacks: true, devices);
         CallPlays(0);
         var hand = new Hand(game, 1);
-        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0,
+            60));
         hand.Snap();
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 1));
         game.RunFor(0.5);
@@ -267,10 +325,12 @@ public sealed class SteeringTests {
     public void ADefenderMovesBeforeTheSnapButNotIntoTheNeutralZone() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
-        var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
+        var hand = new Hand(game, 0);
+        var men = PlayersManager.instance;
         Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
         men.StopAISnapBallCoroutine();
-        men.SetUserPlayer(Game.DefensivePlayers.FindIndex(man => man.formationPosition is Position.MLB or Position.ILB or Position.OLB));
+        men.SetUserPlayer(Game.DefensivePlayers.FindIndex(man =>
+            man.formationPosition is Position.MLB or Position.ILB or Position.OLB));
         var man = men.userPlayerScript!;
         game.RunFor(0.5);
         var before = man.trans.Position;
@@ -290,7 +350,9 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>All men are set and the panel says SNAP, but the snap is not allowed yet: one early press must be enough.</summary>
+    /// <summary>
+    /// All men are set and the panel says SNAP, but the snap is not allowed yet: one early press must be enough.
+    /// </summary>
     [Fact]
     public void OneEarlyPressIsEnoughOnceAllStand() {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
@@ -306,7 +368,10 @@ public sealed class SteeringTests {
         Assert.True(Game.IsPlayActive);
     }
 
-    /// <summary>While the last man walks to his place, a tap snaps the ball as soon as he is set. Holding the button only hurries the men.</summary>
+    /// <summary>
+    /// While the last man walks to his place, a tap snaps the ball as soon as he is set. Holding the button only
+    /// hurries the men.
+    /// </summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ATapBeforeTheLastManStandsSnapsAsSoonAsHeDoes(bool holds) {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
@@ -327,7 +392,10 @@ public sealed class SteeringTests {
         Assert.Equal(!holds, Game.IsPlayActive);
     }
 
-    /// <summary>The user taps when the last men are almost set. That tap must be enough, because nothing tells him to press again.</summary>
+    /// <summary>
+    /// The user taps when the last men are almost set. That tap must be enough, because nothing tells him to press
+    /// again.
+    /// </summary>
     [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
     public void ATapWhileTheLastOnesComeSnapsOnceTheyStand(double early) {
         for (int seed = 1; seed < 4; seed++) {
@@ -346,7 +414,10 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>The user's defense is asked about a false start late in a half: the clock must not run out while the question is open.</summary>
+    /// <summary>
+    /// The user's defense is asked about a false start late in a half: the clock must not run out while the question is
+    /// open.
+    /// </summary>
     [Fact]
     public void TheClockWaitsForTheAnswerToAFoul() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
@@ -363,13 +434,16 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>The camera follows the ball, and may leave the user's man out of view: the tag with his name then points to him.</summary>
+    /// <summary>
+    /// The camera follows the ball, and may leave the user's man out of view: the tag with his name then points to him.
+    /// </summary>
     [Theory, InlineData(6), InlineData(7)]
     public void TheNameOfOnesManStaysInThePictureWhereverHeRuns(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
-        var (man, start) = (PlayersManager.instance.userPlayerScript!, PlayersManager.instance.userPlayerScript!.trans.Position);
+        var man = PlayersManager.instance.userPlayerScript!;
+        var start = PlayersManager.instance.userPlayerScript!.trans.Position;
         foreach (var (x, z) in ((float, float)[])[(0, 0), (-25, 0), (25, 0), (-3, -25), (3, -25)]) {
             man.trans.JumpTo(start + new Vector3(x, 0, z) * Game.OffensiveFieldDirection);
             game.Frame();
@@ -382,11 +456,15 @@ public sealed class SteeringTests {
         static IEnumerable<Element> All(Element part) => part.Children.SelectMany(All).Prepend(part);
     }
 
-    /// <summary>A user who pushes the stick during a punt wants to return it, not to get a linebacker far from the ball.</summary>
+    /// <summary>
+    /// A user who pushes the stick during a punt wants to return it, not to get a linebacker far from the ball.
+    /// </summary>
     [Theory, InlineData(6), InlineData(7)]
     public void WhoReceivesAPuntSteersTheReturner(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
-        var (plays, calls, men) = (Plays.self, PlayManager.instance, PlayersManager.instance);
+        var plays = Plays.self;
+        var calls = PlayManager.instance;
+        var men = PlayersManager.instance;
         calls.savedOffPlay = plays.spc_puntProtect;
         calls.SetPlay(plays.dspc_puntReturnLeft, false, false, offensivePlay: false);
         Assert.True(game.RunUntil(() => Game.BS_IsKick, 60));
@@ -401,8 +479,10 @@ public sealed class SteeringTests {
         using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
         PlayManager.instance.ShowKickoffPlays();
         CallPlays(0);
-        var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
-        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        var hand = new Hand(game, 0);
+        var men = PlayersManager.instance;
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0,
+            60));
         // A short push aims the kick a little to the right.
         hand.Push(new(0.5f, 0));
         game.RunFor(0.1);
@@ -437,7 +517,10 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a timeout.</summary>
+    /// <summary>
+    /// The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a
+    /// timeout.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -445,7 +528,9 @@ public sealed class SteeringTests {
     public void ATouchdownIsCelebratedBeforeTheTryIsCalled(bool isImpatient, bool callsTimeOut) {
         using var game = Start(GameMode.PlayerVsAI, 5, 70, userAttacks: true, 0);
         CallPlays(0);
-        var (hand, match, men) = (new Hand(game, 0), MatchManager.instance, PlayersManager.instance);
+        var hand = new Hand(game, 0);
+        var match = MatchManager.instance;
+        var men = PlayersManager.instance;
         Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
         hand.Snap();
         Assert.True(game.RunUntil(() => Game.IsPlayActive && men.ballHolderScript is not null, 5));

@@ -13,14 +13,18 @@ public sealed class TiredAndHurtTests {
     static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
-    /// <summary>A long run costs a man more strength than he gets back before the next play. One who stood still is fresh.</summary>
+    /// <summary>
+    /// A long run costs a man more strength than he gets back before the next play. One who stood still is fresh.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsFarGetsTired(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         Assert.True(scenario.RunToSnap());
-        var (runner, other) = (Game.OffensivePlayers[0], Game.OffensivePlayers[2]);
+        var runner = Game.OffensivePlayers[0];
+        var other = Game.OffensivePlayers[2];
         (PlayerData, PlayerData) men = (Man(runner.indexOnTeam), Man(other.indexOnTeam));
-        (men.Item1.Fatigue, men.Item2.Fatigue) = (100, 100);
+        men.Item1.Fatigue = 100;
+        men.Item2.Fatigue = 100;
         runner.playStartPosition.Z -= 90 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
         scenario.End(PlayEndType.Incomplete);
         scenario.RunToCleanUp();
@@ -31,7 +35,9 @@ public sealed class TiredAndHurtTests {
     [Fact]
     public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
         using var game = Match();
-        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, starter = Chart.GetStartingRBIndex(), passer = Chart.GetStartingQBIndex();
+        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold;
+        int starter = Chart.GetStartingRBIndex();
+        int passer = Chart.GetStartingQBIndex();
         // Running backs are replaced sooner than others, so that they share the work.
         Man(starter).Fatigue = Man(passer).Fatigue = enough + 1;
         FatigueManager.CheckForAutoSubstitutions();
@@ -53,7 +59,9 @@ public sealed class TiredAndHurtTests {
         Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
     }
 
-    /// <summary>Once a match is safely won the starters rest, until it ends or gets close again. A coach decides that himself.</summary>
+    /// <summary>
+    /// Once a match is safely won the starters rest, until it ends or gets close again. A coach decides that himself.
+    /// </summary>
     [Fact]
     public void TheStartersOfAWonMatchRest() {
         using var game = Match();
@@ -84,7 +92,9 @@ public sealed class TiredAndHurtTests {
         Assert.Equal(starters, Best());
     }
 
-    /// <summary>The starter's substitute has to leave, too. Whichever comes back first, the starter ends up in his place.</summary>
+    /// <summary>
+    /// The starter's substitute has to leave, too. Whichever comes back first, the starter ends up in his place.
+    /// </summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -110,7 +120,8 @@ public sealed class TiredAndHurtTests {
 
         static void Leave(int slot, bool isHurt, int plays) {
             if (isHurt) {
-                InjuryManager.CreateAndSetPlayerInjury(PlayersManager.instance.userTeamData, slot, allowMildGameInjures: true);
+                InjuryManager.CreateAndSetPlayerInjury(PlayersManager.instance.userTeamData, slot,
+                    allowMildGameInjures: true);
                 (Man(slot).CurrentInjury!.weeksRemaining, Man(slot).CurrentInjury!.playsRemaining) = (0, plays);
                 Chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
             } else {
@@ -125,7 +136,8 @@ public sealed class TiredAndHurtTests {
     public void WhoLooksOnIsToldWhoRests(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
-        var (offense, defense) = (Sides.Offense, Sides.Defense);
+        var offense = Sides.Offense;
+        var defense = Sides.Defense;
         var tired = offense.Team.GetPlayer(offense.Team.TeamDepthChart.GetStartingRBIndex())!;
         tired.Fatigue = 1;
         FatigueManager.CheckForAutoSubstitutions();
@@ -172,9 +184,11 @@ public sealed class TiredAndHurtTests {
     public void AnInjuryOfTheMatchLastsItsPlaysAndASeasonInjuryOutlivesTheMatch() {
         using var game = Match();
         var match = MatchManager.instance;
-        int starter = Chart.GetStartingRBIndex(), passer = Chart.GetStartingQBIndex();
+        int starter = Chart.GetStartingRBIndex();
+        int passer = Chart.GetStartingQBIndex();
         Man(starter).CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 3);
-        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB, "4-6 WEEKS", 5, 10000);
+        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB, "4-6 WEEKS",
+            5, 10000);
         Chart.SubInNextPlayerOnDepthChartForThisStarter(starter);
         Chart.SubInNextPlayerOnDepthChartForThisStarter(passer);
         match.UpdateInjuries(clearAllInjuries: false);
@@ -191,10 +205,14 @@ public sealed class TiredAndHurtTests {
     [Fact]
     public void EveryPlayCanHurtOneManButNeverAKicker() {
         using var game = Match();
-        var (match, settings) = (MatchManager.instance, SavedGameManager.self.gameSettings);
+        var match = MatchManager.instance;
+        var settings = SavedGameManager.self.gameSettings;
         PersistentData.injuriesOn = true;
-        IEnumerable<PlayerData> Hurt() => new[] { PlayersManager.instance.userTeamData, PlayersManager.instance.compTeamData }
-            .SelectMany(team => team.MainRoster.GetPlayers()).OfType<PlayerData>().Where(player => player.CurrentInjury is not null);
+        IEnumerable<PlayerData> Hurt() =>
+            new[] { PlayersManager.instance.userTeamData, PlayersManager.instance.compTeamData }
+            .SelectMany(team => team.MainRoster.GetPlayers())
+                .OfType<PlayerData>()
+                .Where(player => player.CurrentInjury is not null);
         settings.InjuryFrequency = 0;
         match.CheckForInjuries(PlayEndType.Tackle);
         Assert.Empty(Hurt());
@@ -212,7 +230,9 @@ public sealed class TiredAndHurtTests {
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 
-    /// <summary>After a run anybody but the quarterback can get hurt, even if the quarterback was the one tackled.</summary>
+    /// <summary>
+    /// After a run anybody but the quarterback can get hurt, even if the quarterback was the one tackled.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunHurtsEverybodyButTheQuarterback(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -220,19 +240,24 @@ public sealed class TiredAndHurtTests {
         scenario.RunToSnap();
         (PersistentData.injuriesOn, SavedGameManager.self.gameSettings.InjuryFrequency) = (true, 100);
         var hurt = new Dictionary<PlayerAI, int>();
-        var (tackler, told) = (Game.DefensivePlayers[3], AudioManager.self.commentary);
+        var tackler = Game.DefensivePlayers[3];
+        var told = AudioManager.self.commentary;
         for (int i = 0; i < 400; i++) {
             LivePlay.Current.IsCheckedForInjuries = false;
-            (told.offPlayerReference, told.defPlayerReference) = (Game.OffensiveQB, tackler);
+            told.offPlayerReference = Game.OffensiveQB;
+            told.defPlayerReference = tackler;
             Scenario.Match.CheckForInjuries(PlayEndType.Tackle);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
-                var player = (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!;
+                var player = (man.onUserTeam
+                    ? Scenario.Men.userTeamData
+                    : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!;
                 if (player.CurrentInjury is not null) hurt[man] = hurt.GetValueOrDefault(man) + 1;
                 player.CurrentInjury = null;
             }
         }
         Assert.Equal((21, false), (hurt.Count, hurt.ContainsKey(Game.OffensiveQB)));
         // The tackler gets hurt more often than others.
-        Assert.True(hurt[tackler] > 1.5 * Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]), $"{hurt[tackler]} times");
+        Assert.True(hurt[tackler] > 1.5 * Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]),
+            $"{hurt[tackler]} times");
     }
 }

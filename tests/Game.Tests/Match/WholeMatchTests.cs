@@ -11,11 +11,14 @@ public sealed class WholeMatchTests {
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.quarterLength = 1;
         PersistentData.injuriesOn = true;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (seed, 35 - seed, true);
+        data.startFromGameScene_UserTeamIndex = seed;
+        data.startFromGameScene_CompTeamIndex = 35 - seed;
+        data.scenarioDoCoinToss = true;
         game.Load(Scenes.MatchScene);
         game.Frame();
         var audit = game.ActiveScene.Add(new PlayAudit());
-        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600), $"Match {seed} hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600),
+            $"Match {seed} hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
         var stats = MatchStatsManager.instance;
         foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[(stats.userTeamStats, stats.userGameSummary),
             (stats.compTeamStats, stats.compGameSummary)]) {
@@ -27,13 +30,15 @@ public sealed class WholeMatchTests {
                 && players.Sum(p => p.QBCompletions) <= players.Sum(p => p.QBAttempts));
         }
         Assert.NotEqual(stats.userTeamStats.score, stats.compTeamStats.score);
-        return new($"{stats.userTeamStats.score}:{stats.compTeamStats.score}", audit.Plays, game.Clock.Steps, string.Join('\n', audit.Faults));
+        return new($"{stats.userTeamStats.score}:{stats.compTeamStats.score}", audit.Plays, game.Clock.Steps,
+            string.Join('\n', audit.Faults));
     }
 
     [Fact]
     public void MatchesEndByTheRulesAndTheSameSeedPlaysTheSameMatch() {
         int[] seeds = [1, 2, 3, 4];
-        var (first, again) = (ManyGames.Run(seeds, Play), ManyGames.Run(seeds, Play));
+        var first = ManyGames.Run(seeds, Play);
+        var again = ManyGames.Run(seeds, Play);
         Assert.Equal(first, again);
         Assert.All(first, match => Assert.Equal("", match.Faults));
         Assert.All(first, match => Assert.InRange(match.Plays, 30, 150));

@@ -51,7 +51,8 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     /// <summary>
-    /// Letters must not call a play, even if they stand for a controller's buttons elsewhere. Only X does, where the screen offers the coach's pick.
+    /// Letters must not call a play, even if they stand for a controller's buttons elsewhere. Only X does, where the
+    /// screen offers the coach's pick.
     /// </summary>
     [Fact]
     public void WithKeysOnlyDigitsAndTheCoachTakeAPlay() {
@@ -86,8 +87,10 @@ public sealed class CallingScreenTests : IDisposable {
             if (Screen.offPlaybook[i].formationType != FormationType.Offense) continue;
             Screen.SelectOffFormation(i);
             game.RunFor(0.3);
-            var (count, coach) = (game.Named("titleCount_Txt"), game.Named("Coach picks"));
-            Assert.True(count.ToScreen(new(count.TextWidth, 0)).X < coach.ToScreen(default).X, $"{count.Text} of {Screen.formation!.GetSubFormationName()}");
+            var count = game.Named("titleCount_Txt");
+            var coach = game.Named("Coach picks");
+            Assert.True(count.ToScreen(new(count.TextWidth, 0)).X < coach.ToScreen(default).X,
+                $"{count.Text} of {Screen.formation!.GetSubFormationName()}");
         }
     }
 
@@ -95,7 +98,9 @@ public sealed class CallingScreenTests : IDisposable {
     [Fact]
     public void SubstitutionsLeadBackToTheFormationWithTheNewMan() {
         Start();
-        var (chart, team, windows) = (PersistentData.GetUserTeam().TeamDepthChart, PersistentData.GetUserTeam(), GUIManager.instance);
+        var chart = PersistentData.GetUserTeam().TeamDepthChart;
+        var team = PersistentData.GetUserTeam();
+        var windows = GUIManager.instance;
         int passer = chart.GetStartingQBIndex();
         Press(0, 'v');
         Assert.True(windows.depthChartWindow.IsOpen);
@@ -105,7 +110,10 @@ public sealed class CallingScreenTests : IDisposable {
         var next = chart.GetStartingQB()!;
         Assert.NotSame(team.GetPlayer(passer), next);
         game.Tap(0, Keys.Escape);
-        Assert.True(Screen.IsFormationSelectVisible() && !windows.pauseWindow.IsOpen && !windows.IsParentPauseWindowVisible() && !game.Clock.IsPaused);
+        Assert.True(Screen.IsFormationSelectVisible()
+            && !windows.pauseWindow.IsOpen
+            && !windows.IsParentPauseWindowVisible()
+            && !game.Clock.IsPaused);
         Assert.True(game.Sees($"{next.Number}") && !game.Sees($"{team.GetPlayer(passer)!.Number}"));
         // Opened from the pause menu, the depth chart leads back there.
         game.Tap(0, Keys.Escape);
@@ -120,7 +128,8 @@ public sealed class CallingScreenTests : IDisposable {
     public void AMatchThatIsOpenedByItselfIsSeenFromBehindAndBeginsWithAFormationForTheOpenField() {
         game.Load(Scenes.MatchScene);
         game.RunFor(0.5);
-        Assert.Equal((CameraMoveType.Normal, false), (CameraMovement.instance.cameraType, CameraMovement.instance.userPrefersCoachView));
+        Assert.Equal((CameraMoveType.Normal, false),
+            (CameraMovement.instance.cameraType, CameraMovement.instance.userPrefersCoachView));
         Assert.True(Plays.IsForOpenField(Screen.baseFormationsList[Screen.baseFormationIndex].GetFormationPositions()!));
     }
 
@@ -132,13 +141,16 @@ public sealed class CallingScreenTests : IDisposable {
             game.Input.Release(0, key);
             game.RunFor(0.05);
         }
-        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]].plays[6], PlayManager.instance.savedOffPlay);
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]].plays[6],
+            PlayManager.instance.savedOffPlay);
     }
 
     [Theory]
-    [InlineData("AIR RAID", true, "SINGLE BACK"), InlineData("POWER RUN", true, "I FORM"), InlineData("ALL", true, "I FORM")]
+    [InlineData("AIR RAID", true, "SINGLE BACK"), InlineData("POWER RUN", true, "I FORM"),
+     InlineData("ALL", true, "I FORM")]
     [InlineData("FOUR THREE", false, "4-3"), InlineData("THREE FOUR", false, "3-4")]
-    public void WhoGetsTheBallOrLosesItAndOnlyAcceptsCallsWhatIsForTheOpenField(string book, bool attacks, string formation) {
+    public void WhoGetsTheBallOrLosesItAndOnlyAcceptsCallsWhatIsForTheOpenField(string book, bool attacks,
+        string formation) {
         Start(attacks: attacks);
         if (attacks) Plays.self.SetOffensivePlaybookP1(book);
         else Plays.self.SetDefensivePlaybookP1(book);
@@ -175,7 +187,10 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsOpen);
     }
 
-    /// <summary>On fourth down the kicks open by themselves with the first one highlighted, and the coach can be asked here, too.</summary>
+    /// <summary>
+    /// On fourth down the kicks open by themselves with the first one highlighted, and the coach can be asked here,
+    /// too.
+    /// </summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
     public void OnFourthDownTheButtonThatAcceptsTakesWhatSuitsThePlace(int device, int accept, int coach) {
         Start();
@@ -183,7 +198,8 @@ public sealed class CallingScreenTests : IDisposable {
         var match = MatchManager.instance;
         foreach (var (yard, best) in ((int, PlayDataOff)[])[(81, plays.spc_fieldGoal), (9, plays.spc_puntProtect)]) {
             foreach (bool asksCoach in (bool[])[false, true]) {
-                (match.down, match.ballOn) = (4, yard * FieldManager.ONE_YARD);
+                match.down = 4;
+                match.ballOn = yard * FieldManager.ONE_YARD;
                 match.firstDown = match.ballOn + 6 * FieldManager.ONE_YARD;
                 Screen.ShowWindow();
                 Screen.ForceOffFormation(FormationType.OffSpecial);
@@ -319,7 +335,8 @@ public sealed class CallingScreenTests : IDisposable {
             MatchManager.instance.runningPat = isTry;
             TimeManager.SetRunGameClock(ran);
             Screen.DetermineIfClockShouldStart_OnShowPlaybook();
-            Assert.Equal((attacks && ran && !isTry, attacks && !isTry), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+            Assert.Equal((attacks && ran && !isTry, attacks && !isTry),
+                (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
             Screen.DetermineIfClockShouldStart_OnSelectPlay();
             Assert.Equal((ran && !isTry, !isTry), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
         }
@@ -334,7 +351,8 @@ public sealed class CallingScreenTests : IDisposable {
         int plays = 0;
         double since = game.Clock.RealTime;
         while (plays < 14) {
-            Assert.True(game.Clock.RealTime - since < 90, $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
+            Assert.True(game.Clock.RealTime - since < 90,
+                $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
             if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
             else if (Game.IsPlayInactive) Press(device, snap);
             else {

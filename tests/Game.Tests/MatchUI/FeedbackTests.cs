@@ -33,7 +33,8 @@ public sealed class FeedbackTests : IDisposable {
 
     void Write(string text) {
         foreach (char letter in text) {
-            // Letters are also keys for other things in the game. While the user writes, they must do nothing but appear in his text.
+            // Letters are also keys for other things in the game. While the user writes, they must do nothing but
+            // appear in his text.
             game.Input.Type($"{letter}");
             game.Tap(0, char.ToLowerInvariant(letter));
         }
@@ -68,13 +69,15 @@ public sealed class FeedbackTests : IDisposable {
         Assert.Null(game.Focus);
         var letter = Assert.Single(sent);
         Assert.Equal("Feedback from beta tester about Orvo Football", letter.Subject);
-        Assert.Equal("User: Ed\nEmail: ed@example.com\n\nGave the following feedback:\nGreat passes, \nweak runs", letter.Body);
+        Assert.Equal("User: Ed\nEmail: ed@example.com\n\nGave the following feedback:\nGreat passes, \nweak runs",
+            letter.Body);
         Assert.True(Form.feebackForm.IsOpen && game.Clock.IsPaused);
 
         answer.SetResult();
         game.RunFor(0.5);
         AssertTextsFit();
-        Assert.Equal((false, true, "Successfully Sent Email"), (Form.feebackForm.IsShown, Form.feedbackSuccess.IsOpen, game.Log.Lines[^1]));
+        Assert.Equal((false, true, "Successfully Sent Email"),
+            (Form.feebackForm.IsShown, Form.feedbackSuccess.IsOpen, game.Log.Lines[^1]));
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);
         Assert.Equal((true, false, true, ""), (Menu.IsOpen, Form.IsVisible(), game.Clock.IsPaused, Form.feedback.Text));

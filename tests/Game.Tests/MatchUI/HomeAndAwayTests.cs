@@ -1,27 +1,39 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Player one's team plays at home or on the road: every window names the right team, and the crowd is always the home team's.</summary>
+/// <summary>
+/// Player one's team plays at home or on the road: every window names the right team, and the crowd is always the home
+/// team's.
+/// </summary>
 public sealed class HomeAndAwayTests {
     static GUIManager Windows => GUIManager.instance;
 
-    /// <summary>Reads the same thing, such as the score, for player one's team and for the other. The team names in the window tell which is whose.</summary>
-    static (T User, T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1, int number = 0) {
+    /// <summary>
+    /// Reads the same thing, such as the score, for player one's team and for the other. The team names in the window
+    /// tell which is whose.
+    /// </summary>
+    static (T User,
+        T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1,
+            int number = 0) {
         var root = World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name);
-        Element[] names = [.. Named(root, teams)], found = [.. Named(root, facts)];
+        Element[] names = [.. Named(root, teams)];
+        Element[] found = [.. Named(root, facts)];
         var user = PersistentData.GetUserTeam();
-        int line = Array.FindIndex(names, name => name.Text == user.GetAbbreviation() || name.Text == user.GetCity() || name.Text == user.GetName());
+        int line = Array.FindIndex(names,
+            name => name.Text == user.GetAbbreviation() || name.Text == user.GetCity() || name.Text == user.GetName());
         Assert.Equal((2, 2 * perTeam, true), (names.Length, found.Length, line >= 0));
         return (read(found[line * perTeam + number]), read(found[(1 - line) * perTeam + number]));
     }
 
-    static Element Part(Window window, string name) => Named(World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name), name).First();
+    static Element Part(Window window, string name) =>
+        Named(World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name), name).First();
 
     static IEnumerable<Element> Named(Element within, string name) =>
         within.Children.SelectMany(part => Named(part, name)).Concat(within.Children.Where(part => part.Name == name));
 
     [Theory, InlineData(true), InlineData(false)]
     public void EachTeamFindsItsPointsAndTimeOutsInEveryWindow(bool userIsHome) {
-        using var scenario = new Scenario(quarter: 3, userIsHome: userIsHome, home: userIsHome ? 10 : 7, away: userIsHome ? 7 : 10);
+        using var scenario = new Scenario(quarter: 3, userIsHome: userIsHome, home: userIsHome ? 10 : 7,
+            away: userIsHome ? 7 : 10);
         foreach (var team in (Team[])[Team.Computer, Team.Computer, Team.Player1]) {
             TimeoutManager.CallTimeOut(team);
             TimeoutManager.EndTimeOut();
@@ -67,7 +79,8 @@ public sealed class HomeAndAwayTests {
     public void InASeasonTheCardTellsWhatEachTeamHasWonAndLost() {
         using var game = FranchiseWorld.At("week 9");
         Assert.True(FranchiseManager.self.SetMatchup());
-        var (user, other) = (PersistentData.GetUserTeam().CurrentSeasonStats, PersistentData.GetCompTeam().CurrentSeasonStats);
+        var user = PersistentData.GetUserTeam().CurrentSeasonStats;
+        var other = PersistentData.GetCompTeam().CurrentSeasonStats;
         // Makes all numbers different.
         for (int i = 0; i < 20; i++) user.IncreaseWins();
         for (int i = 0; i < 40; i++) other.IncreaseLosses();
@@ -76,13 +89,16 @@ public sealed class HomeAndAwayTests {
         game.Frame();
         foreach (bool userIsHome in (bool[])[true, false])
             foreach (var (week, told) in ((int, string)[])[(9, "WEEK 9"), (16, "WEEK 16"), (17, "PLAYOFFS")]) {
-                (PersistentData.userIsHome, PersistentData.seasonWeek) = (userIsHome, week);
+                PersistentData.userIsHome = userIsHome;
+                PersistentData.seasonWeek = week;
                 Windows.matchupWindow.Init();
-                Assert.Equal((Record(user), Record(other)), Of(Windows.matchupWindow, "name", "record", record => record.Text));
+                Assert.Equal((Record(user), Record(other)),
+                    Of(Windows.matchupWindow, "name", "record", record => record.Text));
                 Assert.Equal(told, Part(Windows.matchupWindow, "week_Txt").Text);
             }
 
-        static string Record(TeamSeasonStats season) => $"{season.GetRegularSeasonWins()}-{season.GetRegularSeasonLosses()}";
+        static string Record(TeamSeasonStats season) =>
+            $"{season.GetRegularSeasonWins()}-{season.GetRegularSeasonLosses()}";
     }
 
     /// <summary>The visitors' stats are on the left.</summary>
@@ -90,11 +106,17 @@ public sealed class HomeAndAwayTests {
     public void EachLineOfTheStatsComparesBothTeams(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         var stats = MatchStatsManager.instance;
-        var (home, away) = userIsHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);
+        var (home, away) = userIsHome
+            ? (stats.userTeamStats, stats.compTeamStats)
+            : (stats.compTeamStats, stats.userTeamStats);
         Fill(home, 1);
         Fill(away, 2);
         Windows.gameStatsWindow.ShowWindow();
-        foreach (var (title, figure) in ((string, int)[])[("TOTAL PLAYS", 30), ("RUSH PLAYS", 10), ("PASS PLAYS", 20), ("TOTAL YARDS", 700),
+        foreach (var (title, figure) in ((string, int)[])[
+            ("TOTAL PLAYS", 30),
+            ("RUSH PLAYS", 10),
+            ("PASS PLAYS", 20),
+            ("TOTAL YARDS", 700),
             ("RUSH YARDS", 300), ("PASS YARDS", 400), ("SACKS", 5), ("TURNOVERS", 6)]) {
             var line = Named(World.Current.Screen, title).First();
             Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
@@ -102,7 +124,8 @@ public sealed class HomeAndAwayTests {
 
         // The visitors are on the left.
         foreach (string page in (string[])["playersTeam_Txt", "team_Txt"])
-            Assert.Equal([PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()], Named(World.Current.Screen, page).Select(name => name.Text));
+            Assert.Equal([PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()],
+                Named(World.Current.Screen, page).Select(name => name.Text));
 
         // The window always opens on the score, whatever page was read last.
         Windows.gameStatsWindow.ShowPlayerStatsSection();
@@ -112,11 +135,14 @@ public sealed class HomeAndAwayTests {
         World.Current.RunFor(0.5);
         Assert.True(World.Current.Sees("1st") && !Windows.gameStatsWindow.HasGradientCover);
 
-        static void Fill(TeamGameStats team, int times) => (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
+        static void Fill(TeamGameStats team, int times) =>
+            (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
     }
 
-    /// <summary>A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.</summary>
+    /// <summary>
+    /// A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.
+    /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -124,9 +150,11 @@ public sealed class HomeAndAwayTests {
         Assert.Equal((true, false), OfNotice(0));
         scenario.RunToSnap();
         Windows.popupStats.UpdateDriveStats();
-        Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(), Part(Windows.popupStats, "title_Txt").Text);
+        Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(),
+            Part(Windows.popupStats, "title_Txt").Text);
         // A new quarterback is only announced for the offense.
-        var (notice, quarterback) = (Sides.User.Substitutions, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
+        var notice = Sides.User.Substitutions;
+        var quarterback = PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!;
         notice.ClearPlayerList();
         notice.AddPlayersToLists(quarterback, quarterback);
         Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
@@ -149,17 +177,22 @@ public sealed class HomeAndAwayTests {
     [Fact]
     public void TheHomeTeamKeepsItsColor() {
         using var game = Scenes.Headless();
-        TeamData home = new(13), away = new(13);
+        TeamData home = new(13);
+        TeamData away = new(13);
         Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Background);
         Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Background);
     }
 
-    /// <summary>The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.</summary>
+    /// <summary>
+    /// The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.
+    /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        Assert.Equal(userIsHome == userAttacks ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor(),
+        Assert.Equal(userIsHome == userAttacks
+            ? PersistentData.GetHomeBackgroundColor()
+            : PersistentData.GetAwayBackgroundColor(),
             DownAndDistanceMarker.instance.background);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
@@ -167,24 +200,29 @@ public sealed class HomeAndAwayTests {
             if (isTurnover) Scenario.Men.SetBallHolder(Game.DefensivePlayers[9]);
             MatchUIManager.instance.playerStatusP2.player = null;
             scenario.World.RunFor(0.1);
-            Assert.Equal(userAttacks == isTurnover, MatchUIManager.instance.playerStatusP2.player == Scenario.Men.ballHolderScript);
+            Assert.Equal(userAttacks == isTurnover,
+                MatchUIManager.instance.playerStatusP2.player == Scenario.Men.ballHolderScript);
         }
     }
 
     /// <summary>Before a kick, the kicker stands in the ring of his side.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickerIsMarkedForHisSide(bool userAttacks) {
-        using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         scenario.Call(Plays.self.spc_fieldGoal);
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
         scenario.World.RunFor(0.5);
         var marks = MatchUIManager.instance;
         marks.playerStatus.player = marks.playerStatusP2.player = null;
         scenario.World.RunFor(0.1);
-        Assert.Equal((userAttacks, !userAttacks), (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
+        Assert.Equal((userAttacks, !userAttacks),
+            (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
     }
 
-    /// <summary>Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.</summary>
+    /// <summary>
+    /// Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.
+    /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void OfTwoUsersEachDecidesForHisTeam(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -215,23 +253,31 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(places.Order(), places);
     }
 
-    /// <summary>The home bench and home uniforms go to the team that plays at home, whether it is the user's or not.</summary>
+    /// <summary>
+    /// The home bench and home uniforms go to the team that plays at home, whether it is the user's or not.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachTeamHasItsOwnBenchAndKit(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         var (home, away) = userIsHome ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
-        Assert.Equal((home.Team, away.Team), (Scenario.Men.homeSideline?.teamData, Scenario.Men.awaySideline?.teamData));
+        Assert.Equal((home.Team, away.Team),
+            (Scenario.Men.homeSideline?.teamData, Scenario.Men.awaySideline?.teamData));
         Assert.NotNull(PersistentData.homeUniformConfig);
-        Assert.Equal((PersistentData.homeUniformConfig, PersistentData.awayUniformConfig), (home.Uniform, away.Uniform));
-        Assert.Equal([PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants], [home.Helmet, home.Jersey, home.Pants]);
-        Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
+        Assert.Equal((PersistentData.homeUniformConfig, PersistentData.awayUniformConfig),
+            (home.Uniform, away.Uniform));
+        Assert.Equal([PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants],
+            [home.Helmet, home.Jersey, home.Pants]);
+        Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants],
+            [away.Helmet, away.Jersey, away.Pants]);
     }
 
     /// <param name="kind">0: a timeout, 1: a flag, 2: how the play ended.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
 
-    /// <summary>The visitors call the toss, and the winner chooses. The computer answers for its own side only.</summary>
+    /// <summary>
+    /// The visitors call the toss, and the winner chooses. The computer answers for its own side only.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
         var seen = new HashSet<bool>();
@@ -258,22 +304,31 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.OnlyUser);
     }
 
-    /// <summary>The other side has the ball, and everything goes wrong: a sack, a drop, and an interception returned for a touchdown.</summary>
+    /// <summary>
+    /// The other side has the ball, and everything goes wrong: a sack, a drop, and an interception returned for a
+    /// touchdown.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheCrowdIsGladWithTheHomeTeam(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: false);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_DeepPass(true)[3]);
         Assert.True(scenario.RunToSnap());
-        var (receiver, thief, ball) = (Game.OffensivePlayers[9], Game.DefensivePlayers[9], BallManager.instance);
+        var receiver = Game.OffensivePlayers[9];
+        var thief = Game.DefensivePlayers[9];
+        var ball = BallManager.instance;
         thief.ManageAudioFromSack();
         Assert.Equal(userIsHome, IsCrowdGlad());
 
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsInAirPass, 10));
-        // Moves the receiver, and the man who will intercept, away from everybody else. The audit would report the jump.
+        // Moves the receiver, and the man who will intercept, away from everybody else. The audit would report the
+        // jump.
         scenario.Audit.Node.IsActive = false;
         receiver.SetPosition(new(-8, 0, FieldManager.OPPONENT_TEN_YARD_LINE));
         thief.SetPosition(receiver.trans.Position + new Vector3(2 * FieldManager.ONE_YARD, 0, 0));
-        (receiver.catching, receiver.awareness, thief.catching, thief.awareness) = (-1000, -1000, 1000, 1000);
+        receiver.catching = -1000;
+        receiver.awareness = -1000;
+        thief.catching = 1000;
+        thief.awareness = 1000;
         Throw(receiver);
         // The crowd groans when a home receiver drops the ball, and ignores a visitor's drop.
         Assert.Equal((true, userIsHome ? null : false), (receiver.droppedPass, IsCrowdGlad()));
@@ -285,7 +340,8 @@ public sealed class HomeAndAwayTests {
 
         void Throw(PlayerAI man) {
             ball.SetPosition(man.trans.Position with { Y = 0.7f });
-            (man.capCollider.IsOn, man.isEngagedInBlock) = (true, false);
+            man.capCollider.IsOn = true;
+            man.isEngagedInBlock = false;
             ball.EnableCollider();
             scenario.World.RunFor(0.1);
         }
@@ -293,7 +349,8 @@ public sealed class HomeAndAwayTests {
 
     [Theory, InlineData(true), InlineData(false)]
     public void WhoTakesTheBallAwayIsTold(bool userAttacks) {
-        foreach (var (state, told) in ((BallState, string)[])[(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")]) {
+        foreach (var (state, told) in ((BallState, string)[])[(BallState.InAirPass, "INTERCEPTION!"),
+            (BallState.Fumble, "FUMBLE RECOVERED!")]) {
             using var scenario = new Scenario(userAttacks: userAttacks);
             scenario.RunToSnap();
             BallManager.instance.SetParent(null);
@@ -361,11 +418,22 @@ public sealed class HomeAndAwayTests {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var card = Windows.popupStats;
-        var (passer, runner, tackler) = (Game.OffensiveQB, Game.OffensivePlayers[6], Game.DefensivePlayers[3]);
-        var (thrown, run, stopped) = (Scenario.StatsOf(passer), Scenario.StatsOf(runner), Scenario.StatsOf(tackler));
-        (thrown.QBCompletions, thrown.QBAttempts, thrown.QBPassYards) = (21, 33, 287);
-        (run.RushAttempts, run.RushYards, run.RushTDs, run.ReceivingTDs) = (14, 163, 2, 3);
-        (stopped.Tackles, stopped.Sacks, stopped.KnockDowns) = (11, 4, 6);
+        var passer = Game.OffensiveQB;
+        var runner = Game.OffensivePlayers[6];
+        var tackler = Game.DefensivePlayers[3];
+        var thrown = Scenario.StatsOf(passer);
+        var run = Scenario.StatsOf(runner);
+        var stopped = Scenario.StatsOf(tackler);
+        thrown.QBCompletions = 21;
+        thrown.QBAttempts = 33;
+        thrown.QBPassYards = 287;
+        run.RushAttempts = 14;
+        run.RushYards = 163;
+        run.RushTDs = 2;
+        run.ReceivingTDs = 3;
+        stopped.Tackles = 11;
+        stopped.Sacks = 4;
+        stopped.KnockDowns = 6;
         (Action, string[])[] cards = [
             (() => card.UpdateQBStats(passer.indexOnTeam), ["21/33", "287"]),
             (() => card.UpdateOffensivePlayerStats(runner.indexOnTeam), ["14", "163", "5"]),
@@ -380,9 +448,14 @@ public sealed class HomeAndAwayTests {
         static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 
-    /// <summary>The card shows the defender after a loss, the passer after an incompletion, and the runner after a run that lost nothing.</summary>
-    [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
-    [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
+    /// <summary>
+    /// The card shows the defender after a loss, the passer after an incompletion, and the runner after a run that lost
+    /// nothing.
+    /// </summary>
+    [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF),
+     InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
+    [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF),
+     InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
     public void TheCardTellsOfWhoeverMadeThePlay(int yards, PlayType type, PlayEndType end, PopupWindow told) {
         using var scenario = new Scenario();
         (Scenario.Match.lastPlayYardsGained, Scenario.Play.playType, Scenario.Play.playEndType) = (yards, type, end);
@@ -390,7 +463,8 @@ public sealed class HomeAndAwayTests {
         MatchStatsManager.instance.ResetDriveStats();
         for (int i = 0; i < 20; i++) Assert.Equal(told, Windows.popupStats.DetermineWhichWindowToShow());
         MatchStatsManager.instance.driveRunPlays = 1;
-        Assert.Equal([PopupWindow.DRIVE, told], Enumerable.Range(0, 40).Select(_ => Windows.popupStats.DetermineWhichWindowToShow()).Distinct().Order()
+        Assert.Equal([PopupWindow.DRIVE, told],
+            Enumerable.Range(0, 40).Select(_ => Windows.popupStats.DetermineWhichWindowToShow()).Distinct().Order()
             .OrderByDescending(window => window == PopupWindow.DRIVE));
     }
 

@@ -2,7 +2,11 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Starts matches for the tests of their windows, and answers with a single device.</summary>
 static class MatchMenus {
-    internal static readonly IReadOnlyDictionary<string, int> Devices = new Dictionary<string, int> { ["mouse"] = -1, ["keys"] = 0, ["controller"] = 1 };
+    internal static readonly IReadOnlyDictionary<string, int> Devices = new Dictionary<string, int> {
+        ["mouse"] = -1,
+        ["keys"] = 0,
+        ["controller"] = 1
+    };
     internal static TheoryData<string> EachDevice => [.. Devices.Keys];
 
     internal const int Houston = 13, Miami = 20;
@@ -14,7 +18,9 @@ static class MatchMenus {
         var data = PersistentData.instance;
         PersistentData.userIsHome = userIsHome;
         PersistentData.SetGameMode(mode);
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (Houston, Miami, true);
+        data.startFromGameScene_UserTeamIndex = Houston;
+        data.startFromGameScene_CompTeamIndex = Miami;
+        data.scenarioDoCoinToss = true;
         game.Load(Scenes.MatchScene);
         game.RunFor(0.1);
         return game;
@@ -24,7 +30,8 @@ static class MatchMenus {
     internal static void BeginPlay(this World game, GameMode mode, bool attacks) {
         game.Input.Attach(1);
         var data = PersistentData.instance;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (Houston, Miami);
+        data.startFromGameScene_UserTeamIndex = Houston;
+        data.startFromGameScene_CompTeamIndex = Miami;
         data.scenarioUserOnOffense = attacks;
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(mode);
@@ -40,7 +47,8 @@ static class MatchMenus {
             return;
         }
         for (int steps = 0; game.Focus != wanted; steps++) {
-            Assert.True(steps < 12, $"'{wanted.Name}' is not reached with {device}: the focus is on '{game.Focus?.Name}'. {wanted.FindObstacle()}");
+            Assert.True(steps < 12,
+                $"'{wanted.Name}' is not reached with {device}: the focus is on '{game.Focus?.Name}'. {wanted.FindObstacle()}");
             var way = game.Focus is { } focus ? wanted.Center - focus.Center : new(1, 0);
             game.Steer(hand, Math.Abs(way.X) > Math.Abs(way.Y) ? new(Math.Sign(way.X), 0) : new(0, Math.Sign(way.Y)));
         }
@@ -61,7 +69,8 @@ static class MatchMenus {
     /// <summary>Whether this text is anywhere on the screen.</summary>
     internal static bool Sees(this World game, string text) {
         return IsIn(game.Screen);
-        bool IsIn(Element part) => part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(IsIn));
+        bool IsIn(Element part) =>
+            part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(IsIn));
     }
 
     /// <summary>Finds an element by the name of its field.</summary>

@@ -11,7 +11,8 @@ public class MatchSoundTests {
     [Fact]
     public void EveryClipOfAFamilyIsHeardSoonerOrLater() {
         using var game = Begin();
-        var heard = Enumerable.Range(0, 500).Select(_ => AudioManager.self.gameAudio.GetTackleSound()!.Name).ToHashSet();
+        var heard = Enumerable.Range(0, 500).Select(_ => AudioManager.self.gameAudio.GetTackleSound()!.Name)
+            .ToHashSet();
         Assert.Equal(Enumerable.Range(1, 17).Select(n => n.ToString("00")), heard.Order());
         Assert.Equal("01", AudioManager.self.gameAudio.GetBallKickedSound()!.Name);
     }
@@ -19,7 +20,8 @@ public class MatchSoundTests {
     [Fact]
     public void TheCadenceWaitsForItsTurnAndTheSnapDoesNot() {
         using var game = Begin();
-        var (calls, voice) = (AudioManager.self.qbAudio, BallManager.instance.qbAudioSource);
+        var calls = AudioManager.self.qbAudio;
+        var voice = BallManager.instance.qbAudioSource;
         voice.Stop();
         calls.PlayAudible();
         var audible = voice.Playing;
@@ -36,7 +38,10 @@ public class MatchSoundTests {
         game.Load(Scenes.MatchScene);
         game.Frame();
         var voice = BallManager.instance.qbAudioSource;
-        int starts = voice.StartCount, snaps = 0, tackles = 0, framesInTackle = 0;
+        int starts = voice.StartCount;
+        int snaps = 0;
+        int tackles = 0;
+        int framesInTackle = 0;
         bool isCadenceHeard = false, wasLive = false, ran = false;
         for (int frame = 0; frame < 300 * 60; frame++) {
             game.Frame();
@@ -45,15 +50,21 @@ public class MatchSoundTests {
                 Assert.True(isCadenceHeard, $"The snap at {game.Clock.RealTime:0.0} s comes without a word.");
                 snaps++;
             }
-            isCadenceHeard = !isLive && (isCadenceHeard || voice.StartCount != starts && voice.Playing!.Path.Contains("cadence"));
-            (wasLive, starts) = (isLive, voice.StartCount);
+            isCadenceHeard = !isLive
+                && (isCadenceHeard || voice.StartCount != starts && voice.Playing!.Path.Contains("cadence"));
+            wasLive = isLive;
+            starts = voice.StartCount;
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
             bool isHeard = runner.lastSound == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
             // A passer in the pocket must not be heard running.
-            Assert.False(isHeard && !ran && runner.IsQB() && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
+            Assert.False(isHeard
+                && !ran
+                && runner.IsQB()
+                && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
             if (framesInTackle == 5 && ran) tackles++;
-            Assert.False(framesInTackle >= 5 && isHeard, $"{runner.playerName} runs on at {game.Clock.RealTime:0.0} s.");
+            Assert.False(framesInTackle >= 5 && isHeard,
+                $"{runner.playerName} runs on at {game.Clock.RealTime:0.0} s.");
             ran = isHeard || ran && runner.isTackled;
         }
         Assert.True(snaps > 5 && tackles > 3, $"{snaps} snaps, {tackles} tackles of runners");
@@ -63,7 +74,8 @@ public class MatchSoundTests {
     [Theory, InlineData(false, true, false), InlineData(true, true, true), InlineData(true, false, false)]
     public void AnAudibleIsHeard(bool isAudible, bool isOffenses, bool isHeard) {
         using var scenario = new Scenario();
-        var (play, voice) = (PlayManager.instance, BallManager.instance.qbAudioSource);
+        var play = PlayManager.instance;
+        var voice = BallManager.instance.qbAudioSource;
         scenario.Call(Plays.self.GetPlayCategory_InsideRun(true).OfType<PlayDataOff>().First());
         voice.Stop();
         int before = voice.StartCount;
@@ -76,7 +88,8 @@ public class MatchSoundTests {
         using var game = Begin();
         AudioManager.self.SetGameSFXVolume(0.25f);
         Assert.Equal(0.25f, SavedGameManager.self.gameSettings.GameSFXVolume);
-        Assert.All(game.Sounds.Where(source => source.HasPlace || source.Node.Name.StartsWith("Crowd")), source => Assert.Equal(0.25f, source.Volume));
+        Assert.All(game.Sounds.Where(source => source.HasPlace || source.Node.Name.StartsWith("Crowd")),
+            source => Assert.Equal(0.25f, source.Volume));
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class MatchWindowTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    static Penalty Foul => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, 13,
+    static Penalty Foul => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding,
+        PenaltyDownResult.Repeat, 13,
         PersistentData.GetUserTeam().GetPlayer(0)!);
 
     /// <summary>When nobody plays, a window that the match waits for closes by itself.</summary>
@@ -38,7 +39,8 @@ public sealed class MatchWindowTests : IDisposable {
     [Fact]
     public void NewsOfAnInjuryWaitUntilThePenaltyIsSettled() {
         const string news = "Knee Injury";
-        var (windows, player) = (GUIManager.instance, PersistentData.GetUserTeam().GetPlayer(0)!);
+        var windows = GUIManager.instance;
+        var player = PersistentData.GetUserTeam().GetPlayer(0)!;
         player.CurrentInjury = new(InjuryType.Knee_Injury, news, StartingPosition.QB, "", 0, 3);
         windows.injuryPopup.ShowInjuredPlayer(player, isUserTeam: true);
         windows.penaltyGUI.ShowWindow(Foul, userCanDecide: false);
@@ -51,17 +53,20 @@ public sealed class MatchWindowTests : IDisposable {
     /// <summary>The notice of an injury has the logo of the man's team, and says whether he should return.</summary>
     [Theory, InlineData(true, 0), InlineData(false, 3)]
     public void WhoIsHurtAndWhoComesBackIsTold(bool isUsers, int weeks) {
-        var (windows, team) = (GUIManager.instance, isUsers ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());
+        var windows = GUIManager.instance;
+        var team = isUsers ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
         var player = team.GetPlayer(4)!;
         player.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", weeks, 3);
         windows.injuryPopup.ShowInjuredPlayer(player, isUsers);
         Assert.True(game.RunUntil(() => game.Sees(weeks == 0 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN"), 20));
         Assert.True(game.Sees(player.FirstInitalAndLastName));
-        Assert.Equal([team.GetSmallLogo()], Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
+        Assert.Equal([team.GetSmallLogo()],
+            Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
         Assert.True(game.RunUntil(() => !game.Sees(player.FirstInitalAndLastName), 20));
         windows.injuryPopup.ShowReturningPlayer(player, isUsers);
         Assert.True(game.RunUntil(() => game.Sees(player.FirstInitalAndLastName), 20));
-        Assert.Equal([team.GetSmallLogo()], Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
+        Assert.Equal([team.GetSmallLogo()],
+            Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
 
         static IEnumerable<Picture?> Logos(Element within) => within is not { IsShown: true, Alpha: > 0.5f } ? []
             : within.Name == "logo" ? [within.Picture] : within.Children.SelectMany(Logos);

@@ -34,7 +34,8 @@ public sealed class MomentsTests {
     }
 
     [Theory]
-    [InlineData(PlayEndType.Touchdown, 7, true), InlineData(PlayEndType.Touchdown, 7, false), InlineData(PlayEndType.Tackle, -3, true)]
+    [InlineData(PlayEndType.Touchdown, 7, true), InlineData(PlayEndType.Touchdown, 7, false),
+     InlineData(PlayEndType.Tackle, -3, true)]
     public void NobodyCelebratesWhatAPenaltyTakesBack(PlayEndType end, int yards, bool accepts) {
         using var scenario = new Scenario(spot: 95, toGo: 5);
         scenario.RunToSnap();
@@ -61,11 +62,14 @@ public sealed class MomentsTests {
         scenario.RunToCleanUp();
         scenario.World.RunFor(0.5);
         var calls = GUIManager.instance.playbookP1;
-        bool areKicks = calls.GetCurrentFormationData()?.formationType == FormationType.OffSpecial && calls.IsPlaySelectVisible();
+        bool areKicks = calls.GetCurrentFormationData()?.formationType == FormationType.OffSpecial
+            && calls.IsPlaySelectVisible();
         Assert.Equal((true, isKick), (calls.IsVisible(), areKicks));
     }
 
-    /// <summary>The close-up comes between the whistle and <see cref="PlayManager.CleanUpPlay"/>, which must not cut it short.</summary>
+    /// <summary>
+    /// The close-up comes between the whistle and <see cref="PlayManager.CleanUpPlay"/>, which must not cut it short.
+    /// </summary>
     [Fact]
     public void OneLooksCloserBeforeTheNextPlayIsCalled() {
         using var scenario = new Scenario();
@@ -98,7 +102,9 @@ public sealed class MomentsTests {
             kickoff.RunToKickoff();
             Assert.True(kickoff.World.RunUntil(() => Scenario.Men.ballHolderScript is not null, 10));
             kickoff.World.RunFor(0.1);
-            var team = Scenario.Men.ballHolderScript!.onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+            var team = Scenario.Men.ballHolderScript!.onUserTeam
+                ? PersistentData.GetUserTeam()
+                : PersistentData.GetCompTeam();
             Assert.True(kickoff.World.Sees($"{team.GetAbbreviation()} RECOVERS!"));
         }
         for (ulong seed = 1; ; seed++) {

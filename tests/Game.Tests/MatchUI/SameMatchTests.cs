@@ -16,23 +16,36 @@ public sealed class SameMatchTests {
     public static TheoryData<string> Names => [.. views.Keys];
 
     [Theory, MemberData(nameof(Names))]
-    public void EveryWindowTellsItLikeThis(string view) => Assert.Equal(Read(view, isUsersHome: true), Read(view, isUsersHome: false));
+    public void EveryWindowTellsItLikeThis(string view) =>
+        Assert.Equal(Read(view, isUsersHome: true), Read(view, isUsersHome: false));
 
     /// <summary>Boston has the ball at home, and is either the user's team or the other one.</summary>
     static string[] Read(string view, bool isUsersHome) {
-        using var scenario = new Scenario(quarter: 3, userIsHome: isUsersHome, userAttacks: isUsersHome, home: 10, away: 7,
+        using var scenario = new Scenario(quarter: 3, userIsHome: isUsersHome, userAttacks: isUsersHome,
+            home: 10, away: 7,
             set: () => Scenario.SetTeams(isUsersHome));
         TimeManager.SetRunGameClock(false);
         Scenario.SetLuck(scenario.World);
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4], Plays.self.GetPlayCategory_Cover2_Medium(true)[1]);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4],
+            Plays.self.GetPlayCategory_Cover2_Medium(true)[1]);
         scenario.End(PlayEndType.Tackle, yards: 6);
         scenario.RunToCleanUp();
         // The test sets more stats than one play could bring, which the audit would report.
         scenario.Audit.Node.IsActive = false;
         var stats = MatchStatsManager.instance;
-        var (home, away) = isUsersHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);
-        (home.passYards, home.sacks, home.turnovers, home.totalPassPlays) = (120, 2, 1, 14);
-        (away.passYards, away.rushYards, away.sacks, away.turnovers, away.totalPassPlays, away.totalRunPlays) = (210, 80, 3, 4, 25, 16);
+        var (home, away) = isUsersHome
+            ? (stats.userTeamStats, stats.compTeamStats)
+            : (stats.compTeamStats, stats.userTeamStats);
+        home.passYards = 120;
+        home.sacks = 2;
+        home.turnovers = 1;
+        home.totalPassPlays = 14;
+        away.passYards = 210;
+        away.rushYards = 80;
+        away.sacks = 3;
+        away.turnovers = 4;
+        away.totalPassPlays = 25;
+        away.totalRunPlays = 16;
         views[view](GUIManager.instance);
         scenario.World.RunFor(0.5);
         return [.. Texts(scenario.World.Screen, "")];

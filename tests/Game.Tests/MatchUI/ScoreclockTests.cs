@@ -16,7 +16,8 @@ public class ScoreclockTests {
     [Fact]
     public void TheClockReadsAsPeopleSayIt() {
         using var game = Begin();
-        foreach (var (minutes, seconds, text) in ((int, int, string)[])[(0, 0, "0:00"), (0, -3, "0:00"), (-1, 20, "0:00"), (2, 7, "2:07"), (15, 0, "15:00")]) {
+        foreach (var (minutes, seconds, text) in ((int, int, string)[])[(0, 0, "0:00"), (0, -3, "0:00"),
+            (-1, 20, "0:00"), (2, 7, "2:07"), (15, 0, "15:00")]) {
             Clock.SetGameClock(minutes, seconds);
             Assert.Equal(text, Clock.GetGameClockString());
         }
@@ -27,8 +28,15 @@ public class ScoreclockTests {
         using var game = Begin();
         var match = MatchManager.instance;
         foreach (var (down, yards, text) in ((int, float, string)[])[
-            (1, 0.6f, "1st & IN"), (2, 1.4f, "2nd & 1"), (3, 2.4f, "3rd & 2"), (4, 3.6f, "4th & 4"), (5, 10, "1st & 10")]) {
-            (match.down, match.ballOn, match.firstDown) = (down, 20 * Yard, (20 + yards) * Yard);
+            (1, 0.6f, "1st & IN"),
+            (2, 1.4f, "2nd & 1"),
+            (3, 2.4f, "3rd & 2"),
+            (4, 3.6f, "4th & 4"),
+            (5, 10, "1st & 10")
+        ]) {
+            match.down = down;
+            match.ballOn = 20 * Yard;
+            match.firstDown = (20 + yards) * Yard;
             Clock.SetYardLine();
             Assert.Equal((text, Icon.Down), (Clock.GetDownAndDistance(), game.Named("Arrow_Img").Icon));
         }
@@ -48,7 +56,8 @@ public class ScoreclockTests {
         string last = Clock.GetDownAndDistance();
         Assert.EndsWith("GL", last);
 
-        // Less than a yard from the goal line, the scoreboard shows "IN" for inches. Without a line to gain, only the goal counts.
+        // Less than a yard from the goal line, the scoreboard shows "IN" for inches. Without a line to gain, only the
+        // goal counts.
         foreach (var (yards, line) in ((float, string)[])[(99, "1"), (99.7f, "IN"), (75, "25"), (25, "25")]) {
             match.ballOn = yards * Yard;
             Clock.SetYardLine();

@@ -24,7 +24,8 @@ public sealed partial class StatisticsTests {
     public void EveryPageOfBothTeamsIsWhole(string view, int pages) {
         using var game = Open(view);
         var menu = MenuStack.self.Uppermost;
-        foreach (var (device, nextPage, nextTeam) in ((int, int, int)[])[(0, 'e', '2'), (1, Pads.RightBumper, Pads.RightTrigger)]) {
+        foreach (var (device, nextPage, nextTeam) in ((int, int, int)[])[(0, 'e', '2'),
+            (1, Pads.RightBumper, Pads.RightTrigger)]) {
             for (int page = 0; page < pages; page++) {
                 Assert.Empty(TextFaults.Find(game.Screen));
                 game.Tap(device, nextPage);
@@ -34,15 +35,19 @@ public sealed partial class StatisticsTests {
         Assert.Same(menu, MenuStack.self.Uppermost);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
-        Assert.True(GUIManager.instance.pauseWindow.IsOpen && GUIManager.instance.IsGamePaused() && MenuStack.self.Uppermost != menu);
+        Assert.True(GUIManager.instance.pauseWindow.IsOpen
+            && GUIManager.instance.IsGamePaused()
+            && MenuStack.self.Uppermost != menu);
     }
 
     [Fact]
     public void TwoPicksSwapTwoMenAndHurtOnesStay() {
         using var game = Open("Match Depth Chart");
-        var (window, team) = (GUIManager.instance.depthChartWindow, PersistentData.GetUserTeam());
+        var window = GUIManager.instance.depthChartWindow;
+        var team = PersistentData.GetUserTeam();
         var list = Table(game);
-        var (first, second) = (team.TeamDepthChart.GetStartingQB()!, team.GetPlayer(window.playerList[1])!);
+        var first = team.TeamDepthChart.GetStartingQB()!;
+        var second = team.GetPlayer(window.playerList[1])!;
         list.Press(0);
         Assert.Equal(Mark.Picked, list.Rows[0].Mark);
         list.Press(0);
@@ -65,46 +70,62 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
-    /// <summary>In the list, starters come first with either defensive front, and so do both kinds of returners.</summary>
+    /// <summary>
+    /// In the list, starters come first with either defensive front, and so do both kinds of returners.
+    /// </summary>
     [Theory, InlineData(3, 4, "LDE NT RDE", "LOLB LILB RILB ROLB"), InlineData(4, 3, "LDE LDT RDT RDE", "WLB MLB SLB")]
     public void StartersStandFirstAtEachPosition(int linemen, int linebackers, string line, string second) {
         using var game = Open("Match Depth Chart");
-        var (window, chart) = (GUIManager.instance.depthChartWindow, PersistentData.GetUserTeam().TeamDepthChart);
-        (chart.NumberOfDLUsed, chart.NumberOfLBUsed) = (linemen, linebackers);
+        var window = GUIManager.instance.depthChartWindow;
+        var chart = PersistentData.GetUserTeam().TeamDepthChart;
+        chart.NumberOfDLUsed = linemen;
+        chart.NumberOfLBUsed = linebackers;
         chart.SetBestStartersForAllPositions();
-        foreach (var (position, ranks) in ((Position, string)[])[(Position.DL, line), (Position.LB, second), (Position.KR, "KR"), (Position.PR, "PR")]) {
+        foreach (var (position, ranks) in ((Position, string)[])[(Position.DL, line), (Position.LB, second),
+            (Position.KR, "KR"), (Position.PR, "PR")]) {
             window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(position));
             Assert.Equal(ranks.Split(' '), Table(game).Rows.Select(row => row[1].Text).TakeWhile(rank => rank != "-"));
             if (position is not (Position.KR or Position.PR)) {
-                Assert.All(window.playerList.Take(window.numberOfStarters), slot => Assert.Equal(position, chart.GetStartingPosition_Generic(slot)));
+                Assert.All(window.playerList.Take(window.numberOfStarters),
+                    slot => Assert.Equal(position, chart.GetStartingPosition_Generic(slot)));
                 continue;
             }
             // A new returner changes nothing but his own kind of returns.
             int[] Returners() => [chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()];
-            int kind = position == Position.KR ? 0 : 1, other = window.playerList.First(slot => slot != Returners()[0] && slot != Returners()[1]);
-            int[] before = Returners(), starters = [.. Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
+            int kind = position == Position.KR ? 0 : 1;
+            int other = window.playerList.First(slot => slot != Returners()[0] && slot != Returners()[1]);
+            int[] before = Returners();
+            int[] starters = [.. Enumerable.Range(0, 53)
+                .Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
             Assert.Equal(before[kind], window.playerList[0]);
             window.SelectPlayer(0);
             window.SelectPlayer(window.playerList.IndexOf(other));
             Assert.Equal((other, before[1 - kind]), (Returners()[kind], Returners()[1 - kind]));
-            Assert.Equal(starters, Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None));
+            Assert.Equal(starters,
+                Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None));
         }
         // Only a man who is out for this match alone is expected to return.
         foreach (int weeks in (int[])[0, 2]) {
             var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[1])!;
             man.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", weeks, 3);
             window.ShowActivePlayer(window.playerList[1]);
-            Assert.True(game.Sees($"{PlayerPanel.Describe(man)} (KNEE INJURY, {(weeks > 0 ? "NOT " : "")}EXPECTED TO RETURN)"));
+            Assert.True(game.Sees(
+                $"{PlayerPanel.Describe(man)} (KNEE INJURY, {(weeks > 0 ? "NOT " : "")}EXPECTED TO RETURN)"));
         }
     }
 
-    /// <summary>A man's description must fit one line at any height, even with the longest position, a wide receiver's.</summary>
+    /// <summary>
+    /// A man's description must fit one line at any height, even with the longest position, a wide receiver's.
+    /// </summary>
     [Fact]
     public void AllAboutAManStandsInOneLine() {
         using var game = Open("Match Depth Chart");
         var window = GUIManager.instance.depthChartWindow;
         var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[0])!;
-        (man.PlayerPosition, man.Number, man.Weight, man.Age) = (Position.WR, 88, 208, 28);
+        man.PlayerPosition = Position.WR;
+        man.Number = 88;
+        man.Weight = 208;
+        man.Age = 28;
         for (man.Height = 60; man.Height <= 96; man.Height++) {
             window.ShowActivePlayer(window.playerList[0]);
             Assert.True(game.Named("playerDescription_Txt").Block.LineCount == 1, man.GetStandardHeight());
@@ -115,9 +136,11 @@ public sealed partial class StatisticsTests {
     [Fact]
     public void TheFocusFollowsAManToTheBench() {
         using var game = Open("Franchise Depth Chart");
-        var (window, list) = (game.FindAll<GUI_DepthChartWindow>().Single(), Table(game));
+        var window = game.FindAll<GUI_DepthChartWindow>().Single();
+        var list = Table(game);
         game.Tap(0, 'e', 2);
-        int starter = window.playerList[0], last = window.playerList.Count - 1;
+        int starter = window.playerList[0];
+        int last = window.playerList.Count - 1;
         Assert.True(game.Sees("Select") && !game.Sees("Swap here"));
         game.Tap(0, Keys.Return);
         Assert.True(game.Sees("Swap here"));
@@ -133,7 +156,8 @@ public sealed partial class StatisticsTests {
     [Theory, InlineData("Franchise Depth Chart"), InlineData("Match Depth Chart")]
     public void ThePointerLooksAtMenAndSwapsNobody(string view) {
         using var game = Open(view);
-        var (window, list) = (game.FindAll<GUI_DepthChartWindow>().Single(), Table(game));
+        var window = game.FindAll<GUI_DepthChartWindow>().Single();
+        var list = Table(game);
         string Name(int line) => window.teamData.GetPlayer(window.playerList[line])!.FullName;
         void PointAt(Element element) {
             game.Input.MovePointer(element.Center);
@@ -150,18 +174,22 @@ public sealed partial class StatisticsTests {
         Assert.Equal(before[1], window.showingPlayerIndex);
         PointAt(game.Named("title_Txt"));
         Assert.True(game.Sees(Name(1)));
-        var (one, other) = (window.teamData.GetPlayer(before[0])!, window.teamData.GetPlayer(before[1])!);
+        var one = window.teamData.GetPlayer(before[0])!;
+        var other = window.teamData.GetPlayer(before[1])!;
         game.Click(list.Rows[0]);
-        string told = $"{other.FirstInitalAndLastName} AND {one.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant();
+        string told =
+            $"{other.FirstInitalAndLastName} AND {one.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant();
         Assert.True(game.Sees(told), told);
         Assert.Empty(TextFaults.Find(game.Screen));
         game.RunFor(2.5);
         Assert.False(game.Sees(told));
         // Two men on the bench have no places to swap.
-        (one, other) = (window.teamData.GetPlayer(window.playerList[3])!, window.teamData.GetPlayer(window.playerList[4])!);
+        one = window.teamData.GetPlayer(window.playerList[3])!;
+        other = window.teamData.GetPlayer(window.playerList[4])!;
         foreach (int line in (int[])[3, 4]) game.Click(list.Rows[line]);
         Assert.Equal(-1, window.selectedPlayerIndex);
-        Assert.False(game.Sees($"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant()));
+        Assert.False(game.Sees(
+            $"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant()));
     }
 
     /// <summary>In a franchise the same window shows all teams, and can send men to the practice squad.</summary>
@@ -170,7 +198,8 @@ public sealed partial class StatisticsTests {
         using var game = Open("Franchise Depth Chart");
         var window = game.FindAll<GUI_DepthChartWindow>().Single();
         var team = window.teamData;
-        var (starter, squad) = (team.TeamDepthChart.GetStartingQB()!, team.PracticeSquad);
+        var starter = team.TeamDepthChart.GetStartingQB()!;
+        var squad = team.PracticeSquad;
         int free = squad.FindNumberOfOpenRosterSpots();
         game.Named("sendToPracticeSquad_Btn").Press();
         game.RunFor(0.1);
@@ -178,11 +207,13 @@ public sealed partial class StatisticsTests {
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
         Assert.Contains(starter, squad.GetPlayers());
         Assert.True(window.needToSaveOnExit);
-        Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(), lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
+        Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(),
+            lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
         // A second press in a hurry must not send another man to the practice squad.
         game.Tap(0, 'r');
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
-        // The card must show the man in focus, even if he has just moved into that row. Only the next press sends him to the practice squad.
+        // The card must show the man in focus, even if he has just moved into that row. Only the next press sends him
+        // to the practice squad.
         game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
@@ -191,7 +222,8 @@ public sealed partial class StatisticsTests {
             game.RunFor(0.5);
             game.Tap(0, 'r');
         }
-        Assert.Equal((0, "YOUR PRACTICE SQUAD IS ALREADY FULL"), (squad.FindNumberOfOpenRosterSpots(), game.Named("practiceSquadHelp_Txt").Text));
+        Assert.Equal((0, "YOUR PRACTICE SQUAD IS ALREADY FULL"),
+            (squad.FindNumberOfOpenRosterSpots(), game.Named("practiceSquadHelp_Txt").Text));
 
         // The other teams' depth charts are read-only.
         for (int i = 0; i < 3; i++) {
@@ -213,7 +245,8 @@ public sealed partial class StatisticsTests {
             if (column > 0) window.SelectNextStat();
             for (int turn = 0; turn < 2; turn++) {
                 float[] shown = [.. Table(game).Rows.Where(row => row.IsShown)
-                    .Select(row => float.Parse(row[2 + column].Text, NumberStyles.Number, CultureInfo.InvariantCulture))];
+                    .Select(row => float.Parse(row[2 + column].Text, NumberStyles.Number,
+                        CultureInfo.InvariantCulture))];
                 Assert.Equal(turn == 0 ? shown.OrderDescending() : shown.Order(), shown);
                 window.SelectStatCategory(column);
             }
@@ -225,7 +258,8 @@ public sealed partial class StatisticsTests {
     }
 
     [Theory]
-    [InlineData(120, 40, 0.745f, 0.245f), InlineData(0, 0, 0.495f, 0.495f), InlineData(-5, 5, 0.495f, 0.495f), InlineData(-3, 40, 0.005f, 0.99f)]
+    [InlineData(120, 40, 0.745f, 0.245f), InlineData(0, 0, 0.495f, 0.495f), InlineData(-5, 5, 0.495f, 0.495f),
+     InlineData(-3, 40, 0.005f, 0.99f)]
     public void BarsShareTheirLine(int home, int away, float homeFill, float awayFill) {
         var (first, second) = GameStatLineDisplaySlot.Fills(home, away);
         Assert.Equal((homeFill, awayFill), (MathF.Round(first, 3), MathF.Round(second, 3)));
@@ -244,17 +278,24 @@ public sealed partial class StatisticsTests {
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.quarterLength = 1;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (MatchMenus.Houston, MatchMenus.Miami, true);
+        data.startFromGameScene_UserTeamIndex = MatchMenus.Houston;
+        data.startFromGameScene_CompTeamIndex = MatchMenus.Miami;
+        data.scenarioDoCoinToss = true;
         game.Load(Scenes.MatchScene);
-        var (runs, score) = (new Dictionary<string, (string, string)>(), ("", ""));
+        var runs = new Dictionary<string, (string, string)>();
+        var score = ("", "");
         game.Frame();
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         game.RunFor(1);
-        foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay).SelectMany(play => play.events)) {
-            if (Runs().Match(line) is { Success: true } run) runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
-            // After a run that ends in a fumble, the log gives no new total for the runner. His last one is out of date, so it isn't compared.
+        foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay)
+            .SelectMany(play => play.events)) {
+            if (Runs().Match(line) is { Success: true } run)
+                runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
+            // After a run that ends in a fumble, the log gives no new total for the runner. His last one is out of
+            // date, so it isn't compared.
             if (line.Split(" fumbled at") is [var loser, _]) runs.Remove(loser);
-            if (Score().Match(line) is { Success: true } told) score = (told.Groups["user"].Value, told.Groups["comp"].Value);
+            if (Score().Match(line) is { Success: true } told)
+                score = (told.Groups["user"].Value, told.Groups["comp"].Value);
         }
         var windows = GUIManager.instance;
         Assert.True(windows.pauseWindow.IsOpen);
@@ -273,9 +314,11 @@ public sealed partial class StatisticsTests {
             window.SetStatCategory(StatCategory.Rushing);
             for (int line = 0; line < window.sortedPlayers.Length; line++) {
                 string[] cells = Cells(Table(game).Reveal(line));
-                if (!runs.TryGetValue(window.teamData.GetPlayer(window.sortedPlayers[line])!.FullName, out var told)) continue;
+                if (!runs.TryGetValue(window.teamData.GetPlayer(window.sortedPlayers[line])!.FullName, out var told))
+                    continue;
                 // The log leaves out a passer's scrambles for no gain.
-                if (window.teamData.GetPlayer(window.sortedPlayers[line])!.PlayerPosition == Position.QB) Assert.Equal(told.Item2, cells[3]);
+                if (window.teamData.GetPlayer(window.sortedPlayers[line])!.PlayerPosition == Position.QB)
+                    Assert.Equal(told.Item2, cells[3]);
                 else Assert.Equal(told, (cells[2], cells[3]));
                 compared++;
             }
@@ -283,5 +326,6 @@ public sealed partial class StatisticsTests {
         Assert.True(compared >= 2);
     }
 
-    static IEnumerable<Element> Texts(Element within) => !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within);
+    static IEnumerable<Element> Texts(Element within) =>
+        !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within);
 }

@@ -16,7 +16,9 @@ sealed class Man : IDisposable {
         world.Clock.Scale = PersistentData.globalTimeScale;
         driver = world.Always.Add(new Driver());
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading * MathF.PI / 180);
-        Body = new Animator(Node, world.Motions, "player") { EventFired = (name, argument) => Events.Add((name, argument, Steps)) };
+        Body = new Animator(Node, world.Motions, "player") {
+            EventFired = (name, argument) => Events.Add((name, argument, Steps))
+        };
         driver.Each = () => Each?.Invoke();
         Start = world.Clock.Steps;
     }

@@ -5,12 +5,14 @@ public class MotionCatchTests {
 
     /// <summary>Offset of the ball from the catcher at the catch, as he sees it: right, up, ahead.</summary>
     static Vector3 Ball(MotionRow row) {
-        float across = -row["right"], along = row["depth"] - row["along"];
+        float across = -row["right"];
+        float along = row["depth"] - row["along"];
         string family = Enum.GetName((CatchAnimation)row.Value)!.Split('_')[0];
         return Yard * family switch {
             "BallRight" => new Vector3(-along, row["height"], across),          // the passer is to the catcher's right
             "BallLeft" => new Vector3(along, row["height"], -across),
-            "BallFrontRight" or "BallFrontLeft" or "StandingStill" => new Vector3(-across, row["height"], -along),   // the catcher looks at the passer
+            "BallFrontRight" or "BallFrontLeft" or "StandingStill" =>
+                new Vector3(-across, row["height"], -along),   // the catcher looks at the passer
             _ => new Vector3(across, row["height"], along),                     // the catcher runs away from the passer
         };
     }
@@ -21,9 +23,11 @@ public class MotionCatchTests {
         int met = 0, all = 0;
         foreach (var row in man.World.Motions.Table("catches")!.Rows) {
             if (!row.Has("depth") || !row.Has("right")) continue;
-            // The first catch is made without a ball, and shows where the man will be. For the second one, the ball is put there.
+            // The first catch is made without a ball, and shows where the man will be. For the second one, the ball is
+            // put there.
             Catch(row.Value, (int)row["lead"]);
-            var (place, turn) = (man.Node.Position, man.Node.Rotation);
+            var place = man.Node.Position;
+            var turn = man.Node.Rotation;
             Rest();
             var ball = place + Vector3.Transform(Ball(row), turn);
             man.Body.Reach = ball;
@@ -47,6 +51,9 @@ public class MotionCatchTests {
             man.Step(20);
         }
         float OffHands(Vector3 ball) =>
-            new[] { "rightHandFinger", "leftHandFinger" }.Min(hand => Vector3.Distance(man.Body.Attachment(hand).Position, ball));
+            new[] {
+                "rightHandFinger",
+                "leftHandFinger"
+            }.Min(hand => Vector3.Distance(man.Body.Attachment(hand).Position, ball));
     }
 }

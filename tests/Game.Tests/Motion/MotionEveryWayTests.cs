@@ -3,15 +3,39 @@ namespace OrvoFootball.Tests;
 /// <summary>Whatever the code asks of a body, it must stay intact and get back on its feet.</summary>
 public class MotionEveryWayTests {
     static readonly (string Name, int From, int Below)[] Inputs = [
-        ("Stance", -1, 14), ("PlayType", 1, 6), ("PlayTypeSpecific", 1, 9), ("Shift", 0, 7), ("RunnerAction", 0, 13), ("BlockType", 0, 6),
-        ("Audible", 0, 10), ("HandoffDirection", -4, 5), ("DropbackType", 0, 8), ("CelebrationType", 0, 46), ("MotionAnimation", 0, 11),
-        ("PlayActive", 0, 2), ("HasBall", 0, 2), ("HandBall", 0, 2), ("IsBlocking", 0, 2), ("PlayOver", 0, 2), ("TakeHandoff", 0, 2),
-        ("IsStrafing", 0, 2), ("PivotRequested", 0, 2), ("IsSprinting", 0, 2), ("OnOffense", 0, 2), ("LeftSideOfBall", 0, 2), ("ControlledByUser", 0, 2),
+        ("Stance", -1, 14),
+        ("PlayType", 1, 6),
+        ("PlayTypeSpecific", 1, 9),
+        ("Shift", 0, 7),
+        ("RunnerAction", 0, 13),
+        ("BlockType", 0, 6),
+        ("Audible", 0, 10),
+        ("HandoffDirection", -4, 5),
+        ("DropbackType", 0, 8),
+        ("CelebrationType", 0, 46),
+        ("MotionAnimation", 0, 11),
+        ("PlayActive", 0, 2),
+        ("HasBall", 0, 2),
+        ("HandBall", 0, 2),
+        ("IsBlocking", 0, 2),
+        ("PlayOver", 0, 2),
+        ("TakeHandoff", 0, 2),
+        ("IsStrafing", 0, 2),
+        ("PivotRequested", 0, 2),
+        ("IsSprinting", 0, 2),
+        ("OnOffense", 0, 2),
+        ("LeftSideOfBall", 0, 2),
+        ("ControlledByUser", 0, 2),
         ("ForceIdle", 0, 2), ("AtHuddlePosition", 0, 2), ("AtPlayPosition", 0, 2), ("KickReturnTurnToBlock", 0, 2),
     ];
 
     static readonly (string Name, string Table, int Sign)[] Families =
-        [("CatchAnimation", "catches", 1), ("ThrowAnimation", "throws", 1), ("TackleAnimation", "tackles", -1), ("TackleAnimation", "tackles", 1)];
+        [
+            ("CatchAnimation", "catches", 1),
+            ("ThrowAnimation", "throws", 1),
+            ("TackleAnimation", "tackles", -1),
+            ("TackleAnimation", "tackles", 1)
+        ];
 
     static void SetRandomParameters(Man man) {
         var dice = man.World.Dice;
@@ -58,7 +82,8 @@ public class MotionEveryWayTests {
                 SetRandomParameters(man);
                 man.Step(man.World.Dice.Int(1, 12));
                 foreach (var bone in man.Body.Figure().Bones)
-                    Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
+                    Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W)
+                        && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
             }
             foreach (var (name, _, _) in Inputs) Set(name, name is "PlayOver" ? 1 : name is "Stance" ? -1 : 0);
             foreach (var (family, _, _) in Families) Set(family, 0);

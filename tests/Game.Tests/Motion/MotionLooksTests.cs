@@ -2,7 +2,10 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Looks at whole plays 60 times a second, as they are drawn, for movements that no real body makes.</summary>
 public class MotionLooksTests {
-    /// <summary>No man may turn his head too far. The passer is the hardest case: he drops back sideways, and looks from one receiver to the next.</summary>
+    /// <summary>
+    /// No man may turn his head too far. The passer is the hardest case: he drops back sideways, and looks from one
+    /// receiver to the next.
+    /// </summary>
     [Fact]
     public void NoHeadIsTurnedRightRound() {
         const float mostDegrees = 95, secondsPerPlay = 12;
@@ -11,15 +14,19 @@ public class MotionLooksTests {
             using var game = Scenes.Headless((ulong)number);
             new Situation(1, number, Kind.Pass).Begin(game);
             Assert.True(game.RunUntil(() => PlayManager.instance.playActive, 40));
-            var (skeleton, found) = (game.Motions.Skeleton, (Degrees: 0f, Man: ""));
-            int head = skeleton.Find("Head"), chest = skeleton.Find("Chest");
+            var skeleton = game.Motions.Skeleton;
+            var found = (Degrees: 0f, Man: "");
+            int head = skeleton.Find("Head");
+            int chest = skeleton.Find("Chest");
             for (double end = game.Clock.GameTime + secondsPerPlay; game.Clock.GameTime < end;) {
                 game.Frame();
                 foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
                     var bones = man.anim.Figure().Bones;
-                    Vector3 face = Vector3.Transform(Vector3.UnitZ, bones[head].Turn), ahead = Vector3.Transform(Vector3.UnitZ, bones[chest].Turn);
+                    Vector3 face = Vector3.Transform(Vector3.UnitZ, bones[head].Turn);
+                    Vector3 ahead = Vector3.Transform(Vector3.UnitZ, bones[chest].Turn);
                     float degrees = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(face, ahead), -1, 1)));
-                    if (degrees > found.Degrees) found = (degrees, $"{man.formationPosition} in play {number}, {man.anim.State}");
+                    if (degrees > found.Degrees)
+                        found = (degrees, $"{man.formationPosition} in play {number}, {man.anim.State}");
                 }
             }
             return found;

@@ -6,7 +6,8 @@ namespace OrvoFootball.Tests;
 public class MotionPlayTests {
     const float Yard = 0.48f, Step = 0.02f;
 
-    static IEnumerable<int> Values(Man man, string table) => man.World.Motions.Table(table)!.Rows.Select(row => row.Value);
+    static IEnumerable<int> Values(Man man, string table) =>
+        man.World.Motions.Table(table)!.Rows.Select(row => row.Value);
 
     static Man Passer(Man? man = null) {
         man ??= new Man();
@@ -21,10 +22,12 @@ public class MotionPlayTests {
     [Fact]
     public void TheLibraryHasEveryStateThatCodeAsksFor() {
         using var man = new Man();
-        var states = typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("State") || f.Name.EndsWith("Group") || f.Name == "inactivePlayLocomotion");
+        var states = typeof(HashIDs).GetFields()
+            .Where(f => f.Name.EndsWith("State") || f.Name.EndsWith("Group") || f.Name == "inactivePlayLocomotion");
         foreach (var field in states)
             Assert.True(man.World.Motions.HasState((int)field.GetValue(Man.Ids)!), field.Name);
-        foreach (var field in typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("Int") || f.Name.EndsWith("Bool") || f.Name.EndsWith("Float")))
+        foreach (var field in typeof(HashIDs).GetFields()
+            .Where(f => f.Name.EndsWith("Int") || f.Name.EndsWith("Bool") || f.Name.EndsWith("Float")))
             man.Body.GetFloat((int)field.GetValue(Man.Ids)!);
     }
 
@@ -75,7 +78,8 @@ public class MotionPlayTests {
     public void EveryCatchLastsLongEnoughAndEndsRunning() {
         using var man = new Man().Running();
         foreach (int value in Values(man, "catches")) {
-            if (value is 1 or 2 or 900) continue;              // not passes: two catches of a pitch, and the wait for a ball
+            if (value is 1 or 2 or 900)
+                continue;              // not passes: two catches of a pitch, and the wait for a ball
             man.Start = man.World.Clock.Steps;
             man.Set(Man.Ids.catchAnimationInt, value);
             man.Step(1);
@@ -87,7 +91,10 @@ public class MotionPlayTests {
         Assert.Equal(Enum.GetValues<CatchAnimation>().Length - 1, Values(man, "catches").Count());
     }
 
-    /// <summary>A catch clip is long enough for a ball that is still far away. Once the man has the ball, he must start to run before the clip ends.</summary>
+    /// <summary>
+    /// A catch clip is long enough for a ball that is still far away. Once the man has the ball, he must start to run
+    /// before the clip ends.
+    /// </summary>
     [Theory]
     [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
     [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]
@@ -119,9 +126,12 @@ public class MotionPlayTests {
             else Assert.InRange(end, 0.455f, 0.755f);
             man.Set(Man.Ids.tackleAnimationInt, 0);
             other.Set(Man.Ids.tackleAnimationInt, 0);
-            // After a broken tackle the runner stays on his feet, and the tackler is out of the play until 1.6 s after contact.
+            // After a broken tackle the runner stays on his feet, and the tackler is out of the play until 1.6 s after
+            // contact.
             man.Until(() => man.IsIn("Locomotion"));
-            if (isBroken) Assert.Equal(1.6f, other.Until(() => other.IsIn("Idle") && other.Body.StateTime > 0.03f) * Step - 0.24f, 0.05f);
+            if (isBroken)
+                Assert.Equal(1.6f,
+                    other.Until(() => other.IsIn("Idle") && other.Body.StateTime > 0.03f) * Step - 0.24f, 0.05f);
             other.Until(() => other.IsIn("Locomotion"));
         }
         Assert.Equal(112, Values(man, "tackles").Count());
@@ -133,7 +143,8 @@ public class MotionPlayTests {
         using var other = new Man(man.World).Running();
         (man.Body.Partner, other.Body.Partner) = (other.Body, man.Body);
         var skeleton = man.World.Motions.Skeleton;
-        int chest = skeleton.Find("Chest"), head = skeleton.Find("Head");
+        int chest = skeleton.Find("Chest");
+        int head = skeleton.Find("Head");
         var faults = new List<string>();
         foreach (var row in man.World.Motions.Table("tackles")!.Rows) {
             man.Node.JumpTo(default);
@@ -143,8 +154,10 @@ public class MotionPlayTests {
             for (int i = 0; i < 55; i++) {
                 if (i <= 12) {
                     // Moves the tackler to his spot beside the runner, as the game's code does in a match.
-                    other.Node.Rotation = man.Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
-                    other.Node.JumpTo(man.Node.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation)
+                    other.Node.Rotation = man.Node.Rotation
+                        * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
+                    other.Node.JumpTo(man.Node.Position
+                        + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation)
                         - other.Node.Forward * (0.05f * (12 - i)));
                 }
                 man.Step(1);
@@ -152,7 +165,8 @@ public class MotionPlayTests {
                 chests = MathF.Min(chests, Vector3.Distance(At(man, chest, 0.06f), At(other, chest, 0.06f)));
                 heads = MathF.Min(heads, Vector3.Distance(At(man, head, 0.06f), At(other, head, 0.06f)));
             }
-            if (chests < 0.14f || heads < 0.08f) faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
+            if (chests < 0.14f || heads < 0.08f)
+                faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
             man.Set(Man.Ids.tackleAnimationInt, 0);
             other.Set(Man.Ids.tackleAnimationInt, 0);
             man.Until(() => man.IsIn("Locomotion"));
@@ -173,7 +187,8 @@ public class MotionPlayTests {
         man.Step(2);
         man.Set(Man.Ids.tackleAnimationInt, -1500);
         man.Step(11);
-        Assert.True(man.IsIn("QB") && man.Events.Exists(e => e.Name == "FinishQBWindup"), "the wind-up ends though he is held");
+        Assert.True(man.IsIn("QB") && man.Events.Exists(e => e.Name == "FinishQBWindup"),
+            "the wind-up ends though he is held");
         man.Step(3);
         Assert.True(man.IsIn("Tackle"));
         Assert.Equal((2 * Step) + 0.75f, man.Until("OnTackledRunnerDown") * Step, 0.03f);
@@ -197,7 +212,8 @@ public class MotionPlayTests {
     [InlineData(1, 1, -0.75, -2.7, 5.6, 0.78, 0.92)]
     [InlineData(1, 2, -0.75, -1.3, 7.0, 1.15, 1.37)]
     [InlineData(7, 3, -6, 0, 8.4, 0.6, 0.95)]
-    public void DropsBackInTimeToItsDepth(int stance, int drop, float from, float codeSpeed, float yards, float least, float most) {
+    public void DropsBackInTimeToItsDepth(int stance, int drop, float from, float codeSpeed, float yards, float least,
+        float most) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.dropbackTypeInt, drop);
@@ -286,7 +302,8 @@ public class MotionPlayTests {
 
         static string Run() {
             using var man = new Man();
-            var men = Enumerable.Range(0, 22).Select(i => new Man(man.World, i * 33).Running(0.85f + i * 0.02f)).ToArray();
+            var men = Enumerable.Range(0, 22)
+                .Select(i => new Man(man.World, i * 33).Running(0.85f + i * 0.02f)).ToArray();
             var dice = man.World.Dice;
             var way = new MemoryStream();
             for (int i = 0; i < 200; i++) {

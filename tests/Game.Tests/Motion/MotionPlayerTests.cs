@@ -26,9 +26,11 @@ public sealed class MotionPlayerTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69), InlineData(80, 81), InlineData(90, 111),
+    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69),
+     InlineData(80, 81), InlineData(90, 111),
         InlineData(99, 146), InlineData(100, 150)]
-    public void StrongLegsKickFarther(int rating, int power) => Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
+    public void StrongLegsKickFarther(int rating, int power) =>
+        Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
 
     [Theory]
     [InlineData(68)]
@@ -42,7 +44,8 @@ public sealed class MotionPlayerTests : IDisposable {
             world.Frame();
             var figure = player.anim.Figure();
             var (place, turn) = player.trans.Drawn(world.Clock);
-            var hand = place + Vector3.Transform(figure.At(world.Motions.Skeleton.Attachments[1]).Position * inches / 75, turn);
+            var hand = place
+                + Vector3.Transform(figure.At(world.Motions.Skeleton.Attachments[1]).Position * inches / 75, turn);
             Assert.True(Vector3.Distance(hand, ball.Drawn(world.Clock).Position) < 1e-4f);
         }
         Assert.True(Vector3.Distance(ball.Position, player.trans.Position) is > 0.3f and < 1);
@@ -63,7 +66,10 @@ public sealed class MotionPlayerTests : IDisposable {
         }
     }
 
-    /// <summary>The rules may turn a man at once, but his body is drawn turning at a natural speed. A slow turn is drawn without delay.</summary>
+    /// <summary>
+    /// The rules may turn a man at once, but his body is drawn turning at a natural speed. A slow turn is drawn without
+    /// delay.
+    /// </summary>
     [Theory]
     [InlineData(170, 1, 0.15, 0.45)]
     [InlineData(90, 40, 0, 0.8)]
@@ -74,9 +80,13 @@ public sealed class MotionPlayerTests : IDisposable {
             return MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
         }
         world.RunFor(0.5);
-        double from = Heading(), before = from, began = world.Clock.GameTime, arrived = 0;
+        double from = Heading();
+        double before = from;
+        double began = world.Clock.GameTime;
+        double arrived = 0;
         for (int i = 0; i < 60; i++) {
-            if (i < steps) player.trans.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle / steps * MathF.PI / 180);
+            if (i < steps)
+                player.trans.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle / steps * MathF.PI / 180);
             world.Frame();
             double now = Heading();
             Assert.InRange(now - before, -1, 12);

@@ -44,7 +44,9 @@ public class MotionRunTests {
         Assert.Equal(seconds, man.Until(() => man.Node.Position.Z >= yards * Yard) * Step, 0.05f);
     }
 
-    /// <summary>Runs a route that turns by this angle, steered as in a match, and counts the steps that the cut costs.</summary>
+    /// <summary>
+    /// Runs a route that turns by this angle, steered as in a match, and counts the steps that the cut costs.
+    /// </summary>
     [Theory]
     [InlineData(45, 0, 5)]
     [InlineData(-45, 0, 5)]
@@ -58,10 +60,13 @@ public class MotionRunTests {
         bool mayTurn = true;
         man.Body.EventFired = (name, _) => mayTurn |= name == "EnableRotationAfterCut";
         man.Each = () => {
-            float off = MathF.Acos(Math.Clamp(Vector3.Dot(man.Node.Forward, way), -1, 1)) * 180 / MathF.PI * MathF.Sign(Vector3.Dot(man.Node.Right, way));
+            float off = MathF.Acos(Math.Clamp(Vector3.Dot(man.Node.Forward, way), -1, 1)) * 180 / MathF.PI
+                * MathF.Sign(Vector3.Dot(man.Node.Right, way));
             if (mayTurn && MathF.Abs(off) > 30 && man.IsIn("Locomotion")) mayTurn = false;
             man.Set(Man.Ids.pivotRequestedBool, !mayTurn);
-            if (mayTurn) man.Node.Rotation = Quaternion.Lerp(man.Node.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * MathF.PI / 180), 0.2f);
+            if (mayTurn)
+                man.Node.Rotation = Quaternion.Lerp(man.Node.Rotation,
+                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * MathF.PI / 180), 0.2f);
             man.Body.SetFloat(Man.Ids.angleFloat, off);
             man.Body.SetFloat(Man.Ids.speedFloat, MathF.Abs(Vector3.Dot(man.Node.Forward, way)), 0.2f);
         };

@@ -9,9 +9,11 @@ public sealed class BallTests : IDisposable {
         game.Load(Scenes.MatchScene);
         game.Frame();
         PersistentData.inLabScene = true;
-        Play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).Cast<PlayDataOff>().First();
+        Play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
+            .Cast<PlayDataOff>().First();
         (Play.playActive, Play.playOver, Play.playIsCleanedUp) = (true, false, false);
-        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) man.SetPosition(new(-12 + man.indexInFormation, 0, man.onOffense ? -4 : -3));
+        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
+            man.SetPosition(new(-12 + man.indexInFormation, 0, man.onOffense ? -4 : -3));
     }
 
     public void Dispose() => game.Dispose();
@@ -33,7 +35,8 @@ public sealed class BallTests : IDisposable {
             Ball.SetParent(null);
             Ball.SetPosition(new(0, 0.9f, 20));
             float distance = MathF.Max(yards * FieldManager.ONE_YARD, 0.05f);
-            var target = new Vector3(distance * MathF.Sin(heading), Ball.GetPassHeight(), 20 + distance * MathF.Cos(heading));
+            var target = new Vector3(distance * MathF.Sin(heading), Ball.GetPassHeight(),
+                20 + distance * MathF.Cos(heading));
             Ball.Throw(target, distance, isBullet, power);
             Ball.SetBallState(BallState.InAirPass);
             Assert.Equal(angle, Ball.passAngle, 0.01f);
@@ -88,7 +91,8 @@ public sealed class BallTests : IDisposable {
     [Fact]
     public void APitchIsCaughtByItsManAndByNobodyElse() {
         Play.playType = PlayType.Run;
-        var (passer, back) = (Game.OffensiveQB, Game.OffensivePlayers[6]);
+        var passer = Game.OffensiveQB;
+        var back = Game.OffensivePlayers[6];
         (Play.handOffTarget, Play.handOffTargetIndex) = (back, 6);
         passer.SetPosition(new(0, 0, 18));
         back.SetPosition(new(4, 0, 17));
@@ -105,13 +109,20 @@ public sealed class BallTests : IDisposable {
         Assert.Equal((back, 1), (Men.ballHolderScript, Play.StatsOf(back).RushAttempts));
     }
 
-    /// <summary>A passer who has lost the ball can't hand it off when the back comes by. The man who picks it up is free of his block.</summary>
+    /// <summary>
+    /// A passer who has lost the ball can't hand it off when the back comes by. The man who picks it up is free of his
+    /// block.
+    /// </summary>
     [Fact]
     public void WhoHasPickedUpAFumbleKeepsIt() {
         Play.playType = PlayType.Run;
         (Play.handOffTarget, Play.handOffTargetIndex) = (Game.OffensivePlayers[6], 6);
-        var (thief, blocker) = (Game.DefensivePlayers[3], Game.OffensivePlayers[1]);
-        (thief.isEngagedInBlock, thief.inBlockWith, blocker.isEngagedInBlock, blocker.inBlockWith) = (true, blocker, true, thief);
+        var thief = Game.DefensivePlayers[3];
+        var blocker = Game.OffensivePlayers[1];
+        thief.isEngagedInBlock = true;
+        thief.inBlockWith = blocker;
+        blocker.isEngagedInBlock = true;
+        blocker.inBlockWith = thief;
         Men.SetBallHolder(thief);
         Assert.False(thief.isEngagedInBlock || blocker.isEngagedInBlock);
         Game.OffensiveQB.ExecuteHandoff(0);
@@ -132,16 +143,18 @@ public sealed class BallTests : IDisposable {
     }
 
     /// <summary>
-    /// A man runs to the sideline, and the pass comes from his right, his left, behind or steeply above. Unless he is early, he reaches to the ball's side, at
-    /// its height, with both feet inbounds.
+    /// A man runs to the sideline, and the pass comes from his right, his left, behind or steeply above. Unless he is
+    /// early, he reaches to the ball's side, at its height, with both feet inbounds.
     /// </summary>
     [Theory]
     [InlineData(12.5f, 15, 15, "BallOnRight", "Ball", 4), InlineData(12.5f, 45, 15, "BallOnLeft", "Ball", 4)]
     [InlineData(-2, 30, 15, "AwayFromBall", "BallBehind", 6), InlineData(-2, 30, 40, "DeepBall", "DeepBall", 6)]
-    public void AtTheSidelineHeKeepsHisFeetInTheField(float fromX, float fromZ, float thrown, string approach, string family, int catches) {
+    public void AtTheSidelineHeKeepsHisFeetInTheField(float fromX, float fromZ, float thrown, string approach,
+        string family, int catches) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
-        var (man, seen) = (Game.OffensivePlayers[7], new HashSet<string>());
+        var man = Game.OffensivePlayers[7];
+        var seen = new HashSet<string>();
         var landing = new Vector3(12.5f, Ball.GetPassHeight(), 30);
         Ball.SetParent(null);
         Ball.SetPosition(new(fromX, 0.9f, fromZ));
@@ -154,7 +167,8 @@ public sealed class BallTests : IDisposable {
                 man.SetPosition(new(landing.X - run, 0, landing.Z + aside));
                 man.SetTarget(new Vector3(landing.X, 0, landing.Z + aside));
                 man.RunCatchApproachSequence();
-                string way = $"{man.catchApproachType}", chosen = $"{man.intendedCatchAnimation}";
+                string way = $"{man.catchApproachType}";
+                string chosen = $"{man.intendedCatchAnimation}";
                 if (!way.StartsWith(approach) || chosen.Contains("Trail") || chosen.Contains("Too")) continue;
                 string side = way.EndsWith("Right") ? "Right" : "Left";
                 Assert.Matches($"^{family}{side}_{man.catchHeightType}_(Lead_)?Sideline$", chosen);
@@ -164,12 +178,16 @@ public sealed class BallTests : IDisposable {
         Assert.Equal(catches, seen.Count);
     }
 
-    /// <summary>A man runs north, and the ball comes from every direction. Receivers and defenders must reach to the side where the ball is.</summary>
+    /// <summary>
+    /// A man runs north, and the ball comes from every direction. Receivers and defenders must reach to the side where
+    /// the ball is.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACatchIsMadeOnTheBallsSide(bool attacks) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
-        var (man, seen) = ((attacks ? Game.OffensivePlayers : Game.DefensivePlayers)[7], new HashSet<string>());
+        var man = (attacks ? Game.OffensivePlayers : Game.DefensivePlayers)[7];
+        var seen = new HashSet<string>();
         var landing = new Vector3(0, Ball.GetPassHeight(), 30);
         man.awareness = 100;
         for (int heading = 10; heading < 360; heading += 20) {
@@ -208,7 +226,8 @@ public sealed class BallTests : IDisposable {
         Men.ExecuteKick();
         game.RunFor(0.1);
         Assert.Null(Ball.Node.Parent);
-        Vector3 target = Ball.passDestination, place = default;
+        Vector3 target = Ball.passDestination;
+        Vector3 place = default;
         double since = game.Clock.GameTime;
         Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
         // Seconds in the air. A punt hangs longest, so that its men get there.
@@ -218,7 +237,10 @@ public sealed class BallTests : IDisposable {
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
     }
 
-    /// <summary>Every clip of an interception, or of a catch with a run after it, must be used for some place of the ball and some kind of catch.</summary>
+    /// <summary>
+    /// Every clip of an interception, or of a catch with a run after it, must be used for some place of the ball and
+    /// some kind of catch.
+    /// </summary>
     [Fact]
     public void EveryRecordedCatchCanBeMade() {
         var found = new HashSet<CatchAnimation>();

@@ -1,43 +1,55 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Rules of a play that are the same for the user and the other side, at home and away, and in both directions.</summary>
+/// <summary>
+/// Rules of a play that are the same for the user and the other side, at home and away, and in both directions.
+/// </summary>
 public sealed class BothSidesTests {
     static int ThirdDownsOf(TeamData team) => team.CurrentGameStats.thirdDownSuc;
 
     [Theory]
-    [InlineData(2, true, true, 0), InlineData(3, true, true, 1), InlineData(3, false, true, 1), InlineData(3, true, false, 1), InlineData(3, false, false, 1),
+    [InlineData(2, true, true, 0), InlineData(3, true, true, 1), InlineData(3, false, true, 1),
+     InlineData(3, true, false, 1), InlineData(3, false, false, 1),
         InlineData(4, true, true, 0)]
     public void AThirdDownIsMadeByThoseWhoHaveTheBall(int down, bool userIsHome, bool userAttacks, int made) {
         using var scenario = new Scenario(down: down, toGo: 4, userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.End(PlayEndType.Tackle, yards: 6);
         scenario.RunToCleanUp();
-        var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var home = PersistentData.GetHomeTeamData();
+        var away = PersistentData.GetAwayTeamData();
         var (attacking, defending) = userIsHome == userAttacks ? (home, away) : (away, home);
         Assert.Equal((1, made, 0), (Scenario.Match.down, ThirdDownsOf(attacking), ThirdDownsOf(defending)));
     }
 
-    /// <summary>Any touchdown of the offense on third down counts as a conversion, wherever the scorer was last touched. One by the defense does not.</summary>
+    /// <summary>
+    /// Any touchdown of the offense on third down counts as a conversion, wherever the scorer was last touched. One by
+    /// the defense does not.
+    /// </summary>
     [Theory]
-    [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(1, 0, false, 0), InlineData(2, 0, false, 0), InlineData(4, 0, false, 0),
+    [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(1, 0, false, 0), InlineData(2, 0, false, 0),
+     InlineData(4, 0, false, 0),
         InlineData(3, 0, true, 0)]
     public void ATouchdownMakesAThirdDown(int down, int touchedAt, bool isReturned, int made) {
         using var scenario = new Scenario(down: down, toGo: 4);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.End(PlayEndType.Touchdown, touchedAt, isReturned);
         scenario.RunToCleanUp();
-        Assert.Equal((made, 0), (ThirdDownsOf(PersistentData.GetHomeTeamData()), ThirdDownsOf(PersistentData.GetAwayTeamData())));
+        Assert.Equal((made, 0),
+            (ThirdDownsOf(PersistentData.GetHomeTeamData()), ThirdDownsOf(PersistentData.GetAwayTeamData())));
         if (!isReturned) Assert.Equal(1, MatchStatsManager.instance.driveFirstDowns);
     }
 
     [Theory]
-    [InlineData(PlayType.FG, true), InlineData(PlayType.FG, false), InlineData(PlayType.Punt, false), InlineData(PlayType.Kickoff, true)]
+    [InlineData(PlayType.FG, true), InlineData(PlayType.FG, false), InlineData(PlayType.Punt, false),
+     InlineData(PlayType.Kickoff, true)]
     public void TheWindTakesAKickWithIt(PlayType kick, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         Scenario.Play.playType = kick;
-        var (wind, still) = (new Vector3(5, 0, -3), Kick(default));
+        var wind = new Vector3(5, 0, -3);
+        var still = Kick(default);
         var blown = Kick(wind) - still;
-        Assert.True(blown.Length() > 1 && Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind)) > 0.999f, $"{blown}");
+        Assert.True(blown.Length() > 1 && Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind)) > 0.999f,
+            $"{blown}");
 
         static Vector3 Kick(Vector3 wind) {
             Scenario.Match.windSpeed = wind;
@@ -47,16 +59,24 @@ public sealed class BothSidesTests {
     }
 
     /// <summary>
-    /// Two equally strong linemen stand still in a block on "Rookie". On a harder level the user's man is pushed back, on offense and on defense.
+    /// Two equally strong linemen stand still in a block on "Rookie". On a harder level the user's man is pushed back,
+    /// on offense and on defense.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheUsersLineGivesWayWhereTheMatchIsHard(bool userAttacks) {
-        using var scenario = new Scenario(userAttacks: userAttacks, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        using var scenario = new Scenario(userAttacks: userAttacks,
+            set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         Scenario.Play.playType = PlayType.Run;
         Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[0];
-        PlayerAI blocker = Game.OffensivePlayers[2], defender = Game.DefensivePlayers[0];
-        (blocker.playerPosition, blocker.height, blocker.weight, blocker.blocking) = (Position.OL, 75, 300, 70);
-        (defender.height, defender.weight, defender.blockBreaking) = (75, 300, 70);
+        PlayerAI blocker = Game.OffensivePlayers[2];
+        PlayerAI defender = Game.DefensivePlayers[0];
+        blocker.playerPosition = Position.OL;
+        blocker.height = 75;
+        blocker.weight = 300;
+        blocker.blocking = 70;
+        defender.height = 75;
+        defender.weight = 300;
+        defender.blockBreaking = 70;
         Assert.Equal(0, PushAt(10));
         Assert.Equal(userAttacks ? -1 : 1, MathF.Sign(PushAt(6)));
 
@@ -68,15 +88,17 @@ public sealed class BothSidesTests {
     }
 
     /// <summary>
-    /// Some linemen must get past their blocker at once, or none would ever stop a run behind the line. Linebackers start too far away, and passes have a rush
-    /// of their own.
+    /// Some linemen must get past their blocker at once, or none would ever stop a run behind the line. Linebackers
+    /// start too far away, and passes have a rush of their own.
     /// </summary>
-    [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false), InlineData(PlayType.Pass, Stance.OL_DL, false)]
+    [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false),
+     InlineData(PlayType.Pass, Stance.OL_DL, false)]
     public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
         (Scenario.Play.playType, Game.DefensivePlayers[0].savedStance) = (type, stance);
         Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[0];
-        int past = Enumerable.Range(0, 600).Count(_ => Game.OffensivePlayers[2].GetBlockDuration(Game.DefensivePlayers[0]) < 10);
+        int past = Enumerable.Range(0, 600)
+            .Count(_ => Game.OffensivePlayers[2].GetBlockDuration(Game.DefensivePlayers[0]) < 10);
         Assert.InRange(past, slips ? 30 : 0, slips ? 150 : 0);
     }
 
@@ -86,23 +108,29 @@ public sealed class BothSidesTests {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
         scenario.RunToCleanUp();
-        Assert.Equal((!userAttacks, !userAttacks), (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
+        Assert.Equal((!userAttacks, !userAttacks),
+            (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
     }
 
-    /// <summary>The defender stays deeper than his man, and a little toward the middle of the field, in zone and man coverage.</summary>
+    /// <summary>
+    /// The defender stays deeper than his man, and a little toward the middle of the field, in zone and man coverage.
+    /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void CoverageIsDeeperAndInside(bool isZone, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
-        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        PlayerAI receiver = Game.OffensivePlayers[8];
+        PlayerAI defender = Game.DefensivePlayers[9];
         int ahead = Game.OffensiveFieldDirection;
         foreach (int side in (int[])[1, -1]) {
-            Vector3 Ahead(float across, float yards) => new(across * side, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            Vector3 Ahead(float across, float yards) =>
+                new(across * side, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
             foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
             receiver.SetPosition(Ahead(6, 8));
             receiver.SetRotation(new Vector3(0, isNorth ? 0 : 180, 0));
             defender.SetPosition(Ahead(4, 20));
             defender.homePos = Ahead(5, 15);
-            float left = MathF.Min(0, 12 * side), right = MathF.Max(0, 12 * side);
+            float left = MathF.Min(0, 12 * side);
+            float right = MathF.Max(0, 12 * side);
             if (!isNorth) (left, right) = (right, left);
             (defender.topLeft, defender.topRight) = (new(left, 0, Ahead(0, 25).Z), new(right, 0, Ahead(0, 25).Z));
             (defender.botLeft, defender.botRight) = (new(left, 0, Ahead(0, 2).Z), new(right, 0, Ahead(0, 2).Z));
@@ -121,13 +149,18 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>A deep defender takes a receiver whom nobody else covers. Otherwise he stays closer to his own spot.</summary>
+    /// <summary>
+    /// A deep defender takes a receiver whom nobody else covers. Otherwise he stays closer to his own spot.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeepDefenderOnlyWatchesOverAnothersMan(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
-        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
+        PlayerAI receiver = Game.OffensivePlayers[8];
+        PlayerAI defender = Game.DefensivePlayers[9];
+        PlayerAI other = Game.DefensivePlayers[7];
         Vector3 Ahead(float across, float yards) =>
-            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            new(across * Game.OffensiveFieldDirection, 0,
+                Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
         foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
         foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
         receiver.SetPosition(Ahead(7, 15));
@@ -135,7 +168,8 @@ public sealed class BothSidesTests {
         other.SetPosition(Ahead(7, 16));
         defender.SetPosition(Ahead(2, 25));
         defender.homePos = Ahead(1, 20);
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(-12, 50), Ahead(12, 50), Ahead(-12, 12), Ahead(12, 12));
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(-12, 50), Ahead(12, 50),
+            Ahead(-12, 12), Ahead(12, 12));
         defender.RunZoneDefense();
         float alone = defender.target.X * Game.OffensiveFieldDirection;
         other.SetManDefense(8);
@@ -144,14 +178,19 @@ public sealed class BothSidesTests {
         Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
     }
 
-    /// <summary>With nobody in his zone, a defender moves toward an uncovered receiver. If there is none, he keeps his spot.</summary>
+    /// <summary>
+    /// With nobody in his zone, a defender moves toward an uncovered receiver. If there is none, he keeps his spot.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnIdleZoneGoesToWhoIsAlone(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
-        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
+        PlayerAI receiver = Game.OffensivePlayers[8];
+        PlayerAI defender = Game.DefensivePlayers[9];
+        PlayerAI other = Game.DefensivePlayers[7];
         Vector3 Ahead(float across, float yards) =>
-            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            new(across * Game.OffensiveFieldDirection, 0,
+                Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
         foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
         foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
         receiver.SetPosition(Ahead(-8, 12));
@@ -159,7 +198,8 @@ public sealed class BothSidesTests {
         other.SetPosition(Ahead(-8, 13));
         defender.SetPosition(Ahead(10, 8));
         defender.homePos = Ahead(10, 8);
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14), Ahead(4, 2), Ahead(16, 2));
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14),
+            Ahead(4, 2), Ahead(16, 2));
         defender.RunZoneDefense();
         float alone = defender.target.X * Game.OffensiveFieldDirection;
         other.SetManDefense(8);
@@ -168,15 +208,21 @@ public sealed class BothSidesTests {
         Assert.True(alone < 2 && idle is > 9.9f and < 10.1f, $"{alone} with a man alone, {idle} without");
     }
 
-    /// <summary>The defender of the flat goes to meet a back on his way there. One in the middle waits until the back crosses the line.</summary>
-    [Theory, InlineData(true, 15, true), InlineData(false, 15, true), InlineData(true, -15, true), InlineData(true, 4, false)]
+    /// <summary>
+    /// The defender of the flat goes to meet a back on his way there. One in the middle waits until the back crosses
+    /// the line.
+    /// </summary>
+    [Theory, InlineData(true, 15, true), InlineData(false, 15, true), InlineData(true, -15, true),
+     InlineData(true, 4, false)]
     public void ABackOnHisWayToTheFlatIsMet(bool isNorth, int home, bool goes) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
-        PlayerAI back = Game.OffensivePlayers[6], defender = Game.DefensivePlayers[9];
+        PlayerAI back = Game.OffensivePlayers[6];
+        PlayerAI defender = Game.DefensivePlayers[9];
         int side = Math.Sign(home);
         Vector3 Ahead(float across, float yards) =>
-            new(Scenario.Match.ballHashPosition + across * FieldManager.ONE_YARD_FORWARD, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            new(Scenario.Match.ballHashPosition + across * FieldManager.ONE_YARD_FORWARD, 0,
+                Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
         foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
         foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
         (back.offensiveAssignment, back.trans.Position) = (OffensiveAssignment.PassRoute, Ahead(home - 7 * side, -3));
@@ -189,21 +235,30 @@ public sealed class BothSidesTests {
         Assert.Equal(goes, Vector3.Distance(defender.target, defender.homePos) > 3 * FieldManager.ONE_YARD);
     }
 
-    /// <summary>Of two receivers in his zone a defender takes the one with no other defender near, even if the other one is closer.</summary>
+    /// <summary>
+    /// Of two receivers in his zone a defender takes the one with no other defender near, even if the other one is
+    /// closer.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OfTwoInAZoneTheOneWithoutHelpIsCovered(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
-        PlayerAI near = Game.OffensivePlayers[8], far = Game.OffensivePlayers[9], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
+        PlayerAI near = Game.OffensivePlayers[8];
+        PlayerAI far = Game.OffensivePlayers[9];
+        PlayerAI defender = Game.DefensivePlayers[9];
+        PlayerAI other = Game.DefensivePlayers[7];
         Vector3 Ahead(float across, float yards) =>
-            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            new(across * Game.OffensiveFieldDirection, 0,
+                Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
         foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
         foreach (var man in Game.DefensivePlayers) man.defensiveAssignment = DefensiveAssignment.Blitz;
         near.SetPosition(Ahead(6, 9));
         far.SetPosition(Ahead(12, 9));
         defender.SetPosition(Ahead(8, 9));
-        (defender.defensiveAssignment, defender.primaryZoneCoveragePrecedence) = (DefensiveAssignment.ZoneCoverage, ZoneCoveragePrecedence.Closest);
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14), Ahead(4, 2), Ahead(16, 2));
+        defender.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        defender.primaryZoneCoveragePrecedence = ZoneCoveragePrecedence.Closest;
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14),
+            Ahead(4, 2), Ahead(16, 2));
         Assert.Same(near, defender.FindReceiverInZone());
         other.SetPosition(Ahead(4, 9));
         other.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
@@ -211,36 +266,44 @@ public sealed class BothSidesTests {
     }
 
     /// <summary>
-    /// A defender much deeper than a crossing receiver would always be late, so he moves up. But he must stay deeper than the receiver, or the deep field would
-    /// be open.
+    /// A defender much deeper than a crossing receiver would always be late, so he moves up. But he must stay deeper
+    /// than the receiver, or the deep field would be open.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
-        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        PlayerAI receiver = Game.OffensivePlayers[8];
+        PlayerAI defender = Game.DefensivePlayers[9];
         receiver.SetPosition(new(0, 0, Scenario.Match.ballOn + 12 * FieldManager.ONE_YARD_FORWARD));
         defender.SetPosition(new(0, 0, Scenario.Match.ballOn + 20 * FieldManager.ONE_YARD_FORWARD));
         defender.SetManDefense(8);
-        float upfield = Cushion(isNorth ? 0 : 180), across = Cushion(90);
-        Assert.True(across < 0.8f * upfield && across > -0.01f, $"{across} yards deeper than who crosses, {upfield} than who runs deep");
+        float upfield = Cushion(isNorth ? 0 : 180);
+        float across = Cushion(90);
+        Assert.True(across < 0.8f * upfield && across > -0.01f,
+            $"{across} yards deeper than who crosses, {upfield} than who runs deep");
 
         float Cushion(float course) {
             receiver.SetRotation(new Vector3(0, course, 0));
             defender.RunManDefense();
-            return (defender.target.Z - receiver.trans.Position.Z - receiver.trans.Forward.Z) / FieldManager.ONE_YARD_FORWARD;
+            return (defender.target.Z - receiver.trans.Position.Z - receiver.trans.Forward.Z)
+                / FieldManager.ONE_YARD_FORWARD;
         }
     }
 
     [Theory, InlineData(true), InlineData(false)]
     public void OnlyTheOffenseCatchesAPassInATry(bool isTry) {
         using var scenario = new Scenario(isTry: isTry);
-        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        PlayerAI receiver = Game.OffensivePlayers[8];
+        PlayerAI defender = Game.DefensivePlayers[9];
         defender.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;
         foreach (var man in (PlayerAI[])[receiver, defender]) {
-            (man.catching, man.awareness) = (1000, 1000);
+            man.catching = 1000;
+            man.awareness = 1000;
             man.SetPosition(new(man == receiver ? -10 : 10, 0, FieldManager.MIDFIELD));
         }
-        Assert.Equal((true, !isTry), (BallManager.instance.DetermineSuccessfulCatch(receiver), BallManager.instance.DetermineSuccessfulCatch(defender)));
+        Assert.Equal((true, !isTry),
+            (BallManager.instance.DetermineSuccessfulCatch(receiver),
+                BallManager.instance.DetermineSuccessfulCatch(defender)));
     }
 
     /// <summary>A blocker with nobody to block runs ahead of the carrier, not behind him.</summary>
@@ -248,19 +311,26 @@ public sealed class BothSidesTests {
     public void ABlockerWithoutAManLeadsTheWay(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
+        Assert.True(scenario.RunToSnap()
+            && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
         var blocker = Game.OffensivePlayers[8];
-        (blocker.inBlockZone, blocker.lookForBlockers, blocker.isEngagedInBlock) = (false, true, false);
+        blocker.inBlockZone = false;
+        blocker.lookForBlockers = true;
+        blocker.isEngagedInBlock = false;
         blocker.RunOffense();
-        Assert.Equal(1, (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
+        Assert.Equal(1,
+            (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
     }
 
-    /// <summary>On a long return the blockers must stop at the end of the field, and not run out of the stadium.</summary>
+    /// <summary>
+    /// On a long return the blockers must stop at the end of the field, and not run out of the stadium.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLeadsAReturnerStaysOnTheField(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
-        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
+        Assert.True(scenario.RunToSnap()
+            && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
         Scenario.Match.turnover = true;
         Scenario.Men.SetBlockZone();
         var blocker = Game.DefensivePlayers[0];
@@ -278,7 +348,9 @@ public sealed class BothSidesTests {
         Assert.True(scenario.RunToSnap());
         scenario.World.RunFor(1.2);
         Scenario.Match.turnover = isTurnover;
-        var (own, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
+        var (own, others) = isTurnover
+            ? (Game.DefensivePlayers, Game.OffensivePlayers)
+            : (Game.OffensivePlayers, Game.DefensivePlayers);
         PlayerAI[] taken = [.. own.Select(man => {
             man.FindBlockTarget();
             return man.blockTarget;
@@ -299,8 +371,10 @@ public sealed class BothSidesTests {
         Assert.True(ways.Average() > 1 && ways.Min() > -1, $"{ways.Min()} to {ways.Max()}");
         var field = FieldManager.instance;
         field.SetRefereePositions();
-        Assert.Equal([0, 0, 10, 10], ((Node[])[field.lineJudge_East, field.downJudge_West, field.fieldJudge_East, field.sideJudge_West])
-            .Select(official => (int)MathF.Round((official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD)));
+        Assert.Equal([0, 0, 10, 10],
+            ((Node[])[field.lineJudge_East, field.downJudge_West, field.fieldJudge_East, field.sideJudge_West])
+            .Select(official => (int)MathF.Round(
+                (official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD)));
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -308,7 +382,8 @@ public sealed class BothSidesTests {
         using var scenario = new Scenario();
         var tired = FatigueManager.self;
         (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
-        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKeptForResting(Scenario.Men.userTeamData, StartingPosition.RB),
+        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKeptForResting(Scenario.Men.userTeamData,
+            StartingPosition.RB),
             FatigueManager.IsKeptForResting(Scenario.Men.compTeamData, StartingPosition.RB)));
     }
 
@@ -327,13 +402,16 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>A defender who gets a new order before the snap stays on his side of the field, even in a mirrored play.</summary>
+    /// <summary>
+    /// A defender who gets a new order before the snap stays on his side of the field, even in a mirrored play.
+    /// </summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ANewOrderSendsADefenderToHisOwnSide(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3], isFlipped: isFlipped);
         Scenario.Match.ballHashPosition = 0;
-        var (orders, man) = (GUIManager.instance.defensiveHotRoutes, Game.DefensivePlayers[8]);
+        var orders = GUIManager.instance.defensiveHotRoutes;
+        var man = Game.DefensivePlayers[8];
         foreach (float side in (float[])[2.5f, -2.5f])
             for (int order = 0; order < 4; order++) {
                 orders.validPlayers.Clear();
@@ -350,11 +428,14 @@ public sealed class BothSidesTests {
     [Theory, InlineData(true), InlineData(false)]
     public void APasserPointsToTheManWhomHeMeans(bool isNorth) {
         AudibleAnimation[] left =
-            [AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft, AudibleAnimation.AudibleLeft, AudibleAnimation.MotionLeftHand];
+            [AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft, AudibleAnimation.AudibleLeft,
+                AudibleAnimation.MotionLeftHand];
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0]);
-        var (windows, pointed) = (GUIManager.instance, new HashSet<bool>());
-        foreach (var man in Game.OffensivePlayers.Skip(6).Where(man => !FieldManager.IsInTackleBox(man.playStartPosition.X))) {
+        var windows = GUIManager.instance;
+        var pointed = new HashSet<bool>();
+        foreach (var man in Game.OffensivePlayers.Skip(6)
+            .Where(man => !FieldManager.IsInTackleBox(man.playStartPosition.X))) {
             bool isLeft = man.playStartPosition.X * Game.OffensiveFieldDirection < 0;
             pointed.Add(isLeft);
             man.SetPosition(man.playStartPosition);
@@ -376,16 +457,21 @@ public sealed class BothSidesTests {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 6);
         var field = FieldManager.instance;
         field.SetChainGangPositions();
-        Assert.Equal([-4, 0, 6], ((Node[])[field.chainGangMarkerLOS_West, field.chainGangDown_West, field.chainGangMarkerFirstDown_West])
-            .Select(stake => (int)MathF.Round((stake.Position.Z - 0.25f - Scenario.Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)));
+        Assert.Equal([-4, 0, 6],
+            ((Node[])[field.chainGangMarkerLOS_West, field.chainGangDown_West, field.chainGangMarkerFirstDown_West])
+            .Select(stake => (int)MathF.Round((stake.Position.Z - 0.25f - Scenario.Match.ballOn)
+                * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)));
     }
 
-    /// <summary>Left on the stick is always left on the field. The name of the route, in or out, depends on the man's side.</summary>
+    /// <summary>
+    /// Left on the stick is always left on the field. The name of the route, in or out, depends on the man's side.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARouteIsChosenByItsDirection(bool isNorth) {
         const int left = 0, right = 2;
         using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
-        var (plays, windows) = (Plays.self, GUIManager.instance);
+        var plays = Plays.self;
+        var windows = GUIManager.instance;
         scenario.Call((PlayDataOff)plays.GetPlayCategory_ShortPass(true)[3]);
         MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
         foreach (int side in (int[])[1, -1])

@@ -31,7 +31,9 @@ public sealed class CallMemoryTests : IDisposable {
     /// <summary>The offense learns, too: the plays that gained most against a defense come more often.</summary>
     [Fact]
     public void ADefenseThatKeepsComingIsAnsweredByWhatBeatIt() {
-        for (int i = 0; i < 24; i++) memory.RememberDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run, i % 2 == 0 ? 11 : 1);
+        for (int i = 0; i < 24; i++)
+            memory.RememberDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run,
+                i % 2 == 0 ? 11 : 1);
         Assert.Equal(1, memory.FamiliarityOfDefense("STRONG FLOOD"));
         var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()).ToList();
         Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Screen_Pass));
@@ -41,13 +43,16 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.Equal(0, memory.FamiliarityOfDefense("STRONG FLOOD"));
     }
 
-    /// <summary>Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.</summary>
+    /// <summary>
+    /// Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.
+    /// </summary>
     [Theory, InlineData(2, 12), InlineData(4, 24)]
     public void AFewDefensesInTurnAreKnownToo(int kinds, int plays) {
         for (int i = 0; i < plays; i++) memory.RememberDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);
         Assert.All(Enumerable.Range(0, kinds), i => Assert.InRange(memory.FamiliarityOfDefense($"COVER {i}"), 0.5f, 1));
         Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));
-        Assert.Contains(Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()), answer => answer is PlayConcept.Short_Pass);
+        Assert.Contains(Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()),
+            answer => answer is PlayConcept.Short_Pass);
     }
 
     [Fact]

@@ -17,8 +17,11 @@ public sealed class CallingTests : IDisposable {
 
     /// <param name="spot">Yards from the offense's own goal line.</param>
     /// <param name="deficit">Points by which the offense trails.</param>
-    static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50, int ownTimeouts = 3, int otherTimeouts = 3) {
-        var (match, stats, timeouts) = (MatchManager.instance, MatchStatsManager.instance, TimeoutManager.instance);
+    static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50,
+        int ownTimeouts = 3, int otherTimeouts = 3) {
+        var match = MatchManager.instance;
+        var stats = MatchStatsManager.instance;
+        var timeouts = TimeoutManager.instance;
         int ahead = Game.OffensiveFieldDirection;
         TimeManager.SetQuarter(quarter);
         TimeManager.SetDisplayMinutes(seconds / 60);
@@ -28,21 +31,27 @@ public sealed class CallingTests : IDisposable {
         match.down = down;
         match.ballOn = FieldManager.FromOwnGoal(spot * FieldManager.ONE_YARD);
         match.firstDown = match.ballOn + toGo * FieldManager.ONE_YARD * ahead;
-        var (own, other) = (stats.userTeamStats, stats.compTeamStats);
+        var own = stats.userTeamStats;
+        var other = stats.compTeamStats;
         if (Game.IsPlayerOneOnDefense) (own, other) = (other, own);
-        (own.score, other.score) = (20, 20 + deficit);
-        (timeouts.userTimeouts, timeouts.compTimeouts) = Game.IsPlayerOneOnOffense ? (ownTimeouts, otherTimeouts) : (otherTimeouts, ownTimeouts);
+        own.score = 20;
+        other.score = 20 + deficit;
+        (timeouts.userTimeouts, timeouts.compTimeouts) = Game.IsPlayerOneOnOffense
+            ? (ownTimeouts, otherTimeouts)
+            : (otherTimeouts, ownTimeouts);
     }
 
     static void InEachDirection(Action check) {
         foreach (bool userAttacks in (bool[])[true, false]) {
-            MatchManager.instance.SetCurrentMatchState(userAttacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+            MatchManager.instance.SetCurrentMatchState(
+                userAttacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
             FieldManager.instance.offenseGoingNorth = userAttacks;
             check();
         }
     }
 
-    static PlayDataOff[] CallMany(int count) => [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
+    static PlayDataOff[] CallMany(int count) =>
+        [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
 
     /// <summary>In every situation, each side must call from its own playbook.</summary>
     [Fact]
@@ -54,9 +63,18 @@ public sealed class CallingTests : IDisposable {
         plays.SetDefensivePlaybookP2("FOUR THREE");
         InEachDirection(() => {
             bool isFirst = Game.IsPlayerOneOnOffense;
-            HashSet<PlayData> own = [.. (isFirst ? plays.offPlaybookP1 : plays.offPlaybookP2).SelectMany(formation => formation.plays)];
+            HashSet<PlayData> own = [.. (isFirst
+                ? plays.offPlaybookP1
+                : plays.offPlaybookP2).SelectMany(formation => formation.plays)];
             var fronts = new HashSet<FormationPositions>();
-            foreach (var (down, toGo, spot) in ((int, int, int)[])[(1, 10, 30), (2, 2, 45), (2, 14, 20), (3, 1, 60), (3, 6, 40), (3, 12, 50), (1, 5, 95),
+            foreach (var (down, toGo, spot) in ((int, int, int)[])[
+                (1, 10, 30),
+                (2, 2, 45),
+                (2, 14, 20),
+                (3, 1, 60),
+                (3, 6, 40),
+                (3, 12, 50),
+                (1, 5, 95),
                 (3, 2, 98)]) {
                 Set(quarter: 1, seconds: 300, deficit: 0, down, toGo, spot);
                 foreach (var call in CallMany(30)) {
@@ -110,29 +128,65 @@ public sealed class CallingTests : IDisposable {
     [Fact]
     public void EachSituationLateInAHalfHasItsCalls() => InEachDirection(() => {
         var plays = Plays.self;
-        string KindOf(PlayDataOff call) => call == plays.spc_fieldGoal ? "kick" : call == plays.spc_puntProtect ? "punt" : call == plays.spc_qbKneel ? "kneel"
-            : call == plays.spc_qbSpike ? "spike" : call == plays.hailMaryPlays_Normal.plays[0] ? "prayer" : call.playType == PlayType.Run ? "run" : "pass";
+        string KindOf(PlayDataOff call) =>
+            call == plays.spc_fieldGoal ? "kick"
+            : call == plays.spc_puntProtect ? "punt"
+            : call == plays.spc_qbKneel ? "kneel"
+            : call == plays.spc_qbSpike ? "spike"
+            : call == plays.hailMaryPlays_Normal.plays[0] ? "prayer"
+            : call.playType == PlayType.Run ? "run"
+            : "pass";
         // The Hail Mary is also one of the deep passes.
-        string KindsOfMany() => string.Join(' ', CallMany(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
+        string KindsOfMany() =>
+            string.Join(' ', CallMany(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
         foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in ((int, int, int, int, int, int, int, string)[])[
             // Before halftime
-            (2, 90, 0, 1, 10, 30, 3, "pass"), (2, 90, 0, 3, 3, 30, 3, "pass"), (2, 90, 0, 3, 8, 30, 3, "run"), (2, 90, 0, 4, 5, 80, 3, "kick"),
-            (2, 90, 0, 4, 5, 55, 3, "punt"), (2, 90, 0, 4, 1, 55, 3, "pass"), (2, 19, 0, 1, 10, 55, 0, "spike"), (2, 19, 0, 1, 10, 55, 1, "pass"),
+            (2, 90, 0, 1, 10, 30, 3, "pass"),
+            (2, 90, 0, 3, 3, 30, 3, "pass"),
+            (2, 90, 0, 3, 8, 30, 3, "run"),
+            (2, 90, 0, 4, 5, 80, 3, "kick"),
+            (2, 90, 0, 4, 5, 55, 3, "punt"),
+            (2, 90, 0, 4, 1, 55, 3, "pass"),
+            (2, 19, 0, 1, 10, 55, 0, "spike"),
+            (2, 19, 0, 1, 10, 55, 1, "pass"),
             (2, 70, 0, 1, 3, 55, 3, "pass run"), (2, 50, 0, 1, 3, 55, 3, "pass"), (2, 150, 0, 1, 10, 55, 3, "pass run"),
             // Trailing
-            (4, 150, 3, 4, 5, 80, 3, "kick"), (4, 150, 4, 4, 5, 80, 3, "pass"), (4, 210, 4, 4, 5, 80, 3, "kick"), (4, 120, 10, 4, 5, 80, 3, "kick"),
-            (4, 120, 12, 4, 5, 80, 3, "pass"), (4, 200, 7, 4, 5, 40, 3, "punt"), (4, 170, 7, 4, 5, 40, 3, "pass"), (4, 200, 9, 4, 5, 40, 3, "pass"),
-            (4, 14, 3, 2, 5, 80, 3, "kick"), (4, 100, 2, 2, 5, 80, 3, "run"), (4, 100, 3, 2, 8, 80, 3, "pass"), (4, 100, 3, 2, 2, 80, 3, "pass run"),
-            (4, 100, 7, 1, 10, 85, 3, "run"), (4, 40, 7, 1, 10, 85, 3, "pass"), (4, 100, 7, 3, 10, 85, 3, "pass"), (4, 20, 14, 1, 10, 50, 1, "pass"),
+            (4, 150, 3, 4, 5, 80, 3, "kick"),
+            (4, 150, 4, 4, 5, 80, 3, "pass"),
+            (4, 210, 4, 4, 5, 80, 3, "kick"),
+            (4, 120, 10, 4, 5, 80, 3, "kick"),
+            (4, 120, 12, 4, 5, 80, 3, "pass"),
+            (4, 200, 7, 4, 5, 40, 3, "punt"),
+            (4, 170, 7, 4, 5, 40, 3, "pass"),
+            (4, 200, 9, 4, 5, 40, 3, "pass"),
+            (4, 14, 3, 2, 5, 80, 3, "kick"),
+            (4, 100, 2, 2, 5, 80, 3, "run"),
+            (4, 100, 3, 2, 8, 80, 3, "pass"),
+            (4, 100, 3, 2, 2, 80, 3, "pass run"),
+            (4, 100, 7, 1, 10, 85, 3, "run"),
+            (4, 40, 7, 1, 10, 85, 3, "pass"),
+            (4, 100, 7, 3, 10, 85, 3, "pass"),
+            (4, 20, 14, 1, 10, 50, 1, "pass"),
             (4, 250, 7, 1, 10, 40, 3, "pass run"), (4, 12, 7, 1, 5, 96, 3, "pass"),
             // Leading, or tied
-            (4, 110, -3, 1, 10, 40, 3, "run"), (4, 110, -3, 4, 10, 40, 3, "punt"), (4, 110, -3, 4, 10, 80, 3, "kick"), (4, 170, -3, 1, 10, 40, 3, "pass run"),
-            (4, 110, 0, 4, 10, 40, 3, "punt"), (4, 110, 0, 4, 10, 80, 3, "kick"), (4, 14, 0, 1, 10, 80, 3, "kick"), (4, 110, 0, 1, 10, 40, 3, "pass run"),
+            (4, 110, -3, 1, 10, 40, 3, "run"),
+            (4, 110, -3, 4, 10, 40, 3, "punt"),
+            (4, 110, -3, 4, 10, 80, 3, "kick"),
+            (4, 170, -3, 1, 10, 40, 3, "pass run"),
+            (4, 110, 0, 4, 10, 40, 3, "punt"),
+            (4, 110, 0, 4, 10, 80, 3, "kick"),
+            (4, 14, 0, 1, 10, 80, 3, "kick"),
+            (4, 110, 0, 1, 10, 40, 3, "pass run"),
             (3, 110, 0, 1, 10, 80, 3, "pass run"),
             // A lead that can't be made up any more, and one that still can
-            (4, 400, -24, 3, 10, 40, 3, "run"), (4, 400, -24, 4, 1, 55, 3, "punt"), (4, 500, -24, 1, 10, 40, 3, "pass run"),
+            (4, 400, -24, 3, 10, 40, 3, "run"),
+            (4, 400, -24, 4, 1, 55, 3, "punt"),
+            (4, 500, -24, 1, 10, 40, 3, "pass run"),
             // Overtime
-            (5, 100, 6, 4, 5, 80, 3, "pass"), (5, 200, 3, 1, 10, 50, 3, "pass run"), (5, 100, 3, 1, 10, 50, 3, "pass"), (5, 8, 3, 1, 10, 80, 3, "kick"),
+            (5, 100, 6, 4, 5, 80, 3, "pass"),
+            (5, 200, 3, 1, 10, 50, 3, "pass run"),
+            (5, 100, 3, 1, 10, 50, 3, "pass"),
+            (5, 8, 3, 1, 10, 80, 3, "kick"),
             (5, 8, 6, 1, 10, 50, 3, "prayer"), (5, 100, 0, 1, 10, 50, 3, "pass run"),
         ]) {
             Set(quarter, seconds, deficit, down, toGo, spot, timeouts);
@@ -142,7 +196,12 @@ public sealed class CallingTests : IDisposable {
         // The extra play after a foul, with no time left
         MatchManager.instance.isPlayOwed = true;
         foreach (var (quarter, deficit, spot, kind) in ((int, int, int, string)[])[
-            (4, -1, 80, "kneel"), (2, -1, 80, "kick"), (2, 7, 50, "prayer"), (4, 3, 80, "kick"), (4, 4, 80, "pass"), (4, 4, 97, "pass"),
+            (4, -1, 80, "kneel"),
+            (2, -1, 80, "kick"),
+            (2, 7, 50, "prayer"),
+            (4, 3, 80, "kick"),
+            (4, 4, 80, "pass"),
+            (4, 4, 97, "pass"),
             (4, 4, 50, "prayer")]) {
             Set(quarter, seconds: 0, deficit, spot: spot);
             Assert.Equal(kind, KindsOfMany());
@@ -154,11 +213,15 @@ public sealed class CallingTests : IDisposable {
     [Fact]
     public void NobodySettlesForThreePointsTooEarlyBeforeHalftime() => InEachDirection(() => {
         foreach (var (seconds, down, spot, timeouts, isRunning, kicks) in ((int, int, int, int, bool, bool)[])[
-            (10, 1, 99, 1, false, false), (10, 3, 95, 1, false, false), (10, 1, 94, 1, false, true), (7, 1, 99, 1, false, true),
+            (10, 1, 99, 1, false, false),
+            (10, 3, 95, 1, false, false),
+            (10, 1, 94, 1, false, true),
+            (7, 1, 99, 1, false, true),
             (10, 4, 99, 1, false, true), (10, 1, 99, 0, false, true), (10, 1, 99, 1, true, true)]) {
             Set(quarter: 2, seconds, deficit: 0, down, toGo: 100 - spot, spot, timeouts);
             TimeManager.SetRunGameClock(isRunning);
-            Assert.All(CallMany(10), call => Assert.Equal((seconds, down, spot, timeouts, kicks ? PlayType.FG : PlayType.Pass),
+            Assert.All(CallMany(10), call => Assert.Equal((seconds, down, spot, timeouts,
+                kicks ? PlayType.FG : PlayType.Pass),
                 (seconds, down, spot, timeouts, call.playType)));
         }
     });
@@ -178,7 +241,8 @@ public sealed class CallingTests : IDisposable {
 
     [Fact]
     public void OnFourthDownItMostlyGoesForAFewYardsNearMidfield() => InEachDirection(() => {
-        foreach (var (spot, toGo, isTried) in ((int, int, bool)[])[(39, 1, false), (41, 2, true), (41, 3, false), (51, 5, true), (51, 6, false)]) {
+        foreach (var (spot, toGo, isTried) in ((int, int, bool)[])[(39, 1, false), (41, 2, true), (41, 3, false),
+            (51, 5, true), (51, 6, false)]) {
             Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo, spot);
             int punts = CallMany(400).Count(call => call == Plays.self.spc_puntProtect);
             Assert.InRange(punts, isTried ? 60 : 400, isTried ? 140 : 400);
@@ -187,7 +251,8 @@ public sealed class CallingTests : IDisposable {
 
     [Fact]
     public void KickoffsAndTriesAnswerTheScore() => InEachDirection(() => {
-        var (plays, screen) = (Plays.self, GUIManager.instance.playbookP1);
+        var plays = Plays.self;
+        var screen = GUIManager.instance.playbookP1;
         screen.ForceKickoffPlays();
         Set(quarter: 4, seconds: 120, deficit: 4, ownTimeouts: 2);
         Assert.Same(plays.spc_kickoffMid, Calls.GetOffensivePlayForAI());
@@ -196,7 +261,13 @@ public sealed class CallingTests : IDisposable {
         screen.SetToOffense();
 
         MatchManager.instance.runningPat = true;
-        (int, int, int, bool)[] tries = [(1, 500, 2, true), (1, 500, 1, false), (1, 500, -2, false), (3, 90, 9, true), (4, 90, -5, true), (4, 120, -5, false),
+        (int, int, int, bool)[] tries = [
+            (1, 500, 2, true),
+            (1, 500, 1, false),
+            (1, 500, -2, false),
+            (3, 90, 9, true),
+            (4, 90, -5, true),
+            (4, 120, -5, false),
             (4, 90, 12, true), (4, 90, 13, true), (4, 90, 14, false), (1, 500, 5, false)];
         foreach (var (quarter, seconds, deficit, isForTwo) in tries) {
             Set(quarter, seconds, deficit);
@@ -209,7 +280,8 @@ public sealed class CallingTests : IDisposable {
     [Fact]
     public void AHailMaryIsNoOrdinaryDeepPass() => InEachDirection(() => {
         var plays = Plays.self;
-        HashSet<PlayConcept> Deep() => [.. Enumerable.Range(0, 400).Select(_ => Calls.SelectPassPlay(0, 0).playConcept)];
+        HashSet<PlayConcept> Deep() =>
+            [.. Enumerable.Range(0, 400).Select(_ => Calls.SelectPassPlay(0, 0).playConcept)];
         Set(quarter: 1, seconds: 500, deficit: 0, spot: 1);
         Assert.Equal([PlayConcept.Deep_Pass], Deep());
         plays.customOffensivePlaybooks.Add(new() { Name = "Hope", Playbook = [plays.hailMaryPlays_Normal] });
@@ -229,29 +301,45 @@ public sealed class CallingTests : IDisposable {
 
     [Fact]
     public void TheComputerLeansAgainstWhatKeepsComing() => InEachDirection(() => {
-        var (plays, ball) = (Plays.self, BallManager.instance);
+        var plays = Plays.self;
+        var ball = BallManager.instance;
         Set(quarter: 1, seconds: 500, deficit: 0);
         var match = MatchManager.instance;
         match.savedLineOfScrim = match.ballOn;
         (Calls.playType, Calls.ballWasThrownOrKicked) = (PlayType.Pass, true);
         // Each call uses another defense, so that neither side learns the other's habits.
-        var defenses = plays.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Cast<PlayDataDef>()
-            .DistinctBy(call => call.playName).ToLookup(call => call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= 5);
+        var defenses = plays.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense)
+            .SelectMany(f => f.plays)
+            .Cast<PlayDataDef>()
+            .DistinctBy(call => call.playName)
+            .ToLookup(call => call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz)
+                >= 5);
         var faced = defenses[false].Take(15).ToArray();
-        var passes = Situation.OffenseOf(plays).Where(call => call.playType == PlayType.Pass).DistinctBy(call => call.playName).Take(30).ToArray();
+        var passes = Situation.OffenseOf(plays)
+            .Where(call => call.playType == PlayType.Pass)
+            .DistinctBy(call => call.playName)
+            .Take(30)
+            .ToArray();
         int next = 0;
         double Guarded() => Enumerable.Range(0, 400)
-            .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
-        double Thrown() => CallMany(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
+            .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four
+                ? 1.0
+                : 0);
+        double Thrown() =>
+            CallMany(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action
+                ? 1.0
+                : 0);
         void Throw(int yards, int times) {
-            ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
+            ball.SetPassDestination(
+                new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
             for (int i = 0; i < times; i++) {
                 (Calls.savedOffPlay, Calls.savedDefPlay) = (passes[next++ % passes.Length], faced[i % faced.Length]);
                 Calls.RememberCalls();
             }
         }
 
-        double guarded = Guarded(), thrown = Thrown();
+        double guarded = Guarded();
+        double thrown = Thrown();
         Throw(yards: 30, times: 2);
         Throw(yards: 5, times: 6);
         Assert.InRange(Guarded(), guarded - 0.1, guarded + 0.1);
@@ -267,14 +355,22 @@ public sealed class CallingTests : IDisposable {
     [Fact]
     public void TheDefenseSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
         (int, int, BaseFormation)[] fronts =
-            [(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)];
+            [
+                (2, 40, BaseFormation.Four_Four),
+                (10, 40, BaseFormation.Four_Three),
+                (15, 40, BaseFormation.Nickel),
+                (3, 97, BaseFormation.Six_Two)
+            ];
         foreach (var (toGo, spot, front) in fronts) {
             Set(quarter: 1, seconds: 500, deficit: 0, toGo: toGo, spot: spot);
-            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation), call => call == front);
+            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation),
+                call => call == front);
         }
     });
 
-    /// <summary>The computer must not call one defense too often: the other side would learn to expect it, however good it is.</summary>
+    /// <summary>
+    /// The computer must not call one defense too often: the other side would learn to expect it, however good it is.
+    /// </summary>
     [Fact]
     public void NoTeamCallsOneDefenseOnAThirdOfItsFirstDowns() {
         var plays = Plays.self;
@@ -285,8 +381,12 @@ public sealed class CallingTests : IDisposable {
                 string key = TeamPlayCalling.BuildDownAndDistanceKey(1, toGo);
                 var commonest = TeamPlayCalling.Coverages.Zip(TeamPlayCalling.Groups[3]).SelectMany(kind => {
                     var calls = plays.GetDefensiveCategory(kind.First, isAtGoal: false, toGo, isPlayerOne: true);
-                    return calls.Select(call => (call.playName, Share: team.PlayCalling.LoadValue(key + kind.Second.Name) / (float)calls.Count));
-                }).GroupBy(call => call.playName).Select(same => (Call: same.Key, Share: same.Sum(call => call.Share))).MaxBy(call => call.Share);
+                    return calls.Select(call => (call.playName,
+                        Share: team.PlayCalling.LoadValue(key + kind.Second.Name) / (float)calls.Count));
+                })
+                    .GroupBy(call => call.playName)
+                    .Select(same => (Call: same.Key, Share: same.Sum(call => call.Share)))
+                    .MaxBy(call => call.Share);
                 Assert.True(commonest.Share < 33, $"{team.GetAbbreviation()} calls {commonest} with {toGo} to go");
             }
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Puts 22 men anywhere on the field in the middle of a play. Their decisions must be the same going north and south, which tests every sign and direction in
-/// them at once.
+/// Puts 22 men anywhere on the field in the middle of a play. Their decisions must be the same going north and south,
+/// which tests every sign and direction in them at once.
 /// </summary>
 public sealed class DecisionTests {
     /// <summary>Each decision sets who has the ball or where it goes. The places of the men are random.</summary>
@@ -39,7 +39,8 @@ public sealed class DecisionTests {
             Scenario.Men.ballHolderScript = Game.Punter;
             Scenario.Men.ExecuteKick();
             int ahead = Game.OffensiveFieldDirection;
-            var landing = new Vector3(dice.Float(-11, 11) * ahead, 0, Scenario.Match.ballOn + dice.Float(15, 26) * ahead);
+            var landing = new Vector3(dice.Float(-11, 11) * ahead, 0,
+                Scenario.Match.ballOn + dice.Float(15, 26) * ahead);
             BallManager.instance.passTarget = BallManager.instance.passDestination = landing;
         },
         ["punt return"] = dice => {
@@ -52,7 +53,8 @@ public sealed class DecisionTests {
 
     static void Place(PlayerAI man, Dice dice, float from, float to) {
         int ahead = Game.OffensiveFieldDirection;
-        man.SetPosition(new(dice.Float(-11, 11) * ahead, 0, Scenario.Match.ballOn + dice.Float(from, to) * FieldManager.ONE_YARD * ahead));
+        man.SetPosition(new(dice.Float(-11, 11) * ahead, 0,
+            Scenario.Match.ballOn + dice.Float(from, to) * FieldManager.ONE_YARD * ahead));
         man.SetRotation(new Vector3(0, dice.Float(-60, 60) + (man.onOffense == ahead > 0 ? 0 : 180), 0));
     }
 
@@ -64,8 +66,10 @@ public sealed class DecisionTests {
     [Theory, MemberData(nameof(Decisions))]
     public void EverybodyDecidesTheSameInBothDirections(string moment) {
         string[] differ = [.. Enumerable.Range(1, 6)
-            .SelectMany(seed => Decide(moment, (ulong)seed, isNorth: true).Zip(Decide(moment, (ulong)seed, isNorth: false)))
-            .Where(man => Vector3.Distance(man.First.Target, man.Second.Target) > 0.25f || Vector3.Distance(man.First.At, man.Second.At) > 0.1f)
+            .SelectMany(seed => Decide(moment, (ulong)seed, isNorth: true).Zip(
+                Decide(moment, (ulong)seed, isNorth: false)))
+            .Where(man => Vector3.Distance(man.First.Target, man.Second.Target) > 0.25f
+                || Vector3.Distance(man.First.At, man.Second.At) > 0.1f)
             .Select(man => $"{man.First} is {man.Second}")];
         // Up to two decisions may differ: rounding decides between two equally good options.
         Assert.True(differ.Length <= 2, string.Join("\n", differ));
@@ -73,19 +77,30 @@ public sealed class DecisionTests {
 
     static List<(string Who, Vector3 At, Vector3 Target)> Decide(string moment, ulong seed, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 40);
-        var (world, plays) = (scenario.World, Plays.self);
-        var type = moment switch { "handoff" or "run" or "loose ball" => PlayType.Run, "punt" or "punt return" => PlayType.Punt, _ => PlayType.Pass };
+        var world = scenario.World;
+        var plays = Plays.self;
+        var type = moment switch {
+            "handoff" or "run" or "loose ball" => PlayType.Run,
+            "punt" or "punt return" => PlayType.Punt,
+            _ => PlayType.Pass
+        };
         Scenario.SetLuck(world);
         Scenario.Match.ballHashPosition = Game.OffensiveFieldDirection;
         scenario.Call(type == PlayType.Punt ? plays.spc_puntProtect
-            : (PlayDataOff)(type == PlayType.Run ? plays.GetPlayCategory_OutsideRun(true) : plays.GetPlayCategory_MidPass(true))[(int)seed],
-            type == PlayType.Punt ? (PlayDataDef)plays.dspc_puntReturnLeft : (PlayDataDef)plays.GetPlayCategory_Cover3_Medium(true)[2]);
+            : (PlayDataOff)(type == PlayType.Run
+                ? plays.GetPlayCategory_OutsideRun(true)
+                : plays.GetPlayCategory_MidPass(true))[(int)seed],
+            type == PlayType.Punt
+                ? (PlayDataDef)plays.dspc_puntReturnLeft
+                : (PlayDataDef)plays.GetPlayCategory_Cover3_Medium(true)[2]);
         Scenario.Men.StopAISnapBallCoroutine();
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         foreach (var man in men) {
             man.PutPlayerInPlayStartPosition();
             man.SetPosition(man.playStartPosition);
-            man.SetRotation(man.onOffense ? FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION : FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+            man.SetRotation(man.onOffense
+                ? FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION
+                : FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
         }
         world.RunFor(0.5);
         Scenario.SetLuck(world);
@@ -99,12 +114,15 @@ public sealed class DecisionTests {
         int[] cells = [.. Enumerable.Range(0, 28).OrderBy(_ => dice.Float(0, 1))];
         foreach (var (man, cell) in men.Zip(cells)) {
             Place(man, dice, 0, 0);
-            man.SetPosition(new((cell % 7 * 3.4f - 10 + dice.Float(-1, 1)) * ahead, 0, Scenario.Match.ballOn + (cell / 7 * 3 - 1 + dice.Float(-1, 1)) * ahead));
+            man.SetPosition(new((cell % 7 * 3.4f - 10 + dice.Float(-1, 1)) * ahead, 0,
+                Scenario.Match.ballOn + (cell / 7 * 3 - 1 + dice.Float(-1, 1)) * ahead));
         }
         Scenario.SetLuck(world);
         decisions[moment](dice);
         world.RunFor(0.06);
         Vector3 Seen(Vector3 at) => new(at.X * ahead, 0, (at.Z - FieldManager.MIDFIELD) * ahead);
-        return [.. men.Select((man, slot) => ($"{(slot < 11 ? "attacker" : "defender")} {slot % 11}", Seen(man.trans.Position), Seen(man.target)))];
+        return [.. men.Select((man,
+            slot) => ($"{(slot < 11 ? "attacker" : "defender")} {slot % 11}", Seen(man.trans.Position),
+                Seen(man.target)))];
     }
 }

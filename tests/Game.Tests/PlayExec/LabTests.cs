@@ -34,11 +34,14 @@ public sealed class LabTests {
         game.Load("Tackling Lab");
         game.Frame();
         var lab = TacklingLabManager.instance;
-        (lab.isRunnerIdle, lab.doSackAnimations) = (isRunnerIdle, isSack);
+        lab.isRunnerIdle = isRunnerIdle;
+        lab.doSackAnimations = isSack;
         for (int i = 0; i < 3; i++) {
             Assert.True(game.RunUntil(() => Game.IsPlayActive, 6));
-            Assert.True(game.RunUntil(() => lab.tackleMadeThisPlay, 12), $"No tackle in play {i}: {lab.defender.anim.State}, {lab.runner.anim.State}");
-            Assert.True(game.RunUntil(() => !lab.tackleMadeThisPlay, 12), $"{lab.defender.anim.State}, {lab.runner.anim.State}");
+            Assert.True(game.RunUntil(() => lab.tackleMadeThisPlay, 12),
+                $"No tackle in play {i}: {lab.defender.anim.State}, {lab.runner.anim.State}");
+            Assert.True(game.RunUntil(() => !lab.tackleMadeThisPlay, 12),
+                $"{lab.defender.anim.State}, {lab.runner.anim.State}");
         }
     }
 }

@@ -1,22 +1,31 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// With the same men and the same luck, a play must run south as it runs north, and for either side. This tests every side, sign and direction in what 22 men
-/// do at once.
+/// With the same men and the same luck, a play must run south as it runs north, and for either side. This tests every
+/// side, sign and direction in what 22 men do at once.
 /// </summary>
 public sealed class MirrorTests {
-    /// <summary>Number of moments compared. All are before first contact, because after it the smallest rounding changes the play.</summary>
+    /// <summary>
+    /// Number of moments compared. All are before first contact, because after it the smallest rounding changes the
+    /// play.
+    /// </summary>
     const int MomentsCompared = 4;
     const float SecondsBetween = 0.33f;
 
     /// <summary>One call for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
-        ["outside run"] = plays => (plays.GetPlayCategory_OutsideRun(true)[1], plays.GetPlayCategory_Cover3_Medium(true)[0]),
-        ["inside run"] = plays => (plays.GetPlayCategory_InsideRun(true)[4], plays.GetPlayCategory_Cover2_Medium(true)[1]),
-        ["short pass"] = plays => (plays.GetPlayCategory_ShortPass(true)[3], plays.GetPlayCategory_Cover3_Medium(true)[2]),
-        ["deep pass"] = plays => (plays.GetPlayCategory_DeepPass(true)[2], plays.GetPlayCategory_Cover2_Medium(true)[1]),
-        ["play action"] = plays => (plays.GetPlayCategory_PlayAction(true)[1], plays.GetPlayCategory_Cover3_Medium(true)[2]),
-        ["screen"] = plays => (plays.GetPlayCategory_ScreenPass(true)[1], plays.GetPlayCategory_ManCoverage_Medium(true)[0]),
+        ["outside run"] = plays => (plays.GetPlayCategory_OutsideRun(true)[1],
+            plays.GetPlayCategory_Cover3_Medium(true)[0]),
+        ["inside run"] = plays => (plays.GetPlayCategory_InsideRun(true)[4],
+            plays.GetPlayCategory_Cover2_Medium(true)[1]),
+        ["short pass"] = plays => (plays.GetPlayCategory_ShortPass(true)[3],
+            plays.GetPlayCategory_Cover3_Medium(true)[2]),
+        ["deep pass"] = plays => (plays.GetPlayCategory_DeepPass(true)[2],
+            plays.GetPlayCategory_Cover2_Medium(true)[1]),
+        ["play action"] = plays => (plays.GetPlayCategory_PlayAction(true)[1],
+            plays.GetPlayCategory_Cover3_Medium(true)[2]),
+        ["screen"] = plays => (plays.GetPlayCategory_ScreenPass(true)[1],
+            plays.GetPlayCategory_ManCoverage_Medium(true)[0]),
         ["punt"] = plays => (plays.spc_puntProtect, plays.dspc_puntReturnLeft),
         ["field goal"] = plays => (plays.spc_fieldGoal, plays.dspc_fgBlock),
     };
@@ -28,15 +37,21 @@ public sealed class MirrorTests {
         var first = Play(call, isNorth: true, userAttacks: true);
         foreach (var (isNorth, userAttacks) in ((bool, bool)[])[(false, true), (true, false)]) {
             var other = Play(call, isNorth, userAttacks);
-            string[] moved = [.. first.Zip(other).Where(pair => Vector3.Distance(pair.First.Spot, pair.Second.Spot) > 0.4f)
+            string[] moved = [.. first.Zip(other)
+                .Where(pair => Vector3.Distance(pair.First.Spot, pair.Second.Spot) > 0.4f)
                 .Select(pair => $"{pair.First} is {pair.Second.Spot}")];
-            Assert.True(moved.Length == 0, $"North {isNorth}, user attacks {userAttacks}: {string.Join("; ", moved.Take(4))}");
+            Assert.True(moved.Length == 0,
+                $"North {isNorth}, user attacks {userAttacks}: {string.Join("; ", moved.Take(4))}");
         }
     }
 
-    /// <summary>Every defensive call against every offensive formation, from both hashes and the middle, and close to the goal line.</summary>
+    /// <summary>
+    /// Every defensive call against every offensive formation, from both hashes and the middle, and close to the goal
+    /// line.
+    /// </summary>
     [Theory]
-    [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71), InlineData(false, 1, 96)]
+    [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71),
+     InlineData(false, 1, 96)]
     public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
         foreach (var offense in Plays.self.playbook_AllOffPlays)
             foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
@@ -51,9 +66,11 @@ public sealed class MirrorTests {
     public void ABlitzIsMetTheSameInBothDirections(bool isFlipped) => Compare(0, 40, (scenario, see) => {
         var plays = Plays.self;
         foreach (var offense in plays.GetPlayCategory_ShortPass(true).Concat(plays.GetPlayCategory_DeepPass(true)))
-            foreach (var defense in plays.GetPlayCategory_ManBlitz_Medium(true).Concat(plays.GetPlayCategory_ZoneBlitz_Medium(true))) {
+            foreach (var defense in plays.GetPlayCategory_ManBlitz_Medium(true)
+                .Concat(plays.GetPlayCategory_ZoneBlitz_Medium(true))) {
                 LineUp(scenario, offense, defense, isFlipped);
-                foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) man.SetPosition(man.playStartPosition);
+                foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
+                    man.SetPosition(man.playStartPosition);
                 PlayerAI.SetInitialBlockTargets();
                 see(Name(offense, defense));
             }
@@ -68,7 +85,8 @@ public sealed class MirrorTests {
             foreach (var defense in (FormationData[])[Plays.self.nickelPlays, Plays.self.fourThreePlays])
                 for (int slot = 6; slot < 11; slot++)
                     for (int spot = 0, spots = 1; spot < spots; spot++) {
-                        LineUp(scenario, offense.plays[0], defense.plays[(slot + spot) % defense.plays.Count], isFlipped);
+                        LineUp(scenario, offense.plays[0],
+                            defense.plays[(slot + spot) % defense.plays.Count], isFlipped);
                         motion.selectedPlayer = Game.OffensivePlayers[slot];
                         motion.DetermineAvailableMotionPositions();
                         spots = motion.GetTotalMotionPositions();
@@ -87,7 +105,8 @@ public sealed class MirrorTests {
         ["safeties go left"] = _ => DefensiveShiftsManager.self.DBs_ShiftLeft(),
         ["backs drop"] = _ => DefensiveShiftsManager.self.DBs_Drop(),
         ["backs press"] = _ => DefensiveShiftsManager.self.DBs_Press(),
-        ["audible"] = _ => Scenario.Play.SetupPlay(Scenario.Play.savedOffPlay, (PlayDataDef)Plays.self.nickelPlays.plays[7], Scenario.Play.savedFlip,
+        ["audible"] = _ => Scenario.Play.SetupPlay(Scenario.Play.savedOffPlay,
+            (PlayDataDef)Plays.self.nickelPlays.plays[7], Scenario.Play.savedFlip,
             isAudible: true, playerCallingAudible: 2),
         ["blitzes"] = _ => GiveAll(3),
         ["deep zones"] = _ => GiveAll(0),
@@ -111,7 +130,8 @@ public sealed class MirrorTests {
         foreach (bool isFlipped in (bool[])[false, true])
             Compare(1, 40, (scenario, see) => {
                 LineUp(scenario, Plays.self.singleBackPlays_Trio.plays[0], Plays.self.nickelPlays.plays[2], isFlipped);
-                Assert.True(scenario.World.RunUntil(() => Game.OffensivePlayers.Concat(Game.DefensivePlayers).All(man => man.reachedGoal), 20));
+                Assert.True(scenario.World.RunUntil(() => Game.OffensivePlayers.Concat(Game.DefensivePlayers)
+                    .All(man => man.reachedGoal), 20));
                 scenario.World.RunFor(1);
                 foreach (var man in Game.DefensivePlayers) man.SetPosition(man.playStartPosition);
                 Scenario.SetLuck(scenario.World);
@@ -123,12 +143,16 @@ public sealed class MirrorTests {
     }
 
     static void Compare(int hash, int spot, Action<Scenario, Action<string>> play) {
-        var (north, south) = (See(isNorth: true), See(isNorth: false));
+        var north = See(isNorth: true);
+        var south = See(isNorth: false);
         Assert.Equal(north.Count, south.Count);
         foreach (var (one, other) in north.Zip(south)) {
             Assert.Equal(one.Name, other.Name);
-            string[] differ = [.. one.Men.Zip(other.Men).Select((pair, slot) => (pair, slot)).Where(man => !AreAlike(man.pair.First, man.pair.Second))
-                .Select(man => $"{man.slot}: {string.Join(" ", man.pair.First)} | {string.Join(" ", man.pair.Second)}")];
+            string[] differ = [.. one.Men.Zip(other.Men)
+                .Select((pair, slot) => (pair, slot))
+                .Where(man => !AreAlike(man.pair.First, man.pair.Second))
+                .Select(man => $"{man.slot}: {string.Join(" ",
+                    man.pair.First)} | {string.Join(" ", man.pair.Second)}")];
             Assert.True(differ.Length == 0, $"{one.Name}: {string.Join("; ", differ)}");
         }
 
@@ -139,7 +163,8 @@ public sealed class MirrorTests {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
             Scenario.Match.ballHashPosition = hash * FieldManager.POSITIVE_HASH_XPOS * Game.OffensiveFieldDirection;
             var seen = new List<(string, float[][])>();
-            play(scenario, name => seen.Add((name, [.. Game.OffensivePlayers.Concat(Game.DefensivePlayers).Select(Orders)])));
+            play(scenario,
+                name => seen.Add((name, [.. Game.OffensivePlayers.Concat(Game.DefensivePlayers).Select(Orders)])));
             return seen;
         }
     }
@@ -150,17 +175,20 @@ public sealed class MirrorTests {
         Scenario.Men.StopAISnapBallCoroutine();
     }
 
-    static string Name(PlayData offense, PlayData defense) => $"{offense.formation.GetBaseFormationString()} {offense.formation.GetSubFormationString()} "
+    static string Name(PlayData offense, PlayData defense) =>
+        $"{offense.formation.GetBaseFormationString()} {offense.formation.GetSubFormationString()} "
         + $"against {defense.formation.GetBaseFormationString()} {defense.playName}";
 
     /// <summary>A man's spot, stance, opponent, zone and route at the snap, as the offense sees them.</summary>
     static float[] Orders(PlayerAI man) {
         int ahead = Game.OffensiveFieldDirection;
         float ball = Scenario.Match.ballOn;
-        List<float> orders = [(float)man.savedStance, (float)man.defensiveAssignment, man.coverageOn?.indexInFormation ?? -1,
+        List<float> orders = [(float)man.savedStance, (float)man.defensiveAssignment,
+            man.coverageOn?.indexInFormation ?? -1,
             man.initialBlockTarget?.indexInFormation ?? -1];
         Add(man.playStartPosition);
-        if (man.onOffense || man.defensiveAssignment is not (DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage))
+        if (man.onOffense
+            || man.defensiveAssignment is not (DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage))
             for (int i = 1; i + 2 < man.path.Length; i += 3) orders.AddRange([man.path[i] * ahead, man.path[i + 1]]);
         else if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage)
             foreach (var point in (Vector3[])[man.topLeft, man.botRight, man.homePos]) Add(point);
@@ -169,9 +197,12 @@ public sealed class MirrorTests {
         void Add(Vector3 at) => orders.AddRange([at.X * ahead, (at.Z - ball) * ahead]);
     }
 
-    /// <summary>Places of the men and the ball after the snap, as the offense sees them from the middle of the field.</summary>
+    /// <summary>
+    /// Places of the men and the ball after the snap, as the offense sees them from the middle of the field.
+    /// </summary>
     static List<(float Seconds, string Who, Vector3 Spot)> Play(string call, bool isNorth, bool userAttacks) {
-        using var scenario = new Scenario(isNorth: isNorth, userAttacks: userAttacks, spot: 40, set: () => Scenario.SetTeams(userAttacks));
+        using var scenario = new Scenario(isNorth: isNorth, userAttacks: userAttacks, spot: 40,
+            set: () => Scenario.SetTeams(userAttacks));
         var world = scenario.World;
         var (offense, defense) = calls[call](Plays.self);
         Scenario.SetLuck(world);
@@ -185,7 +216,8 @@ public sealed class MirrorTests {
         Scenario.Match.SnapBall(default);
         var seen = new List<(float, string, Vector3)>();
         for (int i = 0; i < MomentsCompared; i++) {
-            for (int slot = 0; slot < men.Length; slot++) See(slot < 11 ? $"attacker {slot}" : $"defender {slot - 11}", men[slot].trans.Position);
+            for (int slot = 0; slot < men.Length; slot++)
+                See(slot < 11 ? $"attacker {slot}" : $"defender {slot - 11}", men[slot].trans.Position);
             See("ball", BallManager.instance.GetPosition());
             world.RunFor(SecondsBetween);
 

@@ -27,7 +27,8 @@ public sealed class PickTests : IDisposable {
         Assert.False(Play.playActive);
         var before = Game.OffensivePlayers.Select(man => (man.indexOnTeam, man.trans.Position)).ToArray();
         Play.SetPlay(formation.plays[1], flip: false, audible: true, offensivePlay: true);
-        Assert.Equal((formation.plays[1], 11, false), (Play.savedOffPlay, PlayerAI.numberOfPlayersSet, Game.OffensiveQB.IsQBReadyForSnap()));
+        Assert.Equal((formation.plays[1], 11, false),
+            (Play.savedOffPlay, PlayerAI.numberOfPlayersSet, Game.OffensiveQB.IsQBReadyForSnap()));
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 3));
         foreach (var ((index, place), man) in before.Zip(Game.OffensivePlayers)) {
             Assert.Equal(index, man.indexOnTeam);
@@ -53,8 +54,10 @@ public sealed class PickTests : IDisposable {
     [InlineData(true), InlineData(false)]
     public void TwoUsersPickInAnyOrder(bool isOffenseFirst) {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnDefense);
-        var (offense, defense) = (Book.shotgunPlays_Trips.plays[2], Book.dimePlays.plays[2]);
-        void Pick(bool isOffense) => Play.SetPlay(isOffense ? offense : defense, flip: isOffense, audible: false, offensivePlay: isOffense);
+        var offense = Book.shotgunPlays_Trips.plays[2];
+        var defense = Book.dimePlays.plays[2];
+        void Pick(bool isOffense) =>
+            Play.SetPlay(isOffense ? offense : defense, flip: isOffense, audible: false, offensivePlay: isOffense);
         Pick(isOffenseFirst);
         Assert.True(Play.playOver);
         Pick(!isOffenseFirst);
@@ -71,7 +74,8 @@ public sealed class PickTests : IDisposable {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
         PlayManager.SwitchCallScreens(Sides.Other);
         foreach (var (kick, answers) in ((PlayDataOff, PlayData[])[])[
-            (Book.spc_puntProtect, [Book.dspc_puntReturnLeft, Book.dspc_puntReturnRight]), (Book.spc_fieldGoal, [Book.dspc_fgBlock])]) {
+            (Book.spc_puntProtect, [Book.dspc_puntReturnLeft, Book.dspc_puntReturnRight]),
+            (Book.spc_fieldGoal, [Book.dspc_fgBlock])]) {
             Play.savedOffPlay = kick;
             GUIManager.instance.playbookP1.PickPlayUsingVlek();
             Assert.Contains(Play.savedDefPlay, answers);
@@ -99,7 +103,8 @@ public sealed class PickTests : IDisposable {
         var from = man.trans.Position;
         game.Input.Press(0, 's');
         game.RunFor(0.6);
-        Assert.True(Vector3.Distance(from, man.trans.Position) > 0.2f * FieldManager.ONE_YARD, $"{man.formationPosition} stands");
+        Assert.True(Vector3.Distance(from, man.trans.Position) > 0.2f * FieldManager.ONE_YARD,
+            $"{man.formationPosition} stands");
     }
 
     /// <summary>In a tight formation, all men are set before the center is ready to snap.</summary>
@@ -116,12 +121,14 @@ public sealed class PickTests : IDisposable {
     }
 
     /// <summary>After an audible by either team, a mirrored play stays mirrored, in the diagrams as well.</summary>
-    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
+    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true),
+     InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
         Start(mode, MatchState.UserOnOffense);
         PlayManager.SwitchCallScreens(Sides.User);
         var formation = Book.shotgunPlays_Trips;
-        if (mode == GameMode.PlayerVsPlayer) Play.SetPlay(Book.dimePlays.plays[2], flip: false, audible: false, offensivePlay: false);
+        if (mode == GameMode.PlayerVsPlayer)
+            Play.SetPlay(Book.dimePlays.plays[2], flip: false, audible: false, offensivePlay: false);
         Play.SetPlay(formation.plays[0], flip: true, audible: false, offensivePlay: true);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30));
         var windows = GUIManager.instance;
@@ -130,7 +137,9 @@ public sealed class PickTests : IDisposable {
         Assert.True(screen.playFlipped);
         screen.SelectPlay(1);
         Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
-        Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
+        Assert.True(isOffenses
+            ? Play.savedOffPlay == formation.plays[1]
+            : Play.savedDefPlay != Book.dimePlays.plays[2]);
     }
 
     /// <summary>The offense has called: both clocks wait for the defense's call.</summary>
@@ -139,7 +148,8 @@ public sealed class PickTests : IDisposable {
         Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         Play.playType = PlayType.Run;
         PlayManager.SwitchCallScreens(Sides.Offense);
-        var (attacks, defends) = (Sides.Offense.CallScreen, Sides.Defense.CallScreen);
+        var attacks = Sides.Offense.CallScreen;
+        var defends = Sides.Defense.CallScreen;
         foreach (var screen in (PlaybookManager[])[attacks, defends]) {
             screen.ShowWindow();
             TimeManager.SetRunGameClock(true);
@@ -161,7 +171,8 @@ public sealed class PickTests : IDisposable {
         foreach (var side in Sides.All) side.CallScreen.ShowWindow();
         game.RunFor(0.5);
         foreach (string name in (string[])[nameof(PlaybookManager), nameof(GUI_PrePlayWindow)]) {
-            float[] places = [.. game.Screen.Children.Where(part => part.Name == name).Select(part => part.Children.First().Center.X / Theme.Screen.X)];
+            float[] places = [.. game.Screen.Children.Where(part => part.Name == name)
+                .Select(part => part.Children.First().Center.X / Theme.Screen.X)];
             Assert.Equal((2, true, true), (places.Length, places.Min() < 0.5f, places.Max() > 0.5f));
         }
         var windows = GUIManager.instance;
@@ -176,7 +187,8 @@ public sealed class PickTests : IDisposable {
         for (int i = 0; i < 3; i++) {
             Play.SetPlay(Book.iFormPlays_Normal.plays[i], flip: false, audible: false, offensivePlay: true);
             Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 300), new PlayAudit().WhyNoSnap());
-            Assert.All(Game.OffensivePlayers, man => Assert.Equal(0, man.anim.GetInteger(PlayerAI.hash.playActiveBool)));
+            Assert.All(Game.OffensivePlayers,
+                man => Assert.Equal(0, man.anim.GetInteger(PlayerAI.hash.playActiveBool)));
             MatchManager.instance.SnapBall(default);
             game.RunFor(4);
             FieldManager.SetTempBallPosition(MatchManager.instance.ballOn);

@@ -18,14 +18,17 @@ public sealed class SetupTests : IDisposable {
     static IEnumerable<PlayerAI> Men => Game.OffensivePlayers.Concat(Game.DefensivePlayers);
 
     static void Install(PlayDataOff offense, PlayDataDef? defense = null, bool isFlipped = false) =>
-        Play.SetupPlay(offense, defense ?? (PlayDataDef)Plays.self.nickelPlays.plays[0], isFlipped, isAudible: false, playerCallingAudible: 0);
+        Play.SetupPlay(offense, defense ?? (PlayDataDef)Plays.self.nickelPlays.plays[0], isFlipped, isAudible: false,
+            playerCallingAudible: 0);
 
-    static void CheckEleven(List<PlayerAI> side) => Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
+    static void CheckEleven(List<PlayerAI> side) =>
+        Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
 
     [Fact]
     public void EveryPlayPutsTwentyTwoDifferentMenOnTheField() {
         var plays = Plays.self;
-        var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays).OfType<PlayDataDef>().ToArray();
+        var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays)
+            .OfType<PlayDataDef>().ToArray();
         var formations = plays.playbook_AllOffPlays.Select(formation => (PlayDataOff)formation.plays[^1]).ToArray();
         for (int i = 0; i < Math.Max(defenses.Length, formations.Length); i++) {
             FieldManager.instance.offenseGoingNorth = i % 2 == 0;
@@ -33,15 +36,20 @@ public sealed class SetupTests : IDisposable {
             Match.ballHashPosition = (i % 3 - 1) * FieldManager.POSITIVE_HASH_XPOS;
             Install(formations[i % formations.Length], defenses[i % defenses.Length], i % 4 < 2);
             foreach (var side in (List<PlayerAI>[])[Game.OffensivePlayers, Game.DefensivePlayers]) CheckEleven(side);
-            string what = $"{Play.savedOffPlay.formation} against {Play.savedDefPlay.formation} {Play.savedDefPlay.playName}";
+            string what =
+                $"{Play.savedOffPlay.formation} against {Play.savedDefPlay.formation} {Play.savedDefPlay.playName}";
             foreach (var man in Men) {
                 var spot = man.playStartPosition;
-                Assert.True(MathF.Abs(spot.X) < FieldManager.OUT_OF_BOUNDS && spot.Z is >= -12 and <= 60, $"{man.formationPosition} at {spot}, {what}");
+                Assert.True(MathF.Abs(spot.X) < FieldManager.OUT_OF_BOUNDS && spot.Z is >= -12 and <= 60,
+                    $"{man.formationPosition} at {spot}, {what}");
                 bool isAhead = (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0;
-                if (Game.IsRunOrPass) Assert.True(man.onOffense != isAhead, $"{man.formationPosition} stands on the wrong side, {what}");
+                if (Game.IsRunOrPass)
+                    Assert.True(man.onOffense != isAhead, $"{man.formationPosition} stands on the wrong side, {what}");
             }
-            // A man in man coverage must have somebody to cover: a receiver, a back or, if he is a spy, the quarterback.
-            foreach (var man in Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage))
+            // A man in man coverage must have somebody to cover: a receiver, a back or, if he is a spy, the
+            // quarterback.
+            foreach (var man in Game.DefensivePlayers.Where(man => man.defensiveAssignment
+                == DefensiveAssignment.ManCoverage))
                 Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
         }
     }
@@ -49,7 +57,8 @@ public sealed class SetupTests : IDisposable {
     [Fact]
     public void NoDefenderStandsInAnotherWhateverTheyFace() {
         var plays = Plays.self;
-        var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays).OfType<PlayDataDef>().ToArray();
+        var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays)
+            .OfType<PlayDataDef>().ToArray();
         var offenses = plays.playbook_AllOffPlays.Select(formation => (PlayDataOff)formation.plays[^1])
             .Where(play => play.playType is PlayType.Run or PlayType.Pass).ToArray();
         foreach (var defense in defenses)
@@ -59,7 +68,8 @@ public sealed class SetupTests : IDisposable {
                     Install(offense, defense);
                     foreach (var (man, i) in Game.DefensivePlayers.Select((man, i) => (man, i)))
                         foreach (var other in Game.DefensivePlayers.Take(i))
-                            Assert.True(Vector3.Distance(man.playStartPosition, other.playStartPosition) > 0.99f * FieldManager.ONE_YARD,
+                            Assert.True(Vector3.Distance(man.playStartPosition, other.playStartPosition) > 0.99f
+                                * FieldManager.ONE_YARD,
                                 $"{man.formationPosition} stands in {other.formationPosition}: {defense.playName} against {offense.formation}");
                 }
     }
@@ -68,15 +78,18 @@ public sealed class SetupTests : IDisposable {
     public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffense() {
         var play = (PlayDataOff)Plays.self.shotgunPlays_Trips.plays[0];
         var seen = new List<Vector3[]>();
-        foreach (var (isNorth, isFlipped) in ((bool, bool)[])[(true, false), (false, false), (true, true), (false, true)]) {
+        foreach (var (isNorth, isFlipped) in ((bool, bool)[])[(true, false), (false, false), (true, true),
+            (false, true)]) {
             FieldManager.instance.offenseGoingNorth = isNorth;
             (Match.ballOn, Match.ballHashPosition) = (24, 0);
             Install(play, isFlipped: isFlipped);
             int ahead = isNorth ? 1 : -1;
             int side = isFlipped ? -ahead : ahead;
-            seen.Add([.. Game.OffensivePlayers.Select(man => new Vector3(man.playStartPosition.X * side, 0, (man.playStartPosition.Z - 24) * ahead))]);
+            seen.Add([.. Game.OffensivePlayers.Select(man => new Vector3(man.playStartPosition.X * side, 0,
+                (man.playStartPosition.Z - 24) * ahead))]);
         }
-        foreach (var spots in seen) foreach (var (first, other) in seen[0].Zip(spots)) Assert.True(Vector3.Distance(first, other) < 1e-4f);
+        foreach (var spots in seen)
+            foreach (var (first, other) in seen[0].Zip(spots)) Assert.True(Vector3.Distance(first, other) < 1e-4f);
     }
 
     [Fact]
@@ -85,17 +98,21 @@ public sealed class SetupTests : IDisposable {
         var men = (PlayDataDef)plays.nickelPlays.plays.First(play => play.playConcept == PlayConcept.Man_Coverage);
         Install((PlayDataOff)plays.shotgunPlays_Spread.plays[0], men);
         var covering = Game.DefensivePlayers
-            .Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn != Game.OffensiveQB).ToArray();
+            .Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage
+                && man.coverageOn != Game.OffensiveQB).ToArray();
         Assert.InRange(covering.Length, 4, 8);
         Assert.Equal(Math.Min(5, covering.Length), covering.Select(man => man.coverageOn).Distinct().Count());
-        float[] receivers = [.. covering.OrderBy(man => men.formation.GetXLocation(man.indexInFormation) * PlayerAI.flipVal)
+        float[] receivers = [.. covering.OrderBy(man => men.formation.GetXLocation(man.indexInFormation)
+            * PlayerAI.flipVal)
             .Select(man => man.coverageOn!.playStartPosition.X)];
         Assert.Equal(receivers.Order(), receivers);
         foreach (var man in covering.Where(man => !FieldManager.IsInTackleBox(man.coverageOn!.playStartPosition.X)))
-            Assert.InRange(MathF.Abs(man.playStartPosition.X - man.coverageOn!.playStartPosition.X), 0, 4 * FieldManager.ONE_YARD);
+            Assert.InRange(MathF.Abs(man.playStartPosition.X - man.coverageOn!.playStartPosition.X), 0,
+                4 * FieldManager.ONE_YARD);
         var before = Game.DefensivePlayers.Select(man => man.playStartPosition.X).ToArray();
         for (int i = 0; i < 5; i++) Play.SetDefensivePreplayPositions(men.GetFormation());
-        foreach (var (then, man) in before.Zip(Game.DefensivePlayers)) Assert.Equal(then, man.playStartPosition.X, 0.001f);
+        foreach (var (then, man) in before.Zip(Game.DefensivePlayers))
+            Assert.Equal(then, man.playStartPosition.X, 0.001f);
     }
 
     [Fact]
@@ -107,7 +124,8 @@ public sealed class SetupTests : IDisposable {
             (Match.ballOn, Match.ballHashPosition) = (FieldManager.FromOwnGoal(45), 1);
             Install(plays.spc_puntProtect);
             Assert.Same(plays.dspc_puntBlock, Play.savedDefPlay);
-            Assert.Equal((1, 52), (Game.DefensivePlayers[9].playStartPosition.X, FromOwnGoal(Game.DefensivePlayers[9])));
+            Assert.Equal((1, 52),
+                (Game.DefensivePlayers[9].playStartPosition.X, FromOwnGoal(Game.DefensivePlayers[9])));
             Assert.Equal(1, Game.Punter.playStartPosition.X);
 
             Install(plays.spc_onsideKick);
@@ -117,9 +135,11 @@ public sealed class SetupTests : IDisposable {
 
             Match.runningPat = true;
             Install(plays.spc_fieldGoal);
-            Assert.Equal((0, FieldManager.FromOwnGoal(FieldManager.NORTH_PAT_LOCATION)), (Match.ballHashPosition, Match.ballOn));
+            Assert.Equal((0, FieldManager.FromOwnGoal(FieldManager.NORTH_PAT_LOCATION)),
+                (Match.ballHashPosition, Match.ballOn));
             Install((PlayDataOff)plays.iFormPlays_Normal.plays[0]);
-            Assert.Equal((FieldManager.TWO_POINT_ATTEMPT_LINE, plays.fourFourPlays.plays[0]), (Match.ballOn, Play.savedDefPlay));
+            Assert.Equal((FieldManager.TWO_POINT_ATTEMPT_LINE, plays.fourFourPlays.plays[0]),
+                (Match.ballOn, Play.savedDefPlay));
             Play.SetPlay(plays.spc_puntLeft, flip: false, audible: false, offensivePlay: true);
             Assert.Equal(PlayType.Run, Play.playType);
             Match.runningPat = false;
@@ -130,7 +150,8 @@ public sealed class SetupTests : IDisposable {
 
     [Fact]
     public void EmptyPlacesAndUnknownLineUpsAreFilled() {
-        var (team, play) = (PersistentData.GetUserTeam(), (PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0]);
+        var team = PersistentData.GetUserTeam();
+        var play = (PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0];
         Match.SetCurrentMatchState(MatchState.UserOnOffense);
         int[] slots = team.TeamDepthChart.GetPlayersInFormation(play.formation)!;
         foreach (int slot in slots[5..8]) team.MainRoster.RemovePlayerFromRoster(slot);
@@ -143,8 +164,10 @@ public sealed class SetupTests : IDisposable {
         unknown.SetStances(play.formation.stances);
         unknown.SetPositions(play.formation.positions);
         var routes = play.routes;
-        Install(new(unknown, play.playType, play.playTypeSpecific, play.dropbackType, play.handoffType, play.targetPlayerIndex, "", play.playConcept, 0,
-            routes[0], routes[1], routes[2], routes[3], routes[4], routes[5], routes[6], routes[7], routes[8], routes[9], routes[10]));
+        Install(new(unknown, play.playType, play.playTypeSpecific, play.dropbackType, play.handoffType,
+            play.targetPlayerIndex, "", play.playConcept, 0,
+            routes[0], routes[1], routes[2], routes[3], routes[4], routes[5], routes[6], routes[7], routes[8],
+            routes[9], routes[10]));
         CheckEleven(Game.OffensivePlayers);
     }
 }

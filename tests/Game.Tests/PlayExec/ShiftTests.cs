@@ -6,7 +6,8 @@ public sealed class ShiftTests {
     public void ScatteredMenGoApartAndPinchedOnesTogether(bool isNorth, bool isFlipped) {
         foreach (bool scatters in (bool[])[true, false]) {
             using var scenario = new Scenario(isNorth: isNorth);
-            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2], (PlayDataDef)Plays.self.fourThreePlays.plays[0], isFlipped);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2],
+                (PlayDataDef)Plays.self.fourThreePlays.plays[0], isFlipped);
             Assert.True(scenario.World.RunUntil(() => Scenario.Match.IsSnapAllowed, 30));
             Scenario.Men.StopAISnapBallCoroutine();
             scenario.World.RunFor(1);
@@ -14,8 +15,10 @@ public sealed class ShiftTests {
             if (scatters) shifts.DLs_Scatter();
             else shifts.DLs_Pinch();
             // The four linemen from left to right. The two outer ones must shift.
-            var line = Game.DefensivePlayers.Take(4).OrderBy(man => man.trans.Position.X * Game.OffensiveFieldDirection).ToArray();
-            var (left, right) = ((int)DefensiveShiftType.DLShiftLeft, (int)DefensiveShiftType.DLShiftRight);
+            var line = Game.DefensivePlayers.Take(4)
+                .OrderBy(man => man.trans.Position.X * Game.OffensiveFieldDirection).ToArray();
+            int left = (int)DefensiveShiftType.DLShiftLeft;
+            int right = (int)DefensiveShiftType.DLShiftRight;
             Assert.Equal(scatters ? (left, right) : (right, left), (ShiftOf(line[0]), ShiftOf(line[3])));
         }
 

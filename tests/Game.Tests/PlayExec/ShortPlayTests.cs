@@ -10,19 +10,23 @@ public class ShortPlayTests {
         foreach (bool goesNorth in (bool[])[true, false]) {
             using var game = Scenes.Headless(seed: 5);
             PersistentData.SetGameMode(GameMode.Spectate);
-            (PersistentData.instance.scenarioOffenseGoingNorth, PersistentData.instance.scenarioDoKickoff) = (goesNorth, isKickoff);
+            (PersistentData.instance.scenarioOffenseGoingNorth, PersistentData.instance.scenarioDoKickoff) = (goesNorth,
+                isKickoff);
             PersistentData.instance.SetTimeScale(1);
             game.Load(Scenes.MatchScene);
             game.Frame();
-            var (play, match) = (PlayManager.instance, MatchManager.instance);
+            var play = PlayManager.instance;
+            var match = MatchManager.instance;
             play.StopAIPickPlayCoroutine();
             play.savedOffPlay = (PlayDataOff)typeof(Plays).GetField(name)!.GetValue(Plays.self)!;
-            play.SetupPlay(play.savedOffPlay, play.GetDefensivePlayForAI(), isPlayFlipped: false, isAudible: false, playerCallingAudible: 0);
+            play.SetupPlay(play.savedOffPlay, play.GetDefensivePlayForAI(), isPlayFlipped: false, isAudible: false,
+                playerCallingAudible: 0);
             Assert.True(game.RunUntil(() => play.playActive, 30));
             float spot = match.ballOn;
             Assert.True(game.RunUntil(() => play.playOver, 6));
             Assert.Equal(end, play.playEndType);
-            Assert.InRange((FieldManager.tempBallPos - spot) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD, least - 0.01f, most + 0.01f);
+            Assert.InRange((FieldManager.tempBallPos - spot) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD,
+                least - 0.01f, most + 0.01f);
         }
     }
 }

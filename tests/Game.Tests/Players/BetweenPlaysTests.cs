@@ -7,7 +7,9 @@ public sealed class BetweenPlaysTests {
     public void MenWalkBackRoundEachOtherAndNobodyPopsUp() {
         var plays = ManyGames.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
         Assert.True(plays.Max(play => play.Farthest) < 0.3f && plays.Average(play => play.InEachOther) < 50,
-            string.Join(", ", plays.Select(play => $"{play.Farthest:0.00} units in a picture, {play.InEachOther} pictures of men in each other")));
+            string.Join(", ",
+                plays.Select(play =>
+                    $"{play.Farthest:0.00} units in a picture, {play.InEachOther} pictures of men in each other")));
     }
 
     static (float Farthest, int InEachOther) Watch(ulong seed) {
@@ -22,10 +24,15 @@ public sealed class BetweenPlaysTests {
             scenario.World.Frame();
             for (int i = 0; i < men.Length; i++) {
                 // Only a man who is a long way off, out of view, may be moved at once.
-                if (Vector3.Distance(before[i], men[i].trans.Position) is var way and < 4) farthest = MathF.Max(farthest, way);
+                if (Vector3.Distance(before[i], men[i].trans.Position) is var way and < 4)
+                    farthest = MathF.Max(farthest, way);
                 before[i] = men[i].trans.Position;
                 for (int j = i + 1; j < men.Length; j++)
-                    if (IsOnHisWay(men[i]) && IsOnHisWay(men[j]) && Vector3.Distance(men[i].trans.Position, men[j].trans.Position) < 0.2f) inEachOther++;
+                    if (IsOnHisWay(men[i])
+                        && IsOnHisWay(men[j])
+                        && Vector3.Distance(men[i].trans.Position, men[j].trans.Position) < 0.2f) {
+                        inEachOther++;
+                    }
             }
         }
         Assert.True(Scenario.Play.playActive, scenario.Audit.WhyNoSnap());

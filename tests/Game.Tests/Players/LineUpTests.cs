@@ -6,7 +6,8 @@ public sealed class LineUpTests : IDisposable {
 
     public LineUpTests() {
         PersistentData.SetGameMode(GameMode.Spectate);
-        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (13, 20);
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) =
+            (13, 20);
         world.Load(Scenes.MatchScene);
         world.Frame();
         players = PlayersManager.instance;
@@ -16,10 +17,12 @@ public sealed class LineUpTests : IDisposable {
 
     [Fact]
     public void TheStartersStandBesideTheFieldFreshAndOnTheirSlots() {
-        foreach (var (men, team, isUser) in ((List<PlayerAI>, TeamData, bool)[])[(players.curUserScriptRef, players.userTeamData, true),
+        foreach (var (men, team, isUser) in ((List<PlayerAI>, TeamData, bool)[])[(players.curUserScriptRef,
+            players.userTeamData, true),
             (players.curCompScriptRef, players.compTeamData, false)]) {
             Assert.Equal(Enumerable.Range(0, 11), men.Select(man => man.indexInFormation));
-            Assert.Equal([.. Enumerable.Repeat(Position.OL, 5), Position.QB, Position.RB, Position.WR, Position.WR, Position.WR, Position.TE],
+            Assert.Equal([.. Enumerable.Repeat(Position.OL, 5), Position.QB, Position.RB, Position.WR, Position.WR,
+                Position.WR, Position.TE],
                 men.Select(man => man.playerPosition));
             Assert.Equal(11, men.Select(man => man.indexOnTeam).Distinct().Count());
             Assert.Equal(team.TeamDepthChart.GetStartingQBIndex(), men[5].indexOnTeam);

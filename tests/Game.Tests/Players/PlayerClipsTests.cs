@@ -18,7 +18,8 @@ public sealed partial class PlayerClipsTests : IDisposable {
 
     [Fact]
     public void PlayersKnowAllThatAClipMayTellAndNothingElse() {
-        var told = Directory.GetFiles(Path.Combine(world.Content.Folder, "motion"), "*.txt").SelectMany(file => Event().Matches(File.ReadAllText(file)));
+        var told = Directory.GetFiles(Path.Combine(world.Content.Folder, "motion"), "*.txt")
+            .SelectMany(file => Event().Matches(File.ReadAllText(file)));
         Assert.Equal(PlayerAI.ClipEvents.Keys.Order(), told.Select(match => match.Groups[1].Value).Distinct().Order());
     }
 
@@ -34,7 +35,9 @@ public sealed partial class PlayerClipsTests : IDisposable {
     [Fact]
     public void ANewMatchKnowsNothingOfTheLast() {
         PersistentData.inLabScene = true;
-        (PlayerAI.numberOfPlayersSet, PlayerAI.currentTackler, PlayerAI.flipVal) = (11, player, -1);
+        PlayerAI.numberOfPlayersSet = 11;
+        PlayerAI.currentTackler = player;
+        PlayerAI.flipVal = -1;
         world.Always.Add(new PlayersManager { curUserScriptRef = [player], curCompScriptRef = [] });
         Assert.Equal((0, null, 1), (PlayerAI.numberOfPlayersSet, PlayerAI.currentTackler, PlayerAI.flipVal));
     }
@@ -47,14 +50,16 @@ public sealed partial class PlayerClipsTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(0, 0, true), InlineData(0, 0.28f, true), InlineData(0.28f, 0, false), InlineData(0, 0.5f, false), InlineData(0.2f, -0.05f, true)]
+    [InlineData(0, 0, true), InlineData(0, 0.28f, true), InlineData(0.28f, 0, false), InlineData(0, 0.5f, false),
+     InlineData(0.2f, -0.05f, true)]
     public void TheBallTouchesAnUprightCapsule(float aside, float above, bool touches) {
         player.onOffense = true;
         player.SetCatchColliderSize();
         var hand = player.catchableColliders[0];
         Assert.Equal(2, hand.ShareUntilNearest(hand.Hand.Position, default, 0.1f));
         player.ActivateCatchColliders();
-        Assert.Equal(touches, hand.ShareUntilNearest(hand.Hand.Position + new Vector3(aside, above, -1), new(0, 0, 2), 0.1f) == 0.5f);
+        Assert.Equal(touches,
+            hand.ShareUntilNearest(hand.Hand.Position + new Vector3(aside, above, -1), new(0, 0, 2), 0.1f) == 0.5f);
         Assert.Same(player, hand.Man);
     }
 
@@ -62,10 +67,12 @@ public sealed partial class PlayerClipsTests : IDisposable {
     public void CatchesAndTacklesHaveTheirNumbersInTheLibrary() {
         Assert.Equal((28, 23), (PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.BallRight_Low_Trail_RAC),
             PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.None)));
-        Assert.Equal(new Vector2(0.7f, 1.4f) * FieldManager.ONE_YARD, PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.BallRight_Low_Trail_RAC));
+        Assert.Equal(new Vector2(0.7f, 1.4f) * FieldManager.ONE_YARD,
+            PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.BallRight_Low_Trail_RAC));
         Assert.Equal(default, PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.None));
         Assert.Equal((187, 180),
-            (PlayerAI.GetTackleRotationOffset(TackleAnimation.D1_High_DefenderAdv_Tackle), PlayerAI.GetTackleRotationOffset(TackleAnimation.None)));
+            (PlayerAI.GetTackleRotationOffset(TackleAnimation.D1_High_DefenderAdv_Tackle),
+                PlayerAI.GetTackleRotationOffset(TackleAnimation.None)));
         foreach (var tackle in Enum.GetValues<TackleAnimation>())
             if (tackle != TackleAnimation.None) Assert.NotEqual(default, PlayerAI.GetTacklePositionOffset(tackle));
     }

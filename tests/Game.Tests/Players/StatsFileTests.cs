@@ -7,7 +7,8 @@ public class StatsFileTests {
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
         game.Frame();
-        var (men, folder) = (PlayersManager.instance, Path.Combine(ModManager.AppModPath, "Logs"));
+        var men = PlayersManager.instance;
+        string? folder = Path.Combine(ModManager.AppModPath, "Logs");
         bool isNew = !Directory.Exists(folder);
         Directory.CreateDirectory(folder);
         string[] before = Directory.GetFiles(folder);
@@ -18,8 +19,10 @@ public class StatsFileTests {
             men.userTeamData.MainRoster.RemovePlayerFromRoster(1);
             men.WriteGameStatsToCsv();
             string[] files = [.. Directory.GetFiles(folder).Except(before).Order()];
-            Assert.Equal(["ZZQ_away_QuickMatch_Spectate_", "ZZQ_home_QuickMatch_Spectate_"], files.Select(file => Path.GetFileName(file)[..^18]));
-            string[] lines = File.ReadAllLines(Array.Find(files, file => file.Contains(PersistentData.userIsHome ? "_home" : "_away"))!);
+            Assert.Equal(["ZZQ_away_QuickMatch_Spectate_", "ZZQ_home_QuickMatch_Spectate_"],
+                files.Select(file => Path.GetFileName(file)[..^18]));
+            string[] lines = File.ReadAllLines(Array.Find(files,
+                file => file.Contains(PersistentData.userIsHome ? "_home" : "_away"))!);
             Assert.Equal(TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER, lines.Length);
             Assert.StartsWith("Position,FirstName,LastName,QBCompletions,", lines[0]);
             Assert.Contains("\"O\"\"Hara\",0,0,", lines[1]);

@@ -19,7 +19,8 @@ sealed class PlaysLibrary : IDisposable {
 
     /// <summary>The 48 lists of offensive plays in the order in which they are built.</summary>
     public IEnumerable<(string Name, FormationData List)> OffensiveLists =>
-        All<FormationData>().Where(f => f.Record.formationType == FormationType.Offense && f.Record.formationName is null);
+        All<FormationData>().Where(f => f.Record.formationType == FormationType.Offense
+            && f.Record.formationName is null);
 
     /// <summary>Lines that the game logs during the action.</summary>
     public string[] LogOf(Action during) {

@@ -18,11 +18,13 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Assert.Empty(library.LogOf(() => Plays.SetOffensivePlaybookP1(name)));
         Assert.Equal((formations, plays), (Plays.offPlaybookP1.Count, Plays.offPlaybookP1.Sum(f => f.plays.Count)));
         Assert.Same(Plays.goallinePlays_Heavy, Plays.offPlaybookP1[0]);
-        Assert.Equal([Plays.hailMaryPlays_Normal, Plays.clockManagementPlays, Plays.specialOffPlays], Plays.offPlaybookP1.TakeLast(3));
+        Assert.Equal([Plays.hailMaryPlays_Normal, Plays.clockManagementPlays, Plays.specialOffPlays],
+            Plays.offPlaybookP1.TakeLast(3));
     }
 
     /// <summary>
-    /// Each group of <c>sizes</c> is one kind of defense. Its digits are the numbers of plays for goal line, close, short, medium and long. Letters go on
+    /// Each group of <c>sizes</c> is one kind of defense. Its digits are the numbers of plays for goal line, close,
+    /// short, medium and long. Letters go on
     /// after 9, up to G for 16. 0 stands for a single fallback play.
     /// </summary>
     [Theory]
@@ -67,11 +69,17 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Assert.All(OffensiveLists(isPlayerOne: false), Assert.Empty);
     }
 
-    /// <summary>Neither goal-line nor Hail Mary formations have screens, and Hail Mary formations have no runs.</summary>
+    /// <summary>
+    /// Neither goal-line nor Hail Mary formations have screens, and Hail Mary formations have no runs.
+    /// </summary>
     [Fact]
     public void ACategoryThatAPlaybookLacksFallsBackToAnotherOfTheSameKind() {
         Plays.customOffensivePlaybooks
-            .Add(new CustomPlaybook { Name = "Mine", IsOffense = true, Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal] });
+            .Add(new CustomPlaybook {
+                Name = "Mine",
+                IsOffense = true,
+                Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal]
+            });
         string[] log = library.LogOf(() => Plays.SetOffensivePlaybookP2("MINE"));
         Assert.Single(log, l => l.EndsWith("No Screen Pass plays for this playbook. Player 1: False"));
         Assert.All(OffensiveLists(isPlayerOne: false), Assert.NotEmpty);
@@ -81,12 +89,16 @@ public sealed class PlaysPlaybookTests : IDisposable {
     [Fact]
     public void APlaybookIsFoundByItsName() {
         var mine = new CustomPlaybook { Name = "Twice", Playbook = [Plays.goallinePlays_Heavy] };
-        Plays.customOffensivePlaybooks.AddRange([new CustomPlaybook { Name = "TWICE", Playbook = [Plays.hailMaryPlays_Normal] }, mine]);
+        Plays.customOffensivePlaybooks.AddRange([new CustomPlaybook {
+            Name = "TWICE",
+            Playbook = [Plays.hailMaryPlays_Normal]
+        }, mine]);
         Plays.SetOffensivePlaybookP1("twice");
         Assert.Same(mine.Playbook, Plays.offPlaybookP1);
 
         string[] log = library.LogOf(() => Plays.SetOffensivePlaybookP1("air raid"));
-        Assert.Contains(log, l => l.EndsWith("No Offensive Playbook Found For Player 1 With Name: air raid. Setting default playbook."));
+        Assert.Contains(log,
+            l => l.EndsWith("No Offensive Playbook Found For Player 1 With Name: air raid. Setting default playbook."));
         Assert.Same(Plays.playbook_AllOffPlays, Plays.offPlaybookP1);
 
         Assert.Empty(library.LogOf(() => Assert.Equal(3, Plays.GetOffensivePlaybookIndex("pistol"))));
@@ -97,7 +109,8 @@ public sealed class PlaysPlaybookTests : IDisposable {
     [Fact]
     public void EachGameHasItsOwnPlaybooksOverTheSameRecords() {
         Plays.SetOffensivePlaybookP1("PISTOL");
-        var (record, book) = (Plays.iFormPlays_Normal, Plays.offPlaybookP1);
+        var record = Plays.iFormPlays_Normal;
+        var book = Plays.offPlaybookP1;
         var other = new Thread(() => {
             using var second = new PlaysLibrary();
             Assert.Same(record, second.Plays.iFormPlays_Normal);

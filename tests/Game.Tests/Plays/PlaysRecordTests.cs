@@ -6,8 +6,8 @@ public sealed class PlaysRecordTests : IDisposable {
     public void Dispose() => library.Dispose();
 
     /// <summary>
-    /// The game's own check of its plays doesn't know runs with a pulling lineman, and reports them as mistakes. Most of the reports expected here are such
-    /// false alarms.
+    /// The game's own check of its plays doesn't know runs with a pulling lineman, and reports them as mistakes. Most
+    /// of the reports expected here are such false alarms.
     /// </summary>
     [Fact]
     public void TheCheckOfTheOffensivePlaysReportsWhatItsRulesSay() {
@@ -29,7 +29,8 @@ public sealed class PlaysRecordTests : IDisposable {
             ["RUN PLAYS SHOULD HAVE DROPBACKTYPE.NONE"] = 1,
         };
         Assert.Equal(counts, findings.ToDictionary(f => f.Key, f => f.Count()));
-        Assert.Equal(["HAIL MARY   NORMAL  -  HAIL MARY", "CLOCK CONTROL   BIG  -  QB SPIKE"], findings["INVALID PLAY CONCEPT"]);
+        Assert.Equal(["HAIL MARY   NORMAL  -  HAIL MARY", "CLOCK CONTROL   BIG  -  QB SPIKE"],
+            findings["INVALID PLAY CONCEPT"]);
     }
 
     [Fact]
@@ -38,7 +39,8 @@ public sealed class PlaysRecordTests : IDisposable {
         Assert.Equal((-15, 0, 6), (run.runnerHoleOffset, run.playActionTargetIndex, run.GetHandoffTarget()));
         var fake = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(22)!;
         Assert.Equal("PA FB SLIDE", fake.playName);
-        Assert.Equal((0, 10, 10, 7), (fake.runnerHoleOffset, fake.playActionTargetIndex, fake.GetHandoffTarget(), fake.GetPlayTarget()));
+        Assert.Equal((0, 10, 10, 7),
+            (fake.runnerHoleOffset, fake.playActionTargetIndex, fake.GetHandoffTarget(), fake.GetPlayTarget()));
     }
 
     [Fact]
@@ -53,8 +55,10 @@ public sealed class PlaysRecordTests : IDisposable {
         Assert.Single(log, l => l.EndsWith("Attempting to get home zone position of a non-zone route data object"));
 
         var stunt = Plays.rgd_stuntIn;
-        Assert.Equal((15, -45, 5, -45, 0), (stunt.lineLength_1, stunt.lineAngle_1, stunt.lineLength_2, stunt.lineAngle_2, stunt.lineLength_3));
-        Assert.Equal((LineEndType.Arrow, ZoneType.None, BlitzType.Lineman), (stunt.lineEndType, stunt.zoneType, stunt.blitzType));
+        Assert.Equal((15, -45, 5, -45, 0),
+            (stunt.lineLength_1, stunt.lineAngle_1, stunt.lineLength_2, stunt.lineAngle_2, stunt.lineLength_3));
+        Assert.Equal((LineEndType.Arrow, ZoneType.None, BlitzType.Lineman),
+            (stunt.lineEndType, stunt.zoneType, stunt.blitzType));
         Assert.Equal((ZoneType.Deep2of3, BlitzType.None), (Plays.rgd_deep1of1.zoneType, Plays.rgd_deep1of1.blitzType));
         Assert.Equal((ZoneType.None, BlitzType.Hole9), (Plays.rgd_blitz9.zoneType, Plays.rgd_blitz9.blitzType));
     }
@@ -63,34 +67,48 @@ public sealed class PlaysRecordTests : IDisposable {
     public void AFormationTellsItsNameAndItsPlayers() {
         Assert.Equal("I FORM - SLOT FLEX", Plays.iForm_SlotFlex.ToString());
         Assert.Equal("SIX TWO", Plays.sixTwoForm.ToString());
-        Assert.Equal(("SINGLE BACK", "BIG"), (Plays.singleBackPlays_Big.GetName(), Plays.singleBackPlays_Big.GetSubFormationName()));
+        Assert.Equal(("SINGLE BACK", "BIG"),
+            (Plays.singleBackPlays_Big.GetName(), Plays.singleBackPlays_Big.GetSubFormationName()));
         Assert.Equal("2 WR | 1 RB | 2 TE", Plays.singleBack_Big.personnel);
         Assert.Equal("INSIDE RUN WITH PULLING OL", Plays.iFormPlays_Normal.GetPlay(9)!.GetPlayConceptString());
 
-        var (spread, big, nickel) = (Plays.singleBack_Spread, Plays.singleBack_Big, Plays.nickleForm);
-        Assert.Equal((4, 0, 1), (spread.GetReceiversInFormation(), spread.GetTEsInFormation(), spread.GetBacksInFormation()));
-        Assert.Equal((4, 2, 5), (nickel.GetDefensiveLinemenInFormation(), nickel.GetLinebackersInFormation(), nickel.GetDefensiveBacksInFormation()));
+        var spread = Plays.singleBack_Spread;
+        var big = Plays.singleBack_Big;
+        var nickel = Plays.nickleForm;
+        Assert.Equal((4, 0, 1),
+            (spread.GetReceiversInFormation(), spread.GetTEsInFormation(), spread.GetBacksInFormation()));
+        Assert.Equal((4, 2, 5),
+            (nickel.GetDefensiveLinemenInFormation(), nickel.GetLinebackersInFormation(),
+                nickel.GetDefensiveBacksInFormation()));
         // Split backs are two halfbacks side by side, without a fullback.
-        Assert.Equal((Position.RB, Position.RB), (Plays.splitBack_Normal.GetPositionInFormation(6), Plays.splitBack_Normal.GetPositionInFormation(10)));
+        Assert.Equal((Position.RB, Position.RB),
+            (Plays.splitBack_Normal.GetPositionInFormation(6), Plays.splitBack_Normal.GetPositionInFormation(10)));
         Assert.True(big.IsTELeft() && big.IsTERight() && !Plays.iForm_Normal.IsTELeft());
-        Assert.Equal([true, false, false], new[] { big, Plays.pistol_Ace, Plays.shotgun_Normal }.Select(f => f.IsQBUnderCenter()));
+        Assert.Equal([true, false, false],
+            new[] { big, Plays.pistol_Ace, Plays.shotgun_Normal }.Select(f => f.IsQBUnderCenter()));
         Assert.Null(Plays.iFormPlays_Normal.GetPlay(53));
         Assert.Same(nickel, Plays.nickelPlays.GetFormationPositionsDef());
         Assert.Single(library.LogOf(() => Assert.Null(Plays.iFormPlays_Normal.GetFormationPositionsDef())));
     }
 
     /// <summary>
-    /// The zones on the right must mirror those on the left. Otherwise some yards would belong to nobody, and a receiver there would be open.
+    /// The zones on the right must mirror those on the left. Otherwise some yards would belong to nobody, and a
+    /// receiver there would be open.
     /// </summary>
     [Fact]
     public void TheZonesOfTheRightAreThoseOfTheLeftInAMirror() {
         foreach (var (left, right) in new[] {
-            (Plays.flatZoneLeft, Plays.flatZoneRight), (Plays.deepZone1of4, Plays.deepZone4of4), (Plays.deepZone2of4, Plays.deepZone3of4),
-            (Plays.deepZone1of3, Plays.deepZone3of3), (Plays.deepZone1of2, Plays.deepZone2of2), (Plays.midZone1of4, Plays.midZone4of4),
-            (Plays.midZone2of4, Plays.midZone3of4), (Plays.midZone1of3, Plays.midZone3of3), (Plays.midZone1of2, Plays.midZone2of2),
+            (Plays.flatZoneLeft,
+                Plays.flatZoneRight), (Plays.deepZone1of4,
+                    Plays.deepZone4of4), (Plays.deepZone2of4, Plays.deepZone3of4),
+            (Plays.deepZone1of3,
+                Plays.deepZone3of3), (Plays.deepZone1of2, Plays.deepZone2of2), (Plays.midZone1of4, Plays.midZone4of4),
+            (Plays.midZone2of4,
+                Plays.midZone3of4), (Plays.midZone1of3, Plays.midZone3of3), (Plays.midZone1of2, Plays.midZone2of2),
         }) {
             var z = left.GetRoutePoints();
-            Assert.Equal([z[0], -z[3], z[4], -z[1], z[2], -z[7], z[8], -z[5], z[6], -z[9], z[10]], right.GetRoutePoints());
+            Assert.Equal([z[0], -z[3], z[4], -z[1], z[2], -z[7], z[8], -z[5], z[6], -z[9], z[10]],
+                right.GetRoutePoints());
         }
     }
 }

@@ -30,7 +30,8 @@ public sealed class PlaysTablesTests : IDisposable {
     public void EachListHasItsPlaysOnItsOwnSpots() {
         int[] lengths = [
             37, 53, 39, 15, 22, 27, 13, 45, 46, 45, 45, 45, 45, 44, 44, 44, 44, 44, 15,
-            36, 24, 26, 28, 27, 27, 28, 28, 13, 13, 35, 35, 37, 35, 35, 35, 35, 33, 32, 25, 30, 32, 32, 32, 31, 12, 13, 25, 1];
+            36, 24, 26, 28, 27, 27, 28, 28, 13, 13, 35, 35, 37, 35, 35, 35, 35, 33, 32, 25, 30, 32, 32, 32, 31, 12,
+            13, 25, 1];
         Assert.Equal(lengths, library.OffensiveLists.Select(l => l.List.plays.Count));
         Assert.Equal(1507, lengths.Sum());
         foreach (var (name, list) in library.OffensiveLists) {
@@ -40,14 +41,19 @@ public sealed class PlaysTablesTests : IDisposable {
         }
         var plays = library.Plays;
         FormationData[] fronts =
-            [plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays, plays.nickelPlays, plays.dimePlays];
+            [plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays,
+                plays.nickelPlays, plays.dimePlays];
         Assert.Equal([16, 16, 17, 18, 18, 17, 15], fronts.Select(f => f.plays.Count));
         Assert.Equal(["6-2", "5-3", "4-4", "4-3", "3-4", "NICKEL", "DIME"], fronts.Select(f => f.GetName()));
-        Assert.Equal([plays.spc_fieldGoal, plays.spc_puntProtect, plays.spc_puntRight, plays.spc_puntLeft], plays.specialOffPlays.plays);
-        Assert.Equal([plays.spc_kickoffMid, plays.spc_kickoffRight, plays.spc_kickoffLeft, plays.spc_onsideKick], plays.kickoffPlays.plays);
+        Assert.Equal([plays.spc_fieldGoal, plays.spc_puntProtect, plays.spc_puntRight, plays.spc_puntLeft],
+            plays.specialOffPlays.plays);
+        Assert.Equal([plays.spc_kickoffMid, plays.spc_kickoffRight, plays.spc_kickoffLeft, plays.spc_onsideKick],
+            plays.kickoffPlays.plays);
         Assert.Equal([plays.spc_qbKneel, plays.spc_qbSpike], plays.clockManagementPlays.plays);
-        Assert.Equal([plays.dspc_fgBlock, plays.dspc_puntBlock, plays.dspc_puntReturnLeft, plays.dspc_puntReturnRight], plays.specialDefPlays.plays);
-        Assert.Equal([plays.dspc_kickRetLeft, plays.dspc_kickRetMid, plays.dspc_kickRetRight, plays.dspc_kickRetPinch, plays.dspc_kickRetOnside],
+        Assert.Equal([plays.dspc_fgBlock, plays.dspc_puntBlock, plays.dspc_puntReturnLeft, plays.dspc_puntReturnRight],
+            plays.specialDefPlays.plays);
+        Assert.Equal([plays.dspc_kickRetLeft, plays.dspc_kickRetMid, plays.dspc_kickRetRight, plays.dspc_kickRetPinch,
+            plays.dspc_kickRetOnside],
             plays.kickReturnPlays.plays);
     }
 
@@ -69,14 +75,21 @@ public sealed class PlaysTablesTests : IDisposable {
         var plays = lists.SelectMany(f => f.List.plays).Cast<PlayDataOff>().ToList();
         Assert.Equal(122, plays.Select(p => p.playName).Distinct().Count());
         Assert.Equal(101, plays.SelectMany(p => p.routes).Distinct().Count());
-        Assert.Equal([515, 140, 135, 4], new[] { PlayTypeSpecific.NormalPass, PlayTypeSpecific.PlayAction, PlayTypeSpecific.NormalRun, PlayTypeSpecific.QB_Run }
+        Assert.Equal([515, 140, 135, 4],
+            new[] {
+                PlayTypeSpecific.NormalPass,
+                PlayTypeSpecific.PlayAction,
+                PlayTypeSpecific.NormalRun,
+                PlayTypeSpecific.QB_Run
+            }
             .Select(kind => plays.Count(p => p.playTypeSpecific == kind)));
         Assert.Equal(1201, plays.Sum(p => p.runnerHoleOffset));
         Assert.Equal(858, plays.Sum(p => p.playActionTargetIndex));
     }
 
     /// <summary>
-    /// One checksum over all plays from spread formations, so that none changes by accident. Four of them once had no target, and count without it.
+    /// One checksum over all plays from spread formations, so that none changes by accident. Four of them once had no
+    /// target, and count without it.
     /// </summary>
     [Fact]
     public void NoColumnOfTheSpreadFamiliesHasChanged() {
@@ -92,27 +105,40 @@ public sealed class PlaysTablesTests : IDisposable {
                 if (open >= 0) Assert.Equal(theirTargets[open], play.targetPlayerIndex);
                 string target = open >= 0 ? "-" : play.targetPlayerIndex.ToString();
                 text.Append($"{name}|{++number}|{play.playName}|{play.playType}/{play.playTypeSpecific}|{play.dropbackType}|{play.handoffType}|{target}|");
-                text.Append($"{play.playConcept}|{play.runnerHoleOffset}|{play.playActionTargetIndex}|{string.Join('|', play.routes.Select(r => names[r]))}\n");
+                text.Append($"{play.playConcept}|{play.runnerHoleOffset}|{play.playActionTargetIndex}|{string.Join('|',
+                    play.routes.Select(r => names[r]))}\n");
             }
         }
         Assert.Equal("fba8bcf8547c6b66d411841dc689de18838e7be88da2364008b4b432b9b0821a",
             Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString()))));
     }
 
-    /// <summary>Nobody stands closer to another man than the quarterback to his center, in either direction, and in mirrored plays, too.</summary>
+    /// <summary>
+    /// Nobody stands closer to another man than the quarterback to his center, in either direction, and in mirrored
+    /// plays, too.
+    /// </summary>
     [Fact]
     public void ElevenPlayersLineUpOnElevenSpots() {
-        const float yard = 0.48f, midfield = 24, sideline = 12.75f, endLine = 29, leastDistance = 0.75f * yard - 1e-4f;
-        var formations = library.All<FormationData>().SelectMany(l => l.Record.plays).Select(p => p.formation).ToHashSet();
+        const float yard = 0.48f;
+        const float midfield = 24;
+        const float sideline = 12.75f;
+        const float endLine = 29;
+        const float leastDistance = 0.75f * yard - 1e-4f;
+        var formations = library.All<FormationData>()
+            .SelectMany(l => l.Record.plays)
+            .Select(p => p.formation)
+            .ToHashSet();
         Assert.Equal(63, formations.Count);
         foreach (var formation in formations) {
             foreach (var (direction, flip) in (ReadOnlySpan<(int, int)>)[(1, 1), (1, -1), (-1, 1), (-1, -1)]) {
                 var spots = Enumerable.Range(0, 11).Select(i => new Vector2(
-                    formation.GetXLocation(i) * yard * direction * flip, midfield + formation.GetZLocation(i) * yard * direction)).ToList();
+                    formation.GetXLocation(i) * yard * direction * flip,
+                    midfield + formation.GetZLocation(i) * yard * direction)).ToList();
                 Assert.All(spots, p => Assert.True(Math.Abs(p.X) < sideline && Math.Abs(p.Y - midfield) < endLine));
                 for (int a = 0; a < 11; a++)
                     for (int b = 0; b < a; b++)
-                        Assert.True(Vector2.Distance(spots[a], spots[b]) >= leastDistance, $"{formation}: slots {b} and {a} stand on each other");
+                        Assert.True(Vector2.Distance(spots[a], spots[b]) >= leastDistance,
+                            $"{formation}: slots {b} and {a} stand on each other");
             }
         }
     }
@@ -120,6 +146,7 @@ public sealed class PlaysTablesTests : IDisposable {
     /// <summary>The library has two halves: the I, goal-line and split-back formations, and the spread ones.</summary>
     IEnumerable<(string Name, FormationData List)> Family(bool goalLineToSplitBack) {
         string[] spread = ["singleBack", "empty", "pistol", "shotgun"];
-        return library.OffensiveLists.Where(l => spread.Any(family => l.Name.StartsWith(family)) != goalLineToSplitBack);
+        return library.OffensiveLists.Where(l => spread.Any(family => l.Name.StartsWith(family))
+            != goalLineToSplitBack);
     }
 }

@@ -22,7 +22,8 @@ public class ContainerTests {
         all.Remove(3);
         Assert.Empty(all.CloneSubKeys());
         all.Add(3, "c", 'z');
-        Assert.Equal("3 c z z [3, z]", $"{all.ClonePrimaryKeys()[0]} {all.CloneSubKeys()[0]} {all.CloneValues()[0]} {all.Values[0]} {all.Single()}");
+        Assert.Equal("3 c z z [3, z]",
+            $"{all.ClonePrimaryKeys()[0]} {all.CloneSubKeys()[0]} {all.CloneValues()[0]} {all.Values[0]} {all.Single()}");
         all.Clear();
         Assert.Equal((0, false), (all.Count, all.TryGetValue("c", out _)));
     }
@@ -60,7 +61,8 @@ public class ContainerTests {
     public void TwoListsAreADictionaryThatCanBeSaved() {
         using var world = Workshop.New();
         var all = new SerializedDictionary<string, int>();
-        foreach (var (key, value) in (ReadOnlySpan<(string, int)>)[("a", 1), ("b", 1), ("c", 3), ("b", 2)]) all.Add(key, value);
+        foreach (var (key, value) in (ReadOnlySpan<(string, int)>)[("a", 1), ("b", 1), ("c", 3), ("b", 2)])
+            all.Add(key, value);
         all = Graph.Read<SerializedDictionary<string, int>>(Graph.Write(all));
         Assert.Equal("[a, 1] [b, 2] [c, 3]", string.Join(' ', all));
         all.Remove("a");
@@ -68,7 +70,8 @@ public class ContainerTests {
         all.SetValue("a", 9);
         Assert.Equal("[b, 2] [c, 3]", string.Join(' ', all));
         Assert.Equal((2, 0, "c", null), (all.GetValue("b"), all.GetValue("a"), all.GetKey("c"), all.GetKey("a")));
-        Assert.Equal((true, false, true, false), (all.ContainsKey("b"), all.ContainsKey("a"), all.ContainsValue(3), all.ContainsValue(1)));
+        Assert.Equal((true, false, true, false),
+            (all.ContainsKey("b"), all.ContainsKey("a"), all.ContainsValue(3), all.ContainsValue(1)));
         Assert.Throws<NotSupportedException>(() => all.GetEnumerator().Reset());
         all.Clear();
         Assert.Empty(all);
@@ -76,12 +79,17 @@ public class ContainerTests {
     }
 
     [Theory]
-    [InlineData("a b c", "1 2", "[a, 1] [b, 2]", 1), InlineData("a a c", "1 2 3", "[a, 1]", 1), InlineData("a", "1 2", "[a, 1]", 0)]
+    [InlineData("a b c", "1 2", "[a, 1] [b, 2]", 1), InlineData("a a c", "1 2 3", "[a, 1]", 1),
+     InlineData("a", "1 2", "[a, 1]", 0)]
     public void ListsThatDoNotFitAreReadAsFarAsTheyDo(string keys, string values, string read, int errors) {
         using var world = Workshop.New();
-        var all = new SerializedDictionary<string, string> { keysList = [.. keys.Split(' ')], valuesList = [.. values.Split(' ')] };
+        var all = new SerializedDictionary<string, string> {
+            keysList = [.. keys.Split(' ')],
+            valuesList = [.. values.Split(' ')]
+        };
         Assert.Equal(read, string.Join(' ', all.ConvertToDictionary()));
-        Assert.Equal(Enumerable.Repeat("Error: KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!", errors), world.Log.Lines);
+        Assert.Equal(Enumerable.Repeat("Error: KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!",
+            errors), world.Log.Lines);
     }
 
     [Fact]
@@ -101,7 +109,8 @@ public class ContainerTests {
         Assert.Throws<InvalidCastException>(() => all.GetValue<string>("yards"));
         Assert.Throws<InvalidCastException>(() => all.TryGetValue("yards", out string? _));
         Assert.Throws<ArgumentException>(() => new GenericParams(new("a", 1), new("a", 2)));
-        (all["yards"], all["down"]) = (8, 3);
+        all["yards"] = 8;
+        all["down"] = 3;
         Assert.Equal((8, 3, 3), (all["yards"], all["down"], all.Count));
     }
 }

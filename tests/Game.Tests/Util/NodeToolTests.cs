@@ -26,7 +26,8 @@ public class NodeToolTests {
     }
 
     [Theory]
-    [InlineData("Ball(Clone)", "Ball"), InlineData("Ball(Clone)(Clone)", "Ball"), InlineData("Ball", "Ball"), InlineData("Ball(clone)", "Ball(clone)")]
+    [InlineData("Ball(Clone)", "Ball"), InlineData("Ball(Clone)(Clone)", "Ball"), InlineData("Ball", "Ball"),
+     InlineData("Ball(clone)", "Ball(clone)")]
     public void ACopyLosesItsSuffix(string name, string without) {
         var node = new Node { Name = name };
         node.StripCloneFromName();
@@ -44,21 +45,29 @@ public class NodeToolTests {
         node.ScaleLocalScale(2, 2, 2);
         Assert.Equal(new(2, 4, 6), node.LocalScale);
         node.Reset();
-        Assert.Equal((Vector3.Zero, Quaternion.Identity, Vector3.One), (node.LocalPosition, node.LocalRotation, node.LocalScale));
+        Assert.Equal((Vector3.Zero, Quaternion.Identity, Vector3.One),
+            (node.LocalPosition, node.LocalRotation, node.LocalScale));
         var v = new Vector3(1, 2, 3);
-        Assert.Equal((new Vector3(1, 9, 3), new Vector3(0, 2, 3), new Vector2(1, 3), new Vector2(2, 3)), (v.Change3(y: 9), v.WithX(0), v.XZ(), v.YZ()));
+        Assert.Equal((new Vector3(1, 9, 3), new Vector3(0, 2, 3), new Vector2(1, 3), new Vector2(2, 3)),
+            (v.Change3(y: 9), v.WithX(0), v.XZ(), v.YZ()));
     }
 
     [Fact]
     public void OneBoxGoesAroundAllShapesAndItsMiddleIsTheNode() {
-        Node root = new() { Position = new(10, 0, 0) }, first = new() { Parent = root }, second = new() { Parent = root }, hidden = new() { Parent = root };
+        Node root = new() { Position = new(10, 0, 0) };
+        Node first = new() { Parent = root };
+        Node second = new() { Parent = root };
+        Node hidden = new() { Parent = root };
         using var world = Workshop.With(scene => {
             Assert.Equal(new(new(10, 0, 0), default), root.GetCombinedBounds());
             // This shape has neither width nor height, so it must not count once there are others.
             scene.Add(new Shape { size = new(0, 0, 5) }, root);
             foreach (var node in (Node[])[first, second, hidden]) scene.Add(new Shape { size = Vector3.One }, node);
         });
-        (first.Position, second.Position, hidden.Position, hidden.IsActive) = (default, new(4, 0, 0), new(99, 0, 0), false);
+        first.Position = default;
+        second.Position = new(4, 0, 0);
+        hidden.Position = new(99, 0, 0);
+        hidden.IsActive = false;
         Assert.Equal(new(new(10, 0, 0), new(5, 1, 1)), root.GetCombinedBounds());
         Assert.Equal(root.GetCombinedBounds(), SceneObjectExtensions.GetCombinedBounds(root));
 

@@ -69,7 +69,8 @@ public sealed class NotificationTests : IDisposable {
         NotificationCenter<int>.RemoveListener("KeyDown", Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter<int>.RemoveListener("KeyDown", Key),
             "Attempting to remove listener for type KeyDown but Notification doesn't know about this event ID.");
-        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<int>.Broadcast("KeyDown", 5, NotificationMode.REQUIRE_LISTENER),
+        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<int>.Broadcast("KeyDown", 5,
+            NotificationMode.REQUIRE_LISTENER),
             "Broadcasting message KeyDown but no listener found.");
         NotificationCenter.AddListener("KeyDown", A);
     }

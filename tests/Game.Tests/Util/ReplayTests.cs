@@ -20,11 +20,14 @@ public sealed class ReplayTests {
     static ROVU_Engine AddEngine(Scene scene, int framesPerSecond = 50) =>
         scene.Add(new ROVU_Engine { framesPerSecond = framesPerSecond, timeScale = 1 });
 
-    static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
+    static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
 
     static void AssertFollows(ROVU_Master master, ROVU_Engine engine) => Assert.All(master.slaves, slave => {
         AssertNear(slave.savedRec[engine.replayIndex].position[engine.frame], slave.clone!.Position);
-        Assert.Equal(1, MathF.Abs(Quaternion.Dot(slave.savedRec[engine.replayIndex].rotation[engine.frame], slave.clone.Rotation)), 4);
+        Assert.Equal(1,
+            MathF.Abs(Quaternion.Dot(slave.savedRec[engine.replayIndex].rotation[engine.frame], slave.clone.Rotation)),
+            4);
     });
 
     [Fact]
@@ -37,17 +40,22 @@ public sealed class ReplayTests {
         game.Clock.Scale = 1;
         var play = PlayManager.instance;
         play.StopAIPickPlayCoroutine();
-        play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).Cast<PlayDataOff>().First();
-        (play.playActive, play.playOver, play.playIsCleanedUp) = (true, false, false);
+        play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
+            .Cast<PlayDataOff>().First();
+        play.playActive = true;
+        play.playOver = false;
+        play.playIsCleanedUp = false;
         var scene = game.ActiveScene;
         var engine = AddEngine(scene);
-        Node root = new(), wheel = new() { Parent = root, LocalPosition = new(0, 0, 1) };
+        Node root = new();
+        Node wheel = new() { Parent = root, LocalPosition = new(0, 0, 1) };
         _ = new Node { Parent = wheel, LocalPosition = new(0, 1, 0) };
         scene.Add(new Rover(), root);
         scene.Add(new Rover(), wheel);
         var shape = scene.Add(new Shape { size = Vector3.One }, wheel);
         var body = game.Bodies.Add(root, 0.5f);
-        ROVU_Master cart = scene.Add(new ROVU_Master(), root), ballMaster = scene.Add(new ROVU_Master(), BallManager.instance.Node);
+        ROVU_Master cart = scene.Add(new ROVU_Master(), root);
+        ROVU_Master ballMaster = scene.Add(new ROVU_Master(), BallManager.instance.Node);
         game.Frame();
 
         var ball = BallManager.instance;
@@ -71,7 +79,8 @@ public sealed class ReplayTests {
         Assert.Equal((false, false), (shape.isOn, body.IsOn));
         AssertFollows(ballMaster, engine);
         AssertFollows(cart, engine);
-        Assert.Equal((true, Vector3.One), (cart.clone!.transform[1].Get<Shape>()!.isOn, cart.clone.transform[1].Get<Shape>()!.size));
+        Assert.Equal((true, Vector3.One),
+            (cart.clone!.transform[1].Get<Shape>()!.isOn, cart.clone.transform[1].Get<Shape>()!.size));
         void Until(PlaybackModes mode, double seconds, int frame) {
             engine.ChangePlaybackMode(mode);
             game.RunFor(seconds);
@@ -99,7 +108,8 @@ public sealed class ReplayTests {
         var copy = ballMaster.clone!.sceneObject;
         engine.StopReplay();
         Assert.Equal(before, live.Select(node => (node.Position, node.Rotation)), (a, b) =>
-            Vector3.Distance(a.Position, b.Position) < 0.0001f && MathF.Abs(Quaternion.Dot(a.Rotation, b.Rotation)) > 0.9999f);
+            Vector3.Distance(a.Position, b.Position) < 0.0001f
+            && MathF.Abs(Quaternion.Dot(a.Rotation, b.Rotation)) > 0.9999f);
         Assert.Equal((true, true, true), (shape.isOn, body.IsOn, copy.IsDestroyed));
         var stopped = copy.Position;
         game.RunFor(0.1);
@@ -107,7 +117,8 @@ public sealed class ReplayTests {
     }
 
     [Theory]
-    [InlineData(50, 1, 51), InlineData(50, 0.85f, 43), InlineData(50, 5, 251), InlineData(7, 1, 8), InlineData(60, 1, 61)]
+    [InlineData(50, 1, 51), InlineData(50, 0.85f, 43), InlineData(50, 5, 251), InlineData(7, 1, 8),
+     InlineData(60, 1, 61)]
     public void FramesAreRecordedAtTheirPaceWhateverThatOfTheGame(int framesPerSecond, float speed, int frames) {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene, framesPerSecond));
@@ -193,7 +204,8 @@ public sealed class ReplayTests {
         using var world = Workshop.With(scene => {
             engine = AddEngine(scene);
             var master = new ROVU_Master { manuallyAssignSlaves = true };
-            Node man = new() { Position = new(0, 5, 0) }, doll = new() { Position = new(0, 7, 0) };
+            Node man = new() { Position = new(0, 5, 0) };
+            Node doll = new() { Position = new(0, 7, 0) };
             slave = scene.Add(new ROVU_Slave {
                 master = master,
                 slaveOverride = hasDoll ? doll : null,

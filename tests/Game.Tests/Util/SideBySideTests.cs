@@ -35,7 +35,10 @@ public class SideBySideTests {
             SlowMotionController.SetupSlowMotion(0.1f * seed, duration: 1, changeSpeed: seed);
             game.RunFor(5);
         }
-        Assert.Equal((1, 1, 1), (game.FindAll<UpdatePumpManager>().Count, game.FindAll<SlowMotionController>().Count, Referee.instances.Count));
-        return $"{steps} {game.Clock.GameTime} {BallManager.instance.Node.Position} {game.Dice.Int(0, int.MaxValue)} {string.Join(", ", notes)}";
+        Assert.Equal((1, 1, 1),
+            (game.FindAll<UpdatePumpManager>().Count, game.FindAll<SlowMotionController>().Count,
+                Referee.instances.Count));
+        return $"{steps} {game.Clock.GameTime} {BallManager.instance.Node.Position} {game.Dice.Int(0,
+            int.MaxValue)} {string.Join(", ", notes)}";
     }
 }

@@ -31,7 +31,9 @@ public class SingletonTests {
 
     [Fact]
     public void OfSeveralInTheSceneTheFirstStaysAndTheNodesOfTheOthersGo() {
-        Sun first = null!, second = null!, third = null!;
+        Sun first = null!;
+        Sun second = null!;
+        Sun third = null!;
         Planet beside = null!;
         using var world = Workshop.With(scene => {
             first = scene.Add(new Sun());
@@ -50,7 +52,8 @@ public class SingletonTests {
         using var world = Workshop.New();
         var sun = Sun.instance;
         Sun Another() => world.ActiveScene.Add(new Sun());
-        var (second, third) = (Another(), Another());
+        var second = Another();
+        var third = Another();
         Assert.True(second.GivesWay());
         Assert.Equal((true, false), (second.IsDestroyed, second.Node.IsDestroyed));
         Assert.False(sun.GivesWay());
@@ -120,7 +123,8 @@ public class SingletonTests {
     [Fact]
     public void EachSceneHasOneAndTheLogTellsWhoComesAndGoes() {
         using var world = Workshop.New();
-        var (first, second) = (world.ActiveScene.Add(new Judge()), world.ActiveScene.Add(new Judge { sceneName = "  " }));
+        var first = world.ActiveScene.Add(new Judge());
+        var second = world.ActiveScene.Add(new Judge { sceneName = "  " });
         first.ComeIfNeeded();
         second.ComeIfNeeded();
         second.Come();
@@ -132,7 +136,8 @@ public class SingletonTests {
         Assert.Equal(["Judge at InstanciateIfNeeded: Creating instance for scene Bench",
             "Warning: Bench: Judge: for scene Bench already exists",
             "Judge at InstanceDeinit: Removing instance for scene Bench",
-            "Warning: Judge at InstanceDeinit: Cannont remove instance for scene Bench because it does not  exists"], world.Log.Lines);
+            "Warning: Judge at InstanceDeinit: Cannont remove instance for scene Bench because it does not  exists"],
+            world.Log.Lines);
     }
 
     [Fact]
@@ -144,7 +149,8 @@ public class SingletonTests {
         Assert.Null(Clerk.InstanceOfScene("Bench"));
         Scenery.Templates["Guard"] = (scene, node) => scene.Add(new Planet(), node);
         Assert.NotNull(Guard.InstanceOfScene("Bench").Node.Get<Planet>());
-        Assert.Equal(["CreateInstance: Creating instance of singleton component Judge", "Judge at InstanceInit: Creating instance for scene Bench",
+        Assert.Equal(["CreateInstance: Creating instance of singleton component Judge",
+            "Judge at InstanceInit: Creating instance for scene Bench",
             "Error: CreateInstance: Could not find object with required component Planet",
             "Warning: There wasn't a component of type \"OrvoFootball.Tests.SingletonTests+Guard\" inside prefab \"Guard\"; creating one now.",
             "Guard at InstanceInit: Creating instance for scene Bench"], world.Log.Lines);
@@ -157,7 +163,8 @@ public class SingletonTests {
         using var world = Workshop.New();
         var thing = world.ActiveScene.Add(new Thing());
         Assert.Equal((null, null, null, thing.Node), (thing.camera, thing.renderer, thing.body, thing.transform));
-        var (camera, body) = (world.ActiveScene.Add(new Camera(), thing.Node), world.Bodies.Add(thing.Node, 1));
+        var camera = world.ActiveScene.Add(new Camera(), thing.Node);
+        var body = world.Bodies.Add(thing.Node, 1);
         Assert.Equal((camera, body), (thing.camera, thing.body));
         camera.Destroy();
         Assert.Null(thing.camera);

@@ -4,11 +4,13 @@ namespace OrvoFootball.Tests;
 
 public class SmallToolTests {
     [Theory]
-    [InlineData(" 42 ", 42), InlineData("-7", -7), InlineData("4x", 0), InlineData("99999999999", 0), InlineData(null, 0)]
+    [InlineData(" 42 ", 42), InlineData("-7", -7), InlineData("4x", 0), InlineData("99999999999", 0),
+     InlineData(null, 0)]
     public void ATextSpellsAWholeNumberOrNone(string? text, int number) => Assert.Equal(number, text.ToInt());
 
     [Theory]
-    [InlineData("le", "table", true), InlineData("table", "le", true), InlineData("la", "table", false), InlineData("", "x", true)]
+    [InlineData("le", "table", true), InlineData("table", "le", true), InlineData("la", "table", false),
+     InlineData("", "x", true)]
     public void TextsEndAndBeginWithEachOtherEitherWay(string a, string b, bool holds) {
         Assert.Equal(holds, StringExtensions.EndsWith(a, b));
         Assert.Equal(holds, StringExtensions.StartsWith(string.Concat(a.Reverse()), string.Concat(b.Reverse())));
@@ -17,9 +19,13 @@ public class SmallToolTests {
     [Fact]
     public void TextsAreComparedAndCleaned() {
         Assert.Equal((true, false, false), ("QB".IsEqual("QB"), "QB".IsEqual("qb"), "QB".IsEqual(null)));
-        Assert.Equal(("abc", "ab", "a b"), (" a\tb\r\nc ".RemoveWhitespace(), "xaybx".RemoveCharactersInString("xy"), "a b".RemoveCharactersInString(null)));
-        Assert.Equal(("A", "", null, "Über"), ("a".UppercaseFirst(), "".UppercaseFirst(), ((string?)null).UppercaseFirst(), "über".UppercaseFirst()));
-        Assert.Equal((true, false, true, true), ("   ".IsEmptyOrWhiteSpaceOrNull(), "   ".IsNullOrEmpty(), "".IsNullOrEmpty(),
+        Assert.Equal(("abc", "ab", "a b"),
+            (" a\tb\r\nc ".RemoveWhitespace(), "xaybx".RemoveCharactersInString("xy"),
+                "a b".RemoveCharactersInString(null)));
+        Assert.Equal(("A", "", null, "Über"),
+            ("a".UppercaseFirst(), "".UppercaseFirst(), ((string?)null).UppercaseFirst(), "über".UppercaseFirst()));
+        Assert.Equal((true, false, true, true), ("   ".IsEmptyOrWhiteSpaceOrNull(), "   ".IsNullOrEmpty(),
+            "".IsNullOrEmpty(),
             ((string?)null).IsEmptyOrWhiteSpaceOrNull()));
         using var world = Workshop.New();
         world.RunUntil(() => world.Clock.Frames == 75, 9);
@@ -36,14 +42,17 @@ public class SmallToolTests {
         ArrayExtensions.InsertAfter(ref all, 0, 9);
         ArrayExtensions.RemoveAt(ref all, 3);
         Assert.Equal([0, 9, 1, 3, 4], all);
-        Assert.Equal((true, false, false, false), (all.InRange(4), all.InRange(5), all.InRange(-1), ((int[]?)null).InRange(0)));
+        Assert.Equal((true, false, false, false),
+            (all.InRange(4), all.InRange(5), all.InRange(-1), ((int[]?)null).InRange(0)));
     }
 
     [Fact]
     public void ChanceReachesEveryPlaceAndFollowsTheSeed() {
         using var world = Workshop.New();
         Assert.Equal((0, null), (Array.Empty<int>().PickRandom(), ((string[]?)null).PickRandom()));
-        int[] picked = new int[3], firsts = new int[3], one = [7];
+        int[] picked = new int[3];
+        int[] firsts = new int[3];
+        int[] one = [7];
         for (int i = 0; i < 3000; i++) {
             int[] all = [0, 1, 2];
             picked[all.PickRandom()]++;
@@ -57,7 +66,8 @@ public class SmallToolTests {
     }
 
     [Theory]
-    [InlineData(0, 1e-300, 0.1, false), InlineData(1, 1.05, 0.1, true), InlineData(0, 0, 0, true), InlineData(1, -1, 0.5, false), InlineData(3, 3, 0, true)]
+    [InlineData(0, 1e-300, 0.1, false), InlineData(1, 1.05, 0.1, true), InlineData(0, 0, 0, true),
+     InlineData(1, -1, 0.5, false), InlineData(3, 3, 0, true)]
     public void NumbersAreNearlyEqualByTheirShare(double a, double b, double epsilon, bool holds) =>
         Assert.Equal(holds, Bexa.Math.NearlyEqual(a, b, epsilon));
 

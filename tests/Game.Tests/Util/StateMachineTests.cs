@@ -9,7 +9,8 @@ public class StateMachineTests {
     readonly StateMachine machine = new();
     readonly List<string> heard = [];
 
-    StateMachine.StateChangeDelegate Note(string who) => s => heard.Add($"{who} {s.previousState}>{s.currentState}>{s.nextState}");
+    StateMachine.StateChangeDelegate Note(string who) =>
+        s => heard.Add($"{who} {s.previousState}>{s.currentState}>{s.nextState}");
 
     string TakeNotes() {
         string all = string.Join(", ", heard);
@@ -32,10 +33,12 @@ public class StateMachineTests {
         Assert.Equal("first Empty>>Empty, change Empty>Red>Empty, event Empty>Red>Empty", TakeNotes());
         Assert.Equal(GenericState.Empty, machine.previousState);
         machine.SetState(Light.Green);
-        Assert.Equal("exit Red>Red>Empty, change Red>Green>Empty, event Red>Green>Empty, enter Red>Green>Empty", TakeNotes());
+        Assert.Equal("exit Red>Red>Empty, change Red>Green>Empty, event Red>Green>Empty, enter Red>Green>Empty",
+            TakeNotes());
         machine.SetState(Light.Green);
         Assert.Equal("change Green>Green>Empty, event Green>Green>Empty, enter Green>Green>Empty", TakeNotes());
-        Assert.Equal((true, false, false), (machine.IsInState(Light.Green), machine.IsInState(Door.Shut), machine.IsInState(Light.Red)));
+        Assert.Equal((true, false, false),
+            (machine.IsInState(Light.Green), machine.IsInState(Door.Shut), machine.IsInState(Light.Red)));
     }
 
     [Fact]

@@ -74,7 +74,8 @@ public class TimingTests {
 
     [Fact]
     public void ATimeKeeperCountsGameTimeFromWhereItIsSet() {
-        TimeKeeper first = null!, second = null!;
+        TimeKeeper first = null!;
+        TimeKeeper second = null!;
         using var world = Workshop.With(scene => {
             first = scene.Add(new TimeKeeper());
             second = scene.Add(new TimeKeeper { resetTimeOnEnable = true });
@@ -84,12 +85,16 @@ public class TimingTests {
         world.RunFor(1);
         Assert.Equal(2, second.lifeTime, 3);
         TimeKeeper.SetTimeTo(5);
-        Assert.Equal((5, 2), (first.lifeTime, second.lifeTime), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.001f);
+        Assert.Equal((5, 2), (first.lifeTime, second.lifeTime),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.001f);
         world.Clock.Scale = 0;
         world.RunFor(1);
         Assert.Equal(5, first.lifeTime, 3);
 
-        foreach (var keeper in (TimeKeeper[])[first, second]) (keeper.Node.IsActive, keeper.Node.IsActive) = (false, true);
+        foreach (var keeper in (TimeKeeper[])[first, second]) {
+            keeper.Node.IsActive = false;
+            keeper.Node.IsActive = true;
+        }
         Assert.Equal((5, 0), (MathF.Round(first.lifeTime), second.lifeTime));
         first.Node.Destroy();
         second._SetTimeTo(3);

@@ -1,16 +1,23 @@
 namespace OrvoFootball;
 
-/// <summary>Makes random teams by pressing buttons in the editors, as a user would who takes what comes, but wants readable numbers.</summary>
+/// <summary>
+/// Makes random teams by pressing buttons in the editors, as a user would who takes what comes, but wants readable
+/// numbers.
+/// </summary>
 public static class ChanceTeams {
     /// <summary>Typefaces that can be read from the stands.</summary>
     static readonly FontType[] typefaces = [
-        FontType.Classic, FontType.Block, FontType.Chiseled, FontType.Edge, FontType.Era, FontType.Future, FontType.Heavy, FontType.Lux, FontType.Modern,
-        FontType.Narrow, FontType.Roman, FontType.Rounded, FontType.Sleek, FontType.Square, FontType.Warner, FontType.Crane,
+        FontType.Classic, FontType.Block, FontType.Chiseled, FontType.Edge, FontType.Era, FontType.Future,
+        FontType.Heavy, FontType.Lux, FontType.Modern,
+        FontType.Narrow, FontType.Roman, FontType.Rounded, FontType.Sleek, FontType.Square, FontType.Warner,
+        FontType.Crane,
     ];
 
     static readonly string[]
-        cities = ["AUSTIN", "BOISE", "CHARLESTON", "DULUTH", "FRESNO", "HARTFORD", "MOBILE", "OMAHA", "PORTLAND", "RENO", "SAVANNAH", "TULSA"],
-        names = ["ANCHORS", "BADGERS", "CANNONS", "DRAGONS", "FOXES", "HERONS", "LANCERS", "MUSTANGS", "PILOTS", "RAVENS", "STINGERS", "WOLVES"];
+        cities = ["AUSTIN", "BOISE", "CHARLESTON", "DULUTH", "FRESNO", "HARTFORD", "MOBILE", "OMAHA", "PORTLAND",
+            "RENO", "SAVANNAH", "TULSA"],
+        names = ["ANCHORS", "BADGERS", "CANNONS", "DRAGONS", "FOXES", "HERONS", "LANCERS", "MUSTANGS", "PILOTS",
+            "RAVENS", "STINGERS", "WOLVES"];
 
     static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
     static OnScreenColorSelector Picker => OnScreenColorSelector.instance;
@@ -19,7 +26,8 @@ public static class ChanceTeams {
     public static void OpenSuite(World game) {
         PersistentData.previousScene = Scenes.MatchScene;
         game.Load(Scenes.TitleScreen);
-        game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10);
+        game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true }
+            && !LoadingScreenManager.self.IsVisible(), 10);
         TitleScreenManager.instance.mainMenu.SelectCreate();
         game.RunFor(0.5);
         TitleScreenManager.instance.mainMenu.teamSuite_Btn.Press();
@@ -27,7 +35,8 @@ public static class ChanceTeams {
     }
 
     /// <summary>
-    /// Makes a team with its own name, colors, logo, home and away uniforms, grass and end zones. The team suite must be open, and is open again afterward.
+    /// Makes a team with its own name, colors, logo, home and away uniforms, grass and end zones. The team suite must
+    /// be open, and is open again afterward.
     /// </summary>
     public static TeamData Make(World game, Random chance) {
         void Do(Element button) {
@@ -95,9 +104,11 @@ public static class ChanceTeams {
                 [Picker.white_Btn] = Color.White,
                 [Picker.black_Btn] = Color.Black,
             };
-            Element Beside(Color ground, int from) => ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
+            Element Beside(Color ground, int from) =>
+                ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
                 .Append(ready.MaxBy(color => Theme.Contrast(color.Value, ground))).First().Key;
-            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey, usually with pants in a team color.
+            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey, usually with pants
+            // in a team color.
             var light = Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn : Picker.white_Btn;
             var jersey = name == "HOME" ? Picker.primaryColor_Btn : light;
             Do(uniforms.editJersey_Btn);
@@ -114,11 +125,13 @@ public static class ChanceTeams {
             Back();
             Do(uniforms.editFont_Btn);
             // New uniforms start with the first typeface.
-            for (int i = (int)typefaces[chance.Next(typefaces.Length)]; i > 0; i--) Line(uniforms.font_CG, "Number font").Press();
+            for (int i = (int)typefaces[chance.Next(typefaces.Length)]; i > 0; i--)
+                Line(uniforms.font_CG, "Number font").Press();
             var fill = Beside(ready[jersey], name == "HOME" ? 1 : 0);
             Paint(uniforms.font_CG, "Number fill", fill);
             Paint(uniforms.font_CG, "Inner outline",
-                ready.MaxBy(color => Math.Min(Theme.Contrast(color.Value, ready[fill]), 1.5f * Theme.Contrast(color.Value, ready[jersey]))).Key);
+                ready.MaxBy(color => Math.Min(Theme.Contrast(color.Value, ready[fill]),
+                    1.5f * Theme.Contrast(color.Value, ready[jersey]))).Key);
             Paint(uniforms.font_CG, "Outer outline", jersey);
             Back();
             Type(uniforms.saveUniform_Btn, name);
@@ -135,7 +148,8 @@ public static class ChanceTeams {
         game.RunFor(0.5);
         return team;
 
-        Element Any(Element[] all) => all.Where(button => button.IsShown).ToArray() is var shown ? shown[chance.Next(shown.Length)] : null!;
+        Element Any(Element[] all) =>
+            all.Where(button => button.IsShown).ToArray() is var shown ? shown[chance.Next(shown.Length)] : null!;
     }
 
     static Element Line(Element part, string name) => part.Children.First(child => child.Name == name);

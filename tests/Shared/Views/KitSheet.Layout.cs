@@ -13,7 +13,8 @@ public partial class KitSheet {
         Bar(ui);
     }
 
-    static Element Caption(Layout ui, string text, float x, float y) => ui.Text(text, "label").At(x, y - 2).Colored(Theme.Sky);
+    static Element Caption(Layout ui, string text, float x, float y) =>
+        ui.Text(text, "label").At(x, y - 2).Colored(Theme.Sky);
 
     /// <summary>Puts an element into one of the <see cref="States"/>.</summary>
     static Element InState(int state, Element element) {
@@ -33,22 +34,30 @@ public partial class KitSheet {
                 if (state == 1) animator.SetToHighlightedState(true);
                 else InState(state, button);
             }
-            Button(0, ui.Button("Play", () => { }).Hinted(Hint.Press, onlyWhenLit: true), b => new ButtonAnimator_Style1(b));
-            Button(1, ui.Button("Roster", () => { }).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true), b => new ButtonAnimator_Style2(b));
+            Button(0, ui.Button("Play", () => { }).Hinted(Hint.Press, onlyWhenLit: true),
+                b => new ButtonAnimator_Style1(b));
+            Button(1, ui.Button("Roster", () => { }).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true),
+                b => new ButtonAnimator_Style2(b));
             Button(2, ui.Stepper(out _, "3-4", () => { }, () => { }), b => new ButtonAnimator_Style3(b));
             Button(3, ui.Stepper(out _, "Clear", () => { }, () => { }), b => new ButtonAnimator_Style4(b));
             Button(4, ui.Button("Awards", () => { }).Aligned(Align.Middle), b => new ButtonAnimator_Style5(b));
             Button(5, ui.Button("Logo", () => { }).Iconed(Icon.Ball), b => new ButtonAnimator_Style6(b));
         }
-        for (int style = 0; style < 6; style++) ui.Text($"Style {style + 1}", "label").At(24, 46 + style * 46).Colored(Theme.Dim);
+        for (int style = 0; style < 6; style++)
+            ui.Text($"Style {style + 1}", "label").At(24, 46 + style * 46).Colored(Theme.Dim);
     }
 
     static void Rows(Layout ui) {
         Caption(ui, "List row", 24, 320);
-        string[] notes = ["Normal, even row", "Normal, odd row", "The user's team", "Highlighted", "Picked, waits for a second", "Cannot be chosen"];
+        string[] notes = ["Normal, even row", "Normal, odd row", "The user's team", "Highlighted",
+            "Picked, waits for a second", "Cannot be chosen"];
         static Column<int> Grade(string text) => new("", 60, _ => text) { Style = "c16" };
         ui.Table(out Table<int> table, 628, 30, notes.Length, [
-            new("", 168, _ => "Osmar Pell", Align.Start) { Color = Theme.White, Style = "c16" }, Grade("WR"), Grade("B+"), Grade("A"), Grade("C"),
+            new("", 168, _ => "Osmar Pell", Align.Start) { Color = Theme.White, Style = "c16" },
+            Grade("WR"),
+            Grade("B+"),
+            Grade("A"),
+            Grade("C"),
             new("", 0, i => notes[i], Align.End) { Color = Theme.Dim, Style = "t15" },
         ], row => i => {
             row.Into.Mark = i switch { 2 => Mark.Own, 3 => Mark.Forced, 4 => Mark.Picked, _ => Mark.None };
@@ -90,7 +99,9 @@ public partial class KitSheet {
     static void Values(Layout ui) {
         Caption(ui, "Rating badge", 676, 240);
         ui.Row(badges => {
-            foreach (var (grade, rating) in (ReadOnlySpan<(string, int)>)[("A+", 5), ("A", 5), ("B+", 4), ("C+", 3), ("C", 2), ("F", 1)]) badges
+            foreach (var (grade, rating) in (ReadOnlySpan<(string, int)>)[("A+", 5), ("A", 5), ("B+", 4), ("C+", 3),
+                ("C", 2), ("F", 1)])
+                badges
                 .Badge(grade, rating);
         }).Gap(8).At(680, 262);
         Caption(ui, "Gauges", 676, 304);
@@ -109,7 +120,8 @@ public partial class KitSheet {
         Caption(ui, "On-screen keyboard", 676, 396);
         foreach (var (row, letters) in (ReadOnlySpan<(int, string)>)[(0, "QWERTYUIO"), (1, "ASDFGHJKL")]) {
             for (int i = 0; i < letters.Length; i++) {
-                var key = ui.Button(letters[i..(i + 1)], () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).At(676 + i * 33, 418 + row * 34)
+                var key = ui.Button(letters[i..(i + 1)], () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0)
+                    .At(676 + i * 33, 418 + row * 34)
                     .Sized(30, 30).Styled("h18");
                 key.Mark = letters[i] switch { 'R' => Mark.Forced, 'U' => Mark.Picked, _ => Mark.None };
                 key.IsInteractable = letters[i] != 'K';
@@ -118,7 +130,8 @@ public partial class KitSheet {
         float x = 676;
         foreach (string word in (string[])["Space", "Delete", "Cancel", "Accept"]) {
             bool isLast = word == "Accept";
-            var key = ui.Button(word, () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).At(x, 486).Sized(isLast ? 96 : 63, 30).Styled("h15");
+            var key = ui.Button(word, () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).At(x, 486)
+                .Sized(isLast ? 96 : 63, 30).Styled("h15");
             if (isLast) key.Mark = Mark.Picked;
             x += 66;
         }
@@ -133,7 +146,8 @@ public partial class KitSheet {
     static void Windows(Layout ui) {
         Caption(ui, "Warning window", 24, 532);
         ui.Box(Theme.Dialog, box => {
-            box.Text("Some coach contracts have run out. Sign or release these coaches first.", "help").At(20, 20).Wrapped(260);
+            box.Text("Some coach contracts have run out. Sign or release these coaches first.", "help").At(20, 20)
+                .Wrapped(260);
             InState(1, box.Button("OK", () => { }).Hinted(Hint.Press).Inside(14).At(292, 30).Sized(96, 40));
         }).At(24, 552).Sized(408, 100);
         Caption(ui, "Loading", 448, 532);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// One moment of an invented match, for looking at everything that a match shows: two minutes before the end, Houston trails by three points, and has second
-/// and seven on Miami's 41.
+/// One moment of an invented match, for looking at everything that a match shows: two minutes before the end, Houston
+/// trails by three points, and has second and seven on Miami's 41.
 /// </summary>
 public static class SampleMatch {
     const int Houston = 13, Miami = 20;
@@ -14,20 +14,34 @@ public static class SampleMatch {
         StadiumSetDatabase.SetStadiumForHomeCity("Houston");
         PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
         var data = PersistentData.instance;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (Houston, Miami);
-        (data.scenarioQuarter, data.scenarioSecondsRemaining) = (4, 127);
-        (data.scenarioHomeScore, data.scenarioAwayScore) = (14, 17);
-        (data.scenarioDown, data.scenarioOwnSideOfField, data.scenarioLineOfScrimmageYardline, data.scenarioFirstDownYardline) = (2, false, 41, 34);
+        data.startFromGameScene_UserTeamIndex = Houston;
+        data.startFromGameScene_CompTeamIndex = Miami;
+        data.scenarioQuarter = 4;
+        data.scenarioSecondsRemaining = 127;
+        data.scenarioHomeScore = 14;
+        data.scenarioAwayScore = 17;
+        data.scenarioDown = 2;
+        data.scenarioOwnSideOfField = false;
+        data.scenarioLineOfScrimmageYardline = 41;
+        data.scenarioFirstDownYardline = 34;
     }
 
     /// <summary>Fills in the stats that led to the sample moment. Call it after the match has started.</summary>
     public static void FillInStats() {
-        var (stats, timeouts) = (MatchStatsManager.instance, TimeoutManager.instance);
+        var stats = MatchStatsManager.instance;
+        var timeouts = TimeoutManager.instance;
         FillInHouston(stats.userTeamStats, PersistentData.GetUserTeam());
         FillInMiami(stats.compTeamStats, PersistentData.GetCompTeam());
-        (stats.currentDrivePlays, stats.driveRunPlays, stats.drivePassPlays, stats.driveFirstDowns, stats.driveTimeInSeconds) = (6, 2, 4, 2, 94);
-        (stats.driveTotalYards, stats.driveRunYards, stats.drivePassYards) = (34, 8, 26);
-        (timeouts.userTimeouts, timeouts.compTimeouts) = (3, 2);
+        stats.currentDrivePlays = 6;
+        stats.driveRunPlays = 2;
+        stats.drivePassPlays = 4;
+        stats.driveFirstDowns = 2;
+        stats.driveTimeInSeconds = 94;
+        stats.driveTotalYards = 34;
+        stats.driveRunYards = 8;
+        stats.drivePassYards = 26;
+        timeouts.userTimeouts = 3;
+        timeouts.compTimeouts = 2;
         var clock = GUIManager.instance.scoreClock;
         clock.SetUserTimeouts(timeouts.userTimeouts);
         clock.SetCompTimeouts(timeouts.compTimeouts);
@@ -42,11 +56,20 @@ public static class SampleMatch {
 
     static void FillInHouston(TeamGameStats team, TeamData men) {
         team.scoreByQuarter = [7, 0, 7, 0, 0];
-        (team.totalRunPlays, team.rushYards, team.totalPassPlays, team.passYards) = (19, 83, 35, 217);
-        (team.sacks, team.turnovers, team.penalties, team.penaltyYards) = (1, 1, 4, 35);
-        (team.thirdDownAtt, team.thirdDownSuc, team.longestDrive) = (12, 5, 11);
+        team.totalRunPlays = 19;
+        team.rushYards = 83;
+        team.totalPassPlays = 35;
+        team.passYards = 217;
+        team.sacks = 1;
+        team.turnovers = 1;
+        team.penalties = 4;
+        team.penaltyYards = 35;
+        team.thirdDownAtt = 12;
+        team.thirdDownSuc = 5;
+        team.longestDrive = 11;
         var chart = men.TeamDepthChart;
-        Pass(men, chart.GetStartingQBIndex(), completions: 21, attempts: 33, yards: 228, touchdowns: 2, interceptions: 1, sacked: 2);
+        Pass(men, chart.GetStartingQBIndex(), completions: 21, attempts: 33, yards: 228, touchdowns: 2,
+            interceptions: 1, sacked: 2);
         Run(men, chart.GetStartingQBIndex(), 2, 9, 0);
         Run(men, chart.GetStartingRBIndex(), 17, 74, 0);
         Catch(men, chart.GetStartingWRXIndex(), 8, 102, 1);
@@ -58,11 +81,20 @@ public static class SampleMatch {
 
     static void FillInMiami(TeamGameStats team, TeamData men) {
         team.scoreByQuarter = [3, 7, 0, 7, 0];
-        (team.totalRunPlays, team.rushYards, team.totalPassPlays, team.passYards) = (22, 103, 28, 189);
-        (team.sacks, team.interceptions, team.penalties, team.penaltyYards) = (2, 1, 3, 20);
-        (team.thirdDownAtt, team.thirdDownSuc, team.longestDrive) = (11, 6, 9);
+        team.totalRunPlays = 22;
+        team.rushYards = 103;
+        team.totalPassPlays = 28;
+        team.passYards = 189;
+        team.sacks = 2;
+        team.interceptions = 1;
+        team.penalties = 3;
+        team.penaltyYards = 20;
+        team.thirdDownAtt = 11;
+        team.thirdDownSuc = 6;
+        team.longestDrive = 9;
         var chart = men.TeamDepthChart;
-        Pass(men, chart.GetStartingQBIndex(), completions: 18, attempts: 27, yards: 196, touchdowns: 1, interceptions: 0, sacked: 1);
+        Pass(men, chart.GetStartingQBIndex(), completions: 18, attempts: 27, yards: 196, touchdowns: 1,
+            interceptions: 0, sacked: 1);
         Run(men, chart.GetStartingRBIndex(), 22, 103, 1);
         Catch(men, chart.GetStartingWRXIndex(), 7, 88, 1);
         Catch(men, chart.GetStartingWRZIndex(), 5, 57, 0);
@@ -78,24 +110,36 @@ public static class SampleMatch {
         return player.CurrentGameStats!;
     }
 
-    static void Pass(TeamData team, int slot, int completions, int attempts, int yards, int touchdowns, int interceptions, int sacked) {
+    static void Pass(TeamData team, int slot, int completions, int attempts, int yards, int touchdowns,
+        int interceptions, int sacked) {
         var man = Of(team, slot);
-        (man.QBCompletions, man.QBAttempts, man.QBPassYards) = (completions, attempts, yards);
-        (man.QBPassTDs, man.QBInts, man.QBTimesSacked) = (touchdowns, interceptions, sacked);
+        man.QBCompletions = completions;
+        man.QBAttempts = attempts;
+        man.QBPassYards = yards;
+        man.QBPassTDs = touchdowns;
+        man.QBInts = interceptions;
+        man.QBTimesSacked = sacked;
     }
 
     static void Run(TeamData team, int slot, int attempts, int yards, int touchdowns) {
         var man = Of(team, slot);
-        (man.RushAttempts, man.RushYards, man.RushTDs) = (attempts, yards, touchdowns);
+        man.RushAttempts = attempts;
+        man.RushYards = yards;
+        man.RushTDs = touchdowns;
     }
 
     static void Catch(TeamData team, int slot, int receptions, int yards, int touchdowns) {
         var man = Of(team, slot);
-        (man.Receptions, man.Targets, man.ReceivingYards, man.ReceivingTDs) = (receptions, receptions + 2, yards, touchdowns);
+        man.Receptions = receptions;
+        man.Targets = receptions + 2;
+        man.ReceivingYards = yards;
+        man.ReceivingTDs = touchdowns;
     }
 
     static void Defend(TeamData team, int slot, int tackles, int sacks, int interceptions) {
         var man = Of(team, slot);
-        (man.Tackles, man.Sacks, man.Interceptions) = (tackles, sacks, interceptions);
+        man.Tackles = tackles;
+        man.Sacks = sacks;
+        man.Interceptions = interceptions;
     }
 }

@@ -5,7 +5,8 @@ public static partial class Views {
     static Dictionary<string, Action<Scene>> Careers() => new() {
         ["Practice Plan"] = scene => Career(scene, f => f.practiceStrategyManager.ShowWindow()),
         ["Facilities"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow()),
-        ["Facilities Repair"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow(), f => f.facilitiesManager.repair_Btn.Press()),
+        ["Facilities Repair"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow(),
+            f => f.facilitiesManager.repair_Btn.Press()),
         ["Team Morale"] = scene => Career(scene, f => f.teamMoraleManager.ShowWindow()),
         ["Badges Earned"] = scene => Career(scene, f => {
             foreach (var coach in f.userTeamData.CoachingStaff.Where(coach => coach!.GetNumberOfBadges() == 0).Take(3))
@@ -17,14 +18,16 @@ public static partial class Views {
             for (int i = 0; i < 40; i++) f.coachingStaffManager.offerPanel.DecreaseAnnualSalary();
             f.coachingStaffManager.offerContract_Btn.Press();
         }),
-        ["Coach Release"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, f => f.coachingStaffManager.releaseCoach_Btn.Press()),
+        ["Coach Release"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage,
+            f => f.coachingStaffManager.releaseCoach_Btn.Press()),
         ["Coach Vacant"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0] = null)),
         ["Coach Promotion"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0] = null), Manage,
             f => f.coachingStaffManager.promoteCoach_Btn.Press()),
         ["Coach Market"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse),
         ["Financial Report"] = scene => Career(scene, EndSeason, f => f.financialReportsManager.ShowWindow()),
         ["Injury Report"] = scene => Career(scene, f => {
-            foreach (int slot in (int[])[2, 9, 17, 25, 33, 41]) InjuryManager.CreateAndSetPlayerInjury(f.userTeamData, slot, allowMildGameInjures: false);
+            foreach (int slot in (int[])[2, 9, 17, 25, 33, 41])
+                InjuryManager.CreateAndSetPlayerInjury(f.userTeamData, slot, allowMildGameInjures: false);
             for (int week = 0; week < 2; week++) f.UpdateInjuries(false);
             f.injuryReport.ShowWindow();
         }),
@@ -33,7 +36,8 @@ public static partial class Views {
         ["Retired Players"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow()),
         ["Retired Coaches"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow(), f =>
             f.retiringPlayersManager.ChangeWindowDisplay()),
-        ["Coach Offer"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse, f => f.coachFreeAgencyWindow.offer_Btn.Press()),
+        ["Coach Offer"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse,
+            f => f.coachFreeAgencyWindow.offer_Btn.Press()),
     };
 
     static readonly Action<FranchiseManager> Manage = f => f.coachingStaffManager.managePosition_Btn.Press(),
@@ -56,7 +60,8 @@ public static partial class Views {
     }
 
     static void Career(Scene scene, params Action<FranchiseManager>[] steps) {
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        PersistentData.gameType = GameType.SeasonMode;
+        PersistentData.saveSlot = "0";
         Scenes.All[Scenes.FranchiseScene](scene);
         World.Current.Run(Open());
 

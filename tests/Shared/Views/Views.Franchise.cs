@@ -17,7 +17,11 @@ public static partial class Views {
 
     static void InFranchise(Scene scene, Func<Window> make) {
         scene.Add(new MenuBackground());
-        var league = new SGD_FranchiseData("") { NumberOfTeamsInFranchise = 3, TeamIndexMasterList = [13, 20, 5], UserTeamIndex = 13 };
+        var league = new SGD_FranchiseData("") {
+            NumberOfTeamsInFranchise = 3,
+            TeamIndexMasterList = [13, 20, 5],
+            UserTeamIndex = 13
+        };
         foreach (int team in league.TeamIndexMasterList) {
             var data = new TeamData(team);
             data.CreateNewSeasonStatsForAllPlayers(1);

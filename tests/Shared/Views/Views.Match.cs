@@ -33,7 +33,8 @@ public static partial class Views {
             hub.playbookP2.ShowWindow();
             hub.playbookP2.SelectDefFormation(3);
         }),
-        ["Match Timeout"] = scene => Moment(scene, GameMode.PlayerVsPlayer, _ => TimeoutManager.CallTimeOut(Team.Player1)),
+        ["Match Timeout"] = scene => Moment(scene, GameMode.PlayerVsPlayer,
+            _ => TimeoutManager.CallTimeOut(Team.Player1)),
         ["Match Coverage Coach"] = scene => Moment(scene, GameMode.Coach, hub => {
             hub.playbookP1.HideWindow();
             MatchManager.instance.SetCurrentMatchState(MatchState.UserOnDefense);
@@ -43,15 +44,20 @@ public static partial class Views {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.ShowHomeWindow();
         }),
-        ["Match Routes"] = scene => AtTheLine(scene, attacks: true, _ => PlayArtManager.instance.EnableOffensiveLines()),
-        ["Match Coverage"] = scene => AtTheLine(scene, attacks: false, _ => PlayArtManager.instance.EnableDefensiveLines()),
-        ["Match Hot Route"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls()),
-        ["Match Hot Route Choice"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls(),
+        ["Match Routes"] = scene => AtTheLine(scene, attacks: true,
+            _ => PlayArtManager.instance.EnableOffensiveLines()),
+        ["Match Coverage"] = scene => AtTheLine(scene, attacks: false,
+            _ => PlayArtManager.instance.EnableDefensiveLines()),
+        ["Match Hot Route"] = scene => AtTheLine(scene, attacks: true,
+            panel => panel.ShowHotRouteReceiverSelectControls()),
+        ["Match Hot Route Choice"] = scene => AtTheLine(scene, attacks: true,
+            panel => panel.ShowHotRouteReceiverSelectControls(),
             _ => GUIManager.instance.hotRouteManager.ShowRoutesForReceiver(0)),
         ["Match Motion"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowMotionReceiverSelectControls(),
             _ => GUIManager.instance.motionManager.SelectReceiverForMotion(0)),
         ["Match Shift"] = scene => AtTheLine(scene, attacks: false, panel => panel.ShowShiftPlayersControls()),
-        ["Match Defense Group"] = scene => AtTheLine(scene, attacks: false, panel => panel.ShowDefensivePlayerPositionSelect()),
+        ["Match Defense Group"] = scene => AtTheLine(scene, attacks: false,
+            panel => panel.ShowDefensivePlayerPositionSelect()),
         ["Match Defender"] = scene => AtTheLine(scene, attacks: false, panel => {
             panel.ShowDefensivePlayerPositionSelect();
             panel.SelectDefensiveHotRoutePositionGroup(2);
@@ -66,7 +72,8 @@ public static partial class Views {
             hub.prePlayWindow.ShowHomeWindow();
             hub.prePlayWindow.ShowTeamStrategyWindow();
         }),
-        ["Match Kick Meter"] = scene => OverTheField(scene, _ => PlayManager.instance.SetPlay(Plays.self.spc_fieldGoal, false, false, offensivePlay: true)),
+        ["Match Kick Meter"] = scene => OverTheField(scene,
+            _ => PlayManager.instance.SetPlay(Plays.self.spc_fieldGoal, false, false, offensivePlay: true)),
         ["Match Lost Controller"] = scene => OverTheField(scene, _ => World.Current.Run(LoseController())),
         ["Match Matchup"] = scene => OverTheField(scene, hub => hub.matchupWindow.ShowWindow()),
         ["Match Coin Toss"] = scene => OverTheField(scene, hub => hub.coinTossManager.ShowWindow()),
@@ -80,8 +87,10 @@ public static partial class Views {
         }),
         ["Match Substitution"] = scene => Moment(scene, GameMode.Spectate, hub => {
             PlayManager.instance.playType = PlayType.Run;
-            hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingWRYIndex()), User(chart => chart.GetStartingWRXIndex()));
-            hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingTE2Index()), User(chart => chart.GetStartingTEIndex()));
+            hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingWRYIndex()),
+                User(chart => chart.GetStartingWRXIndex()));
+            hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingTE2Index()),
+                User(chart => chart.GetStartingTEIndex()));
             hub.substitutionWindowP1.CheckForDisplay();
         }),
         ["Match Popup"] = scene => OverTheField(scene, hub => {
@@ -110,7 +119,8 @@ public static partial class Views {
         ["Match Halftime"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetHalftimeDisplay()),
         ["Match End"] = scene => OverTheField(scene, hub => {
             var team = PersistentData.GetUserTeam();
-            var (passer, linebacker) = (User(chart => chart.GetStartingQBIndex()), User(chart => chart.GetStartingMLBIndex()));
+            var passer = User(chart => chart.GetStartingQBIndex());
+            var linebacker = User(chart => chart.GetStartingMLBIndex());
             hub.pauseWindow.SetOffensiveMVP(team, passer.CurrentGameStats!, passer);
             hub.pauseWindow.SetDefensiveMVP(team, linebacker.CurrentGameStats!, linebacker);
             hub.pauseWindow.SetEndOfGameDisplay();
@@ -128,12 +138,15 @@ public static partial class Views {
     /// <summary>Calls a pass, and shows the receivers' buttons once all men are set.</summary>
     static IEnumerator<Wait> ShowReceivers() {
         var calls = PlayManager.instance;
-        calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays)
+        calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense)
+            .SelectMany(form => form.plays)
             .OfType<PlayDataOff>()
             .Last(play => play.playType == PlayType.Pass && play.playTypeSpecific == PlayTypeSpecific.NormalPass);
-        calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), false, isAudible: false, playerCallingAudible: 0);
+        calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), false, isAudible: false,
+            playerCallingAudible: 0);
         yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
-        var (marks, quarterback) = (MatchUIManager.instance, Game.OffensiveQB);
+        var marks = MatchUIManager.instance;
+        var quarterback = Game.OffensiveQB;
         marks.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
         marks.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
         PlayersManager.instance.userPlayerScript = quarterback;
@@ -180,16 +193,23 @@ public static partial class Views {
         }
     }
 
-    /// <summary>Calls a pass, waits until the men are ready at the line, and runs the steps that show this view.</summary>
-    static void AtTheLine(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
+    /// <summary>
+    /// Calls a pass, waits until the men are ready at the line, and runs the steps that show this view.
+    /// </summary>
+    static void AtTheLine(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show,
+        Action<GUI_PrePlayWindow>? then = null) {
         OverTheField(scene, hub => World.Current.Run(Show(hub)));
 
         IEnumerator<Wait> Show(GUIManager hub) {
             MatchManager.instance.SetCurrentMatchState(attacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
-            var (calls, plays) = (PlayManager.instance, Plays.self);
+            var calls = PlayManager.instance;
+            var plays = Plays.self;
             var pass = plays.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().First(play =>
-                play.formation.baseFormation == BaseFormation.Shotgun && play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass });
-            var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays).OfType<PlayDataDef>().First(play => play.playName.Contains("COVER 3"));
+                play.formation.baseFormation == BaseFormation.Shotgun
+                && play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass });
+            var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays)
+                .OfType<PlayDataDef>()
+                .First(play => play.playName.Contains("COVER 3"));
             PlayersManager.instance.savedDefPlayer = 6;
             calls.SetupPlay(pass, zone, false, isAudible: false, playerCallingAudible: 0);
             hub.ShowPrePlayHomeWindows();
@@ -215,7 +235,8 @@ public static partial class Views {
     static Penalty Foul() {
         var team = PersistentData.GetCompTeam();
         var corner = team.GetPlayer(team.TeamDepthChart.GetStartingLCBIndex())!;
-        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference, PenaltyDownResult.FirstDown,
+        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference,
+            PenaltyDownResult.FirstDown,
             team.TeamIndex, corner);
     }
 }

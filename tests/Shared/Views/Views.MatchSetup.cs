@@ -24,12 +24,14 @@ public static partial class Views {
             foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.editUniform_Btn.Press();
         }),
         ["Game Setup"] = scene => SetUp(scene, GameMode.PlayerVsAI, GoOn),
-        ["Game Settings"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.gameSettings_Btn.Press(), _ => Setup.stadium_Btn.Press()]),
+        ["Game Settings"] = scene => SetUp(scene, GameMode.PlayerVsAI,
+            [.. GoOn, _ => Setup.gameSettings_Btn.Press(), _ => Setup.stadium_Btn.Press()]),
         ["Expert Picks"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.expertPicks_Btn.Press()]),
     };
 
     static GameSetupManager Setup => TitleScreenManager.instance.gameSetup;
-    static Action<TeamSelectManager>[] GoOn => [t => t.away.select_Btn.Press(), t => t.away.ready_Btn.Press(), t => t.home.select_Btn.Press(),
+    static Action<TeamSelectManager>[] GoOn => [t => t.away.select_Btn.Press(), t => t.away.ready_Btn.Press(),
+        t => t.home.select_Btn.Press(),
         t => t.home.ready_Btn.Press(), _ => { }];
 
     static void SetUp(Scene scene, GameMode mode, params Action<TeamSelectManager>[] steps) {

@@ -5,13 +5,16 @@ public static partial class Views {
 
     /// <summary>The start of a franchise. What comes after it has views of its own.</summary>
     static Dictionary<string, Action<Scene>> NewFranchises() => new() {
-        ["Franchise Slots"] = scene => Title(scene, _ => SaveFranchises(), title => title.franchiseFileSelect.ShowWindow()),
-        ["Franchise Slots Delete"] = scene => Title(scene, _ => SaveFranchises(), title => title.franchiseFileSelect.ShowWindow(),
+        ["Franchise Slots"] = scene => Title(scene, _ => SaveFranchises(),
+            title => title.franchiseFileSelect.ShowWindow()),
+        ["Franchise Slots Delete"] = scene => Title(scene, _ => SaveFranchises(),
+            title => title.franchiseFileSelect.ShowWindow(),
             title => title.franchiseFileSelect.ShowConfirmDeleteWindow(0)),
         ["New Franchise"] = scene => Title(scene, ChooseTeam),
         ["New Franchise Options"] = scene => Title(scene, ChooseTeam, title => title.franchiseTeamSelect.SelectTeam(),
             title => title.franchiseSetup.ToggleLeagueConfiguration()),
-        ["New Franchise Conferences"] = scene => Title(scene, ChooseTeam, title => title.franchiseTeamSelect.SelectTeam()),
+        ["New Franchise Conferences"] = scene => Title(scene, ChooseTeam,
+            title => title.franchiseTeamSelect.SelectTeam()),
         ["Team Assignment"] = scene => Title(scene, ChooseTeam, title => title.franchiseTeamSelect.SelectTeam(),
             title => title.franchiseSetup.CreateFranchise()),
         ["Team Assignment Replace"] = scene => Title(scene, ChooseTeam, title => title.franchiseTeamSelect.SelectTeam(),
@@ -51,7 +54,8 @@ public static partial class Views {
         World.Current.Run(Go());
 
         IEnumerator<Wait> Go() {
-            yield return Wait.Until(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
+            yield return Wait.Until(() => TitleScreenManager.instance is { mainMenu.IsOpen: true }
+                && !LoadingScreenManager.self.IsVisible());
             foreach (var step in steps) {
                 step(TitleScreenManager.instance);
                 yield return Wait.RealSeconds(0.5f);

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Scenes that show a single window, or the whole kit of widgets, for viewing and testing. They are not part of the game that users get.</summary>
+/// <summary>
+/// Scenes that show a single window, or the whole kit of widgets, for viewing and testing. They are not part of the
+/// game that users get.
+/// </summary>
 public static partial class Views {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([
         .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. NewFranchises(), .. Careers(),

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A franchise match that is over but not yet part of the season, with what <see cref="PersistentData"/> knows of it. The two teams are in the franchise.
+/// A franchise match that is over but not yet part of the season, with what <see cref="PersistentData"/> knows of it.
+/// The two teams are in the franchise.
 /// </summary>
 public sealed class PlayedMatch {
     GameSummary? user, comp;
@@ -31,10 +32,14 @@ public sealed class PlayedMatch {
 
     /// <summary>Puts the match back into <see cref="PersistentData"/>, as if it had just been played.</summary>
     public void BringBack(SGD_FranchiseData league) {
-        (PersistentData.userGameSummary, PersistentData.compGameSummary) = (user, comp);
-        (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (offPlayer, defPlayer);
-        (PersistentData.userIsHome, PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (userIsHome, tier, playoffRound);
-        (PersistentData.watchingNonUserMatch, PersistentData.simulateWeek) = (isOfOthers, !isOfOthers);
+        PersistentData.userGameSummary = user;
+        PersistentData.compGameSummary = comp;
+        PersistentData.offPlayerOfTheGame = offPlayer;
+        PersistentData.defPlayerOfTheGame = defPlayer;
+        (PersistentData.userIsHome, PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (userIsHome, tier,
+            playoffRound);
+        PersistentData.watchingNonUserMatch = isOfOthers;
+        PersistentData.simulateWeek = !isOfOthers;
         PersistentData.SetUserTeam(league.GetTeamData(user!.TeamIndex));
         PersistentData.SetCompTeam(league.GetTeamData(comp!.TeamIndex));
     }

@@ -16,6 +16,7 @@ public sealed class SGD_ExhibitionSettings : SavedGameData {
         DefDifficulty = OffDifficulty = QuarterLengthIndex = 1;
         UseFatigue = UseInjuries = true;
         UserPlaysAtHome = false;
-        (Away, Home) = (new(), new());
+        Away = new();
+        Home = new();
     }
 }

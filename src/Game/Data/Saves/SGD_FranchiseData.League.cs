@@ -3,17 +3,31 @@ namespace OrvoFootball;
 // The teams of a franchise, and the schedules and scores of its tiers.
 public sealed partial class SGD_FranchiseData {
     public int[] GetTeamsInConference(int c) => TeamsInConferences[c];
-    public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch { 1 => "AMERICAN", 2 => "NATIONAL", _ => "" };
-    public string GetDivisionName(int d) => UsesTierSystem ? "" : d switch { 1 => "NORTH", 2 => "SOUTH", 3 => "EAST", 4 => "WEST", _ => "" };
+    public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch {
+        1 => "AMERICAN",
+        2 => "NATIONAL",
+        _ => ""
+    };
+    public string GetDivisionName(int d) => UsesTierSystem ? "" : d switch {
+        1 => "NORTH",
+        2 => "SOUTH",
+        3 => "EAST",
+        4 => "WEST",
+        _ => ""
+    };
 
     public void PopuplateMasterList() {
         for (int c = 1; c <= NumberOfConferences; c++)
-            GetTeamsInConference(c).AsSpan(0, NumberOfTeamsPerConference).CopyTo(TeamIndexMasterList.AsSpan((c - 1) * NumberOfTeamsPerConference));
+            GetTeamsInConference(c).AsSpan(0, NumberOfTeamsPerConference)
+                .CopyTo(TeamIndexMasterList.AsSpan((c - 1) * NumberOfTeamsPerConference));
     }
 
     public void CreateAlphabetizedMasterList() {
         int[] teams = [.. TeamIndexMasterList];
-        Common.SortBySwapping(teams, (a, b) => string.Compare(GetTeamData(a).GetCity(), GetTeamData(b).GetCity(), StringComparison.OrdinalIgnoreCase) < 0);
+        Common.SortBySwapping(teams,
+            (a,
+                b) => string.Compare(GetTeamData(a).GetCity(), GetTeamData(b).GetCity(),
+                    StringComparison.OrdinalIgnoreCase) < 0);
         TeamIndexMasterListAZ = teams;
     }
 
@@ -25,13 +39,21 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- schedules and scores of a tier; without tiers, those of the whole league
 
-    T ByTier<T>(int t, T tier1, T tier2, T tier3, T league) => !UsesTierSystem ? league : t switch { 1 => tier1, 2 => tier2, _ => tier3 };
+    T ByTier<T>(int t, T tier1, T tier2, T tier3, T league) => !UsesTierSystem ? league : t switch {
+        1 => tier1,
+        2 => tier2,
+        _ => tier3
+    };
 
     public int[,] GetScheduleByTier(int t) => ByTier(t, schedule_tier1, schedule_tier2, schedule_tier3, leagueSchedule);
-    public GameSummary?[,] GetScoresByWeek(int t) => ByTier(t, scoresByWeek_tier1, scoresByWeek_tier2, scoresByWeek_tier3, scoresByWeek_League);
-    public int[] GetPlayoffScheduleByTier_R1(int t) => ByTier(t, playoffR1_tier1, playoffR1_tier2, playoffR1_tier3, playoffsR1_league);
-    public int[] GetPlayoffScheduleByTier_R2(int t) => ByTier(t, playoffR2_tier1, playoffR2_tier2, playoffR2_tier3, playoffsR2_league);
-    public int[] GetPlayoffScheduleByTier_R3(int t) => ByTier(t, playoffR3_tier1, playoffR3_tier2, playoffR3_tier3, playoffsR3_league);
+    public GameSummary?[,] GetScoresByWeek(int t) =>
+        ByTier(t, scoresByWeek_tier1, scoresByWeek_tier2, scoresByWeek_tier3, scoresByWeek_League);
+    public int[] GetPlayoffScheduleByTier_R1(int t) =>
+        ByTier(t, playoffR1_tier1, playoffR1_tier2, playoffR1_tier3, playoffsR1_league);
+    public int[] GetPlayoffScheduleByTier_R2(int t) =>
+        ByTier(t, playoffR2_tier1, playoffR2_tier2, playoffR2_tier3, playoffsR2_league);
+    public int[] GetPlayoffScheduleByTier_R3(int t) =>
+        ByTier(t, playoffR3_tier1, playoffR3_tier2, playoffR3_tier3, playoffsR3_league);
     public int[] GetPlayoffSchedule_R4() => playoffsR4_league;
     public GameSummary?[] GetPlayoffScoresByTier_R1(int t) =>
         ByTier(t, scoresPlayoffR1_tier1, scoresPlayoffR1_tier2, scoresPlayoffR1_tier3, scoresPlayoffR1_league);

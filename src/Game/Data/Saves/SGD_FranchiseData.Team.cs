@@ -4,15 +4,20 @@ namespace OrvoFootball;
 public sealed partial class SGD_FranchiseData {
     public int GetAvailableFunds() => UnlimitedFunds ? 999_000_000 : availableFunds;
 
-    /// <summary>Adds to the funds; an amount below 0 is spent. A team may go into debt. At the largest number that fits, the funds stop growing.</summary>
+    /// <summary>
+    /// Adds to the funds; an amount below 0 is spent. A team may go into debt. At the largest number that fits, the
+    /// funds stop growing.
+    /// </summary>
     public void ChangeFunds(int amount) {
-        if (!UnlimitedFunds) availableFunds = (int)Math.Clamp((long)availableFunds + amount, int.MinValue, int.MaxValue);
+        if (!UnlimitedFunds)
+            availableFunds = (int)Math.Clamp((long)availableFunds + amount, int.MinValue, int.MaxValue);
     }
 
     public void ResetAwards() {
         offPlayersOfTheWeek = new Award?[NumberOfWeeksInSeason];
         defPlayersOfTheWeek = new Award?[NumberOfWeeksInSeason];
-        offPlayerOfTheYear = defPlayerOfTheYear = rookieOfTheYear = mvp = quarterbackOfTheYear = runningBackOfTheYear = receiverOfTheYear
+        offPlayerOfTheYear =
+            defPlayerOfTheYear = rookieOfTheYear = mvp = quarterbackOfTheYear = runningBackOfTheYear = receiverOfTheYear
             = defensiveLinemanOfTheYear = linebackerOfTheYear = defensiveBackOfTheYear = null;
     }
 
@@ -21,20 +26,30 @@ public sealed partial class SGD_FranchiseData {
     public void SetPreviousYearTeamData(TeamData team) => previousYearTeamData = DuplicateTeamData(team);
     public TeamData? GetPreviousYearAttributes() => previousYearTeamData;
 
-    /// <summary>A player of the user's team as he was a year ago, on either of its rosters; null if he was elsewhere.</summary>
+    /// <summary>
+    /// A player of the user's team as he was a year ago, on either of its rosters; null if he was elsewhere.
+    /// </summary>
     public PlayerData? FindInPreviousYear(PlayerData player) =>
-        previousYearTeamData is not { } team ? null : team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers())
+        previousYearTeamData is not { } team
+        ? null
+        : team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers())
             .FirstOrDefault(old => old is not null && (old.FirstName, old.LastName, old.PortraitID, old.Height)
                 == (player.FirstName, player.LastName, player.PortraitID, player.Height));
 
     /// <summary>A copy of the team with nothing but its players and their ratings, in the same slots.</summary>
-    public TeamData DuplicateTeamData(TeamData team) => new() { MainRoster = Duplicate(team.MainRoster), PracticeSquad = Duplicate(team.PracticeSquad) };
+    public TeamData DuplicateTeamData(TeamData team) =>
+        new() { MainRoster = Duplicate(team.MainRoster), PracticeSquad = Duplicate(team.PracticeSquad) };
 
     static RosterData Duplicate(RosterData roster) {
         var copy = new RosterData(roster.GetNumberOfPlayers());
         for (int i = 0; i < roster.GetNumberOfPlayers(); i++) {
             if (roster.GetPlayer(i) is not { } player) continue;
-            var copied = new PlayerData { FirstName = player.FirstName, LastName = player.LastName, PortraitID = player.PortraitID, Height = player.Height };
+            var copied = new PlayerData {
+                FirstName = player.FirstName,
+                LastName = player.LastName,
+                PortraitID = player.PortraitID,
+                Height = player.Height
+            };
             copied.CopyAttributesFrom(player);
             copy.SetPlayer(i, copied);
         }
@@ -49,7 +64,9 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- the card of its save slot
 
-    /// <summary>The content of the franchise's card among the save slots; null before the franchise has its teams.</summary>
+    /// <summary>
+    /// The content of the franchise's card among the save slots; null before the franchise has its teams.
+    /// </summary>
     public FranchiseCard? SlotCard() {
         if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         int wins = team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0;
@@ -69,7 +86,10 @@ public sealed partial class SGD_FranchiseData {
     }
 
     public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;
-    /// <summary>The year of the current or last season: <see cref="seasonNumber"/> already counts the next one when a season is over.</summary>
+    /// <summary>
+    /// The year of the current or last season: <see cref="seasonNumber"/> already counts the next one when a season is
+    /// over.
+    /// </summary>
     public int Year => FranchiseManager.baseYear + seasonNumber - (IsSeasonOver ? 1 : 0);
 
     string SeasonText() => currentWeek switch {

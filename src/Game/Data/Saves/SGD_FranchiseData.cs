@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the records. Fields for the other kind of
+/// The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the
+/// records. Fields for the other kind of
 /// league stay empty.
 /// </summary>
 public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(fileName) {
@@ -21,12 +22,15 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     // The user's team: money, history, bests.
     public int UserTeamIndex, availableFunds;
     public bool UnlimitedFunds;
-    public int allTimeWins, allTimeLosses, seasonsInTier1, seasonsInTier2, seasonsInTier3, tier1Championships, tier2Championships, tier3Championships,
-        orvoBowls, bestSeason_Wins, bestSeason_Losses, timesInPlayoffs, largestWin;
+    public int allTimeWins, allTimeLosses, seasonsInTier1, seasonsInTier2, seasonsInTier3, tier1Championships,
+        tier2Championships, tier3Championships, orvoBowls, bestSeason_Wins, bestSeason_Losses,
+        timesInPlayoffs, largestWin;
     /// <summary>The most yards that the team gained in one game, and the fewest that it allowed.</summary>
     public int mostPassYards, mostRushYards, mostTotalYards, lowestPassYards, lowestRushYards, lowestTotalYards;
     public int[] previousWeekTeamRanks = [];
-    /// <summary>Practice points of each drill: in this week's plan, and in all weeks since the franchise began.</summary>
+    /// <summary>
+    /// Practice points of each drill: in this week's plan, and in all weeks since the franchise began.
+    /// </summary>
     public int[] practiceStrategy_Current = [], practiceStrategy_Total = [];
     public int practiceStrategy_Index, seasonWins, seasonLosses;
     public bool playerProgressionDone;
@@ -34,18 +38,25 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public SeasonState seasonState;
     public bool waitingOnDemotionGame, userReceivesFirstRoundBye, seasonOverForUser;
 
-    // Schedules and results, by week and place. In each week the teams at places 0 and 1 play each other, those at 2 and 3, and so on.
-    public int[,] leagueSchedule = new int[0, 0], schedule_tier1 = new int[0, 0], schedule_tier2 = new int[0, 0], schedule_tier3 = new int[0, 0];
+    // Schedules and results, by week and place. In each week the teams at places 0 and 1 play each other, those at 2
+    // and 3, and so on.
+    public int[,] leagueSchedule = new int[0, 0], schedule_tier1 = new int[0, 0], schedule_tier2 = new int[0, 0],
+        schedule_tier3 = new int[0, 0];
     public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0], scoresByWeek_tier2 = new GameSummary?[0, 0],
         scoresByWeek_tier3 = new GameSummary?[0, 0], scoresByWeek_League = new GameSummary?[0, 0];
 
     // Brackets and results of the playoffs, with an array for each round.
-    public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [], playoffR1_tier2 = [], playoffR2_tier2 = [], playoffR3_tier2 = [],
-        playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [], playoffsR1_league = [], playoffsR2_league = [], playoffsR3_league = [],
+    public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [], playoffR1_tier2 = [],
+        playoffR2_tier2 = [], playoffR3_tier2 = [],
+        playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [], playoffsR1_league = [],
+        playoffsR2_league = [], playoffsR3_league = [],
         playoffsR4_league = [];
-    public GameSummary?[] scoresPlayoffR1_tier1 = [], scoresPlayoffR1_tier2 = [], scoresPlayoffR1_tier3 = [], scoresPlayoffR2_tier1 = [],
-        scoresPlayoffR2_tier2 = [], scoresPlayoffR2_tier3 = [], scoresPlayoffR3_tier1 = [], scoresPlayoffR3_tier2 = [], scoresPlayoffR3_tier3 = [],
-        scoresPlayoffR1_league = [], scoresPlayoffR2_league = [], scoresPlayoffR3_league = [], scoresPlayoffR4_league = [];
+    public GameSummary?[] scoresPlayoffR1_tier1 = [], scoresPlayoffR1_tier2 = [], scoresPlayoffR1_tier3 = [],
+        scoresPlayoffR2_tier1 = [],
+        scoresPlayoffR2_tier2 = [], scoresPlayoffR2_tier3 = [], scoresPlayoffR3_tier1 = [], scoresPlayoffR3_tier2 = [],
+        scoresPlayoffR3_tier3 = [],
+        scoresPlayoffR1_league = [], scoresPlayoffR2_league = [], scoresPlayoffR3_league = [],
+        scoresPlayoffR4_league = [];
     /// <summary>The first entry is empty: conferences count from 1.</summary>
     public List<int[]> TeamsInConferences = [];
     public int champion_tier1, champion_tier2, champion_tier3, leagueChampion, winner_tier12Game, winner_tier23Game;
@@ -54,11 +65,13 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>A match that was played to its end and is not part of the season yet; null most of the time.</summary>
     public PlayedMatch? playedMatch;
 
-    // The draft. Columns are rounds, and rows are picks; -1 is nobody. In the tables of traded picks, rows are the original owners, and -1 is no trade.
+    // The draft. Columns are rounds, and rows are picks; -1 is nobody. In the tables of traded picks, rows are the
+    // original owners, and -1 is no trade.
     public int draftRound;
     public bool draftStarted, draftCompleted;
     public int numberOfDraftRounds, currentPickIndexInRound;
-    public int[,] draftOrder = new int[0, 0], draftPicks = new int[0, 0], tradedDraftPicksYear1 = new int[0, 0], tradedDraftPicksYear2 = new int[0, 0],
+    public int[,] draftOrder = new int[0, 0], draftPicks = new int[0, 0], tradedDraftPicksYear1 = new int[0, 0],
+        tradedDraftPicksYear2 = new int[0, 0],
         tradedDraftPicksYear3 = new int[0, 0];
     public List<int> userDraftPicks = [];
     public List<PlayerData> retiringPlayerList = [];
@@ -67,13 +80,15 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public float teamMoraleValue, previousWeekTeamMoraleValue;
 
     public Award?[] offPlayersOfTheWeek = [], defPlayersOfTheWeek = [];
-    public Award? offPlayerOfTheYear, defPlayerOfTheYear, rookieOfTheYear, mvp, quarterbackOfTheYear, runningBackOfTheYear, receiverOfTheYear,
-        defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
+    public Award? offPlayerOfTheYear, defPlayerOfTheYear, rookieOfTheYear, mvp, quarterbackOfTheYear,
+        runningBackOfTheYear, receiverOfTheYear, defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
 
     public int[] facilitiesConditions = [];
     // The finances: for each category the sum of this year, of last year, and of the year before.
-    public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [], financialData_PlayoffBonus = [],
-        financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [], financialData_Facilities = [],
+    public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [],
+        financialData_PlayoffBonus = [],
+        financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [],
+        financialData_Facilities = [],
         financialData_Scouting = [];
 
     // Scouting, by region.
@@ -90,8 +105,10 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>Players and coaches without a team, stored as if they were one.</summary>
     TeamData? freeAgencyClass;
 
-    public RecordHolderGroup TeamSeasonRecords_Franchise = new(), IndividualGameRecords_Franchise = new(), IndividualSeasonRecords_Franchise = new(),
-        IndividualCareerRecords_Franchise = new(), TeamSeasonRecords_League = new(), TeamGameRecords_League = new(), IndividualGameRecords_League = new(),
+    public RecordHolderGroup TeamSeasonRecords_Franchise = new(), IndividualGameRecords_Franchise = new(),
+        IndividualSeasonRecords_Franchise = new(),
+        IndividualCareerRecords_Franchise = new(), TeamSeasonRecords_League = new(), TeamGameRecords_League = new(),
+        IndividualGameRecords_League = new(),
         IndividualSeasonRecords_League = new(), IndividualCareerRecords_League = new();
 
     public int quarterPref;

@@ -7,9 +7,12 @@ public readonly record struct OptionRange(float Least, float Most) {
     public int Keep(int value) => Math.Clamp(value, (int)Least, (int)Most);
 }
 
-/// <summary>The options. Each group has a reset of its own. The match set-up and the language are only reset with everything.</summary>
+/// <summary>
+/// The options. Each group has a reset of its own. The match set-up and the language are only reset with everything.
+/// </summary>
 public sealed class SGD_GameSettings : SavedGameData {
-    public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40), Threshold = new(0, 100), Injuries = new(0, 10),
+    public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40),
+        Threshold = new(0, 100), Injuries = new(0, 10),
         Pause = new(0, 25), Penalties = new(0, 20);
 
     // Audio
@@ -18,32 +21,39 @@ public sealed class SGD_GameSettings : SavedGameData {
     // Video
     public int GraphicsQuality, ResolutionWidth, ResolutionHeight;
     /// <summary>
-    /// Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. After a reset it is measured again.
+    /// Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. After a reset
+    /// it is measured again.
     /// </summary>
     public bool isQualityChosen;
     public float CameraHeightZoom, CameraDepthZoom;
     public bool ignoreControllers, runInBackground, ShowSidelinePlayers;
-    /// <summary>Whether the game fills the screen, and whether the user chose the window's size: until then it is as large as his screen allows.</summary>
+    /// <summary>
+    /// Whether the game fills the screen, and whether the user chose the window's size: until then it is as large as
+    /// his screen allows.
+    /// </summary>
     public bool FullScreen, HasChosenResolution;
     // Game
     public float SensitivitySliderP1, SensitivitySliderP2, GlobalTimeScale;
     public bool ButtonPassingP1, ButtonPassingP2, UseInjuries, TwoMinuteWarningEnabled, TutorialEnabled;
     /// <summary>
-    /// Seconds to which the play clock quickly runs down after a play; how fresh a man must be to stay in; the chance of an injury in a play, in percent.
+    /// Seconds to which the play clock quickly runs down after a play; how fresh a man must be to stay in; the chance
+    /// of an injury in a play, in percent.
     /// </summary>
     public int AcceleratedClockValue, AutoSubThreshold, InjuryFrequency;
     public const int UsualTimeBetweenPlays = 7;
     public int ButtonStyle, TimeBetweenPlays, ControllerIconStyle;
     // Penalties
     public float PenaltyFrequency;
-    public bool DelayOfGame, FalseStart, OffensiveHolding, OffensivePassInterference, DefensivePassInterference, Facemask,
-        IllegalForwardPass, Offsides, Encroachment, KickoffOutOfBounds, IntentionalGrounding;
+    public bool DelayOfGame, FalseStart, OffensiveHolding, OffensivePassInterference,
+        DefensivePassInterference, Facemask, IllegalForwardPass, Offsides, Encroachment, KickoffOutOfBounds,
+        IntentionalGrounding;
     // Set in the match set-up of a franchise, except the language, which is always "en"
     public string GameLanguage = "";
     public int DefDifficulty, OffDifficulty, QuarterLength;
     public bool UseFatigue;
 
-    // Stored, but without effect: mods, logs and exports are not part of this version, and FullScreen above has replaced the last one.
+    // Stored, but without effect: mods, logs and exports are not part of this version, and FullScreen above has
+    // replaced the last one.
     bool _useModAssets, _logGamesToFile, _exportGameStatsToFile, _isFullscreeMode;
     public bool UseModAssets { get => false; set => _useModAssets = value; }
     public bool LogGamesToFile { get => false; set => _logGamesToFile = value; }
@@ -55,7 +65,9 @@ public sealed class SGD_GameSettings : SavedGameData {
     /// <summary>Used when a file is loaded: fields that an older file lacks keep their defaults.</summary>
     SGD_GameSettings() : this("") { }
 
-    /// <summary>Moves values beyond an option's limits back to them: at a speed of 0 no match would ever begin.</summary>
+    /// <summary>
+    /// Moves values beyond an option's limits back to them: at a speed of 0 no match would ever begin.
+    /// </summary>
     internal override void Mend() {
         var defaults = new SGD_GameSettings("");
         GameSFXVolume = Share.Keep(GameSFXVolume, defaults.GameSFXVolume);
@@ -96,7 +108,8 @@ public sealed class SGD_GameSettings : SavedGameData {
     public void SetDefaultVideoSettings() {
         GraphicsQuality = 2;
         isQualityChosen = false;
-        (ResolutionWidth, ResolutionHeight) = (1920, 1080);
+        ResolutionWidth = 1920;
+        ResolutionHeight = 1080;
         CameraHeightZoom = CameraDepthZoom = 0.4f;
         ignoreControllers = ShowSidelinePlayers = FullScreen = HasChosenResolution = false;
         runInBackground = _isFullscreeMode = true;
@@ -115,7 +128,9 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public void SetDefaultPenaltySettings() {
         PenaltyFrequency = 10;
-        DelayOfGame = FalseStart = OffensiveHolding = OffensivePassInterference = DefensivePassInterference = Facemask = IllegalForwardPass
+        DelayOfGame =
+            FalseStart =
+                OffensiveHolding = OffensivePassInterference = DefensivePassInterference = Facemask = IllegalForwardPass
             = Offsides = Encroachment = KickoffOutOfBounds = IntentionalGrounding = true;
     }
 

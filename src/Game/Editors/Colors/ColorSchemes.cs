@@ -9,11 +9,14 @@ readonly record struct ColorScheme(string Name, Color Primary, Color Secondary, 
 
 /// <summary>The ready-made schemes of a league.</summary>
 sealed record ColorLeague(string Name, IReadOnlyList<ColorScheme> Schemes) {
-    /// <summary>Reads all leagues from a file that has each league's name on a line, and its schemes on the lines below.</summary>
+    /// <summary>
+    /// Reads all leagues from a file that has each league's name on a line, and its schemes on the lines below.
+    /// </summary>
     internal static IReadOnlyList<ColorLeague> LoadAll() {
         var leagues = new List<ColorLeague>();
         List<ColorScheme> schemes = [];
-        foreach (string line in (PersistentData.instance.LoadBundle("editors")?.Load<string>("schemes") ?? "").Split('\n', StringSplitOptions.TrimEntries)) {
+        foreach (string line in (PersistentData.instance.LoadBundle("editors")?.Load<string>("schemes")
+            ?? "").Split('\n', StringSplitOptions.TrimEntries)) {
             if (line is "") continue;
             if (line is ['#', ..]) schemes.Add(ColorScheme.Read(line));
             else leagues.Add(new(line, schemes = []));

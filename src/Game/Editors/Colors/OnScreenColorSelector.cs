@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A window that asks for a color. It is told which color was taken, if any, and then that the picker has closed.</summary>
+/// <summary>
+/// A window that asks for a color. It is told which color was taken, if any, and then that the picker has closed.
+/// </summary>
 public interface IColorUser {
     void OnScreenColorSelectorAccepted(Color color);
     void OnScreenColorSelectorClosed();
@@ -8,10 +10,14 @@ public interface IColorUser {
 
 /// <summary>Lets the user mix a color, take one of the team's, or type one.</summary>
 public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
-    public static OnScreenColorSelector instance { get => Door<OnScreenColorSelector>.Value; private set => Door<OnScreenColorSelector>.Value = value; }
+    public static OnScreenColorSelector instance {
+        get => Door<OnScreenColorSelector>.Value;
+        private set => Door<OnScreenColorSelector>.Value = value;
+    }
 
     const int HighestChannelValue = 255, LongStep = 10, HexLength = 7;
-    static readonly (Hint, string)[] mixingLegend = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
+    static readonly (Hint,
+        string)[] mixingLegend = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
         choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
     public TeamData selectedTeamData = null!;
@@ -31,7 +37,9 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     /// <param name="team">The team whose own colors can be picked with one press.</param>
     /// <param name="title">The heading, which says what the color is for.</param>
     public void ShowWindow(TeamData team, Color defaultColor, IColorUser? user, string title = "Color") {
-        (selectedTeamData, this.user, title_Txt.Text) = (team, user, title);
+        selectedTeamData = team;
+        this.user = user;
+        title_Txt.Text = title;
         primaryColor_Btn.PaintButton(team.GetPrimaryColor());
         secondaryColor_Btn.PaintButton(team.GetSecondaryColor());
         alternateColor_Btn.PaintButton(team.GetAlternateColor());
@@ -60,7 +68,8 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     }
 
     /// <summary>The bar of the line that has the focus, or null if the focus is elsewhere.</summary>
-    Element? EditedBar => World.Current.Focus is not { } focus ? null : focus == red_GO ? red_Bar : focus == green_GO ? green_Bar
+    Element? EditedBar =>
+        World.Current.Focus is not { } focus ? null : focus == red_GO ? red_Bar : focus == green_GO ? green_Bar
         : focus == blue_GO ? blue_Bar : null;
 
     protected override void Frame() {

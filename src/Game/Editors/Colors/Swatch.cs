@@ -6,13 +6,22 @@ static class Swatch {
 
     static Plate PlateOf(Color color) => new(color) { IsSlanted = true, Outline = Rim, OutlineWidth = 2 };
 
-    /// <summary>Paints a swatch inside a button or row. The swatch keeps its color while the button has the focus.</summary>
+    /// <summary>
+    /// Paints a swatch inside a button or row. The swatch keeps its color while the button has the focus.
+    /// </summary>
     internal static void Paint(this Element swatch, Color color) => swatch.Plate = swatch.LitPlate = PlateOf(color);
 
     /// <summary>Paints a swatch that is a button itself.</summary>
     internal static void PaintButton(this Element swatch, Color color) {
         var plate = PlateOf(color);
-        swatch.Look = new(plate, plate with { Outline = Theme.White, OutlineWidth = 3, IsOutlineOutside = true, Underline = Theme.Blue, UnderlineHeight = 4 },
+        swatch.Look = new(plate,
+            plate with {
+                Outline = Theme.White,
+                OutlineWidth = 3,
+                IsOutlineOutside = true,
+                Underline = Theme.Blue,
+                UnderlineHeight = 4
+            },
             plate with { Outline = Theme.Blue, OutlineWidth = 4 }, plate) { IsLitWhite = false };
     }
 }

@@ -7,17 +7,26 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     const int SchemesOnPage = 8;
     const string NotForMods = "This feature is not available for modded teams";
     static readonly (Hint, string)[] colorsLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")],
-        schemesLegend = [(BottomBarManager.Teams, "League"), (Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
+        schemesLegend = [
+            (BottomBarManager.Teams, "League"),
+            (Hint.Page, "Page"),
+            (Hint.ChooseAround, "Choose"),
+            BottomBarManager.Select
+        ];
 
-    /// <summary>The color that the picker changes: 1 is the primary, 2 the secondary and 3 the alternate one; 0 is none.</summary>
+    /// <summary>
+    /// The color that the picker changes: 1 is the primary, 2 the secondary and 3 the alternate one; 0 is none.
+    /// </summary>
     public int editingColor;
     public int leagueIndex, pageIndex;
     IReadOnlyList<ColorLeague>? leagues;
     IReadOnlyList<ColorLeague> Leagues => leagues ??= ColorLeague.LoadAll();
 
     protected override TeamPart Part => TeamPart.Colors;
-    public override int Legend => BottomBarManager.NumberOf(IsSelectColorSchemeWindowVisible() ? schemesLegend : colorsLegend);
-    public override Element? FirstFocus => IsSelectColorSchemeWindowVisible() ? colorSchemeItems[0].GetButton() : primaryColor_Btn;
+    public override int Legend =>
+        BottomBarManager.NumberOf(IsSelectColorSchemeWindowVisible() ? schemesLegend : colorsLegend);
+    public override Element? FirstFocus =>
+        IsSelectColorSchemeWindowVisible() ? colorSchemeItems[0].GetButton() : primaryColor_Btn;
 
     public override void Init() => (leagueIndex, pageIndex, leagues) = (0, 0, null);
 
@@ -34,7 +43,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowColors();
     }
 
-    /// <summary>Returns from the color schemes, with the focus on the button that opens them, because most users try more than one scheme.</summary>
+    /// <summary>
+    /// Returns from the color schemes, with the focus on the button that opens them, because most users try more than
+    /// one scheme.
+    /// </summary>
     void ShowTeamColorsWindow() {
         ShowColors();
         SwitchPage(selectColorScheme_CG, teamColors_CG);
@@ -43,7 +55,11 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     void ShowColors() {
         editingColor = 0;
-        Color[] colors = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor()];
+        Color[] colors = [
+            selectedTeamData.GetPrimaryColor(),
+            selectedTeamData.GetSecondaryColor(),
+            selectedTeamData.GetAlternateColor()
+        ];
         for (int i = 0; i < colors.Length; i++) {
             swatches[i].Paint(colors[i]);
             stripes[i].Filled(colors[i]);
@@ -61,8 +77,11 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         OnScreenColorSelector.instance.ShowWindow(selectedTeamData, now, this, title);
     }
 
-    public void OnScreenColorSelectorAccepted(Color color) => SetColors(editingColor == 1 ? color : selectedTeamData.GetPrimaryColor(),
-        editingColor == 2 ? color : selectedTeamData.GetSecondaryColor(), editingColor == 3 ? color : selectedTeamData.GetAlternateColor());
+    public void OnScreenColorSelectorAccepted(Color color) => SetColors(editingColor == 1
+        ? color
+        : selectedTeamData.GetPrimaryColor(),
+        editingColor == 2 ? color : selectedTeamData.GetSecondaryColor(),
+        editingColor == 3 ? color : selectedTeamData.GetAlternateColor());
 
     public void OnScreenColorSelectorClosed() => ShowColors();
 
@@ -74,7 +93,8 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     /// <summary>Saves the colors, and gives them to the team's custom uniforms and logo.</summary>
     void SaveColors() {
         var team = selectedTeamData;
-        if (!TeamSuiteManager.IsModTeam(team)) foreach (var uniform in team.CustomUniforms) UniformConfig.ColorUniformToTeamsColors(uniform, team);
+        if (!TeamSuiteManager.IsModTeam(team))
+            foreach (var uniform in team.CustomUniforms) UniformConfig.ColorUniformToTeamsColors(uniform, team);
         if (team.CustomLogo is { } logo) {
             logo.SetLogoColors(team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor(), Color.Black);
             TeamDataCache.ClearLogoCacheForTeam(team);
@@ -147,7 +167,8 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     /// <summary>The color for "#" and six hexadecimal digits. Anything else gives a color that no team has.</summary>
     public static Color ConvertHexToColor(string text) {
-        if (text is ['#', .. { Length: 6 } digits] && int.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int rgb))
+        if (text is ['#', .. { Length: 6 } digits]
+            && int.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int rgb))
             return Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
         World.Current.Log.Warning("Invalid HEX string input");
         return invalidColor;

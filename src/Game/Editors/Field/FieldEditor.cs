@@ -1,13 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user choose the team's field and end zones, and shows them as they will look in the stadium.</summary>
+/// <summary>
+/// Lets the user choose the team's field and end zones, and shows them as they will look in the stadium.
+/// </summary>
 public sealed partial class FieldEditor : EditorWindow {
     const string FieldBundle = "fieldtextures", EndZoneBundle = "custom_endzones";
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
 
     StadiumSet teamStadiumSet = null!;
     IReadOnlyList<Picture> allCustomFields = [], allCustomEndzones = [];
-    /// <summary>Indexes of the chosen pictures. -1 stands for the stadium's own field, or the team's own end zone.</summary>
+    /// <summary>
+    /// Indexes of the chosen pictures. -1 stands for the stadium's own field, or the team's own end zone.
+    /// </summary>
     int fieldIndex, endzoneIndex;
 
     protected override TeamPart Part => TeamPart.Field;
@@ -35,7 +39,8 @@ public sealed partial class FieldEditor : EditorWindow {
         ShowWindow();
     }
 
-    static int IndexOf(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);
+    static int IndexOf(IReadOnlyList<Picture> all, string name) =>
+        all.ToList().FindIndex(picture => picture.Name == name);
 
     /// <summary>Saves the field, even if nothing was changed.</summary>
     public override void ReturnToPreviousMenu() {
@@ -45,7 +50,8 @@ public sealed partial class FieldEditor : EditorWindow {
 
     public override void HideWindow() {
         base.HideWindow();
-        (allCustomFields, allCustomEndzones) = ([], []);
+        allCustomFields = [];
+        allCustomEndzones = [];
         PersistentData.instance.UnloadAssetBundle(FieldBundle, true);
         PersistentData.instance.UnloadAssetBundle(EndZoneBundle, true);
     }
@@ -64,7 +70,9 @@ public sealed partial class FieldEditor : EditorWindow {
         SaveTeamData();
     }
 
-    /// <summary>Shows a field and gives it to the team. The list wraps around, and includes the stadium's own field.</summary>
+    /// <summary>
+    /// Shows a field and gives it to the team. The list wraps around, and includes the stadium's own field.
+    /// </summary>
     public void SetFieldDisplay(int index) {
         int count = allCustomFields.Count;
         fieldIndex = index >= count ? -1 : index < -1 ? count - 1 : index;
@@ -74,14 +82,20 @@ public sealed partial class FieldEditor : EditorWindow {
         field_Img.Picture = FieldManager.CreateFieldTextureForTeam(selectedTeamData, teamStadiumSet, field_Img.Picture);
     }
 
-    /// <summary>Shows an end zone and gives it to the team. The list wraps around, and includes the team's own end zone, if it has one.</summary>
+    /// <summary>
+    /// Shows an end zone and gives it to the team. The list wraps around, and includes the team's own end zone, if it
+    /// has one.
+    /// </summary>
     public void SetEndzoneDisplay(int index) {
         int count = allCustomEndzones.Count;
-        endzoneIndex = index >= count ? HasOwnEndZone ? -1 : 0 : index < -1 || index < 0 && !HasOwnEndZone ? count - 1 : index;
+        endzoneIndex = index >= count ? HasOwnEndZone ? -1 : 0
+            : index < -1 || index < 0 && !HasOwnEndZone ? count - 1
+            : index;
         if (count > 0) selectedTeamData.SetCustomEndzone(endzoneIndex < 0 ? "" : allCustomEndzones[endzoneIndex].Name);
         endzone_Txt.Text = endzoneIndex < 0 || count == 0 ? "DEFAULT" : Label(allCustomEndzones, endzoneIndex);
         SetFieldDisplay(fieldIndex);
     }
 
-    static string Label(IReadOnlyList<Picture> all, int index) => $"{all[index].Name.ToUpperInvariant()} ({index + 1}/{all.Count})";
+    static string Label(IReadOnlyList<Picture> all, int index) =>
+        $"{all[index].Name.ToUpperInvariant()} ({index + 1}/{all.Count})";
 }

@@ -5,11 +5,19 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     public const int numberOfLogosPerPage = 15;
 
     static readonly (string Bundle, string Name)[] categories = [
-        ("orvo", "ORVO LOGOS"), ("mascots", "MASCOTS"), ("block_letters", "BLOCK LETTERS"), ("classic_letters", "CLASSIC LETTERS"),
-        ("italic_letters", "ITALIC LETTERS"), ("symbol_letters", "SYMBOL LETTERS"), ("locations_1", "LOCATIONS STYLE 1"),
+        ("orvo", "ORVO LOGOS"),
+        ("mascots", "MASCOTS"),
+        ("block_letters", "BLOCK LETTERS"),
+        ("classic_letters", "CLASSIC LETTERS"),
+        ("italic_letters", "ITALIC LETTERS"),
+        ("symbol_letters", "SYMBOL LETTERS"),
+        ("locations_1", "LOCATIONS STYLE 1"),
         ("locations_2", "LOCATIONS STYLE 2"), ("state_logos", "STATE LOGOS"), ("generic_logos", "GENERIC LOGOS"),
     ];
-    static readonly (Hint, string)[] logoLegend = [(BottomBarManager.Teams, "Category"), BottomBarManager.Page, (Hint.ChooseAround, "Choose"),
+    static readonly (Hint, string)[] logoLegend = [
+        (BottomBarManager.Teams, "Category"),
+        BottomBarManager.Page,
+        (Hint.ChooseAround, "Choose"),
         BottomBarManager.Select], colorLegend = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], buttonsLegend = [(Hint.ChooseAround, "Choose"),
         BottomBarManager.Select];
 
@@ -61,7 +69,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     }
 
     void UnloadCategory() {
-        foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, SmallLogoBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
+        foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, SmallLogoBundle])
+            PersistentData.instance.UnloadAssetBundle(bundle, true);
     }
 
     public void SetNextLogoCategory() => TurnPage(() => SetLogoCategory(assetBundleIndex + 1));
@@ -75,7 +84,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             else customLogoItems[place].HideItem();
         });
         // Reads and paints the page's logos in parallel. One after the other, they would delay the page.
-        Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage), logo => _ = logo.Pixels.Length);
+        Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage),
+            logo => _ = logo.Pixels.Length);
         MoveFocus(customLogoItems[0].GetButton());
     }
 
@@ -88,7 +98,9 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     public void SelectLogo(int logoIndex) {
         Sounds.PlayButtonClick();
         selectedLogoName = allCustomLogos[logoIndex].Name;
-        selectedLogo = PersistentData.instance.LoadBundle(LogoBundle)?.Load<Picture>(selectedLogoName) is { } mask ? new(mask) : null;
+        selectedLogo = PersistentData.instance.LoadBundle(LogoBundle)?.Load<Picture>(selectedLogoName) is { } mask
+            ? new(mask)
+            : null;
         if (selectedLogo is null) return;
         logo_Img.Picture = TextureUtility.Blank(selectedLogo.Width, selectedLogo.Height);
         ShowColorSelectWindow();
@@ -106,10 +118,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         SwitchPage(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>Colors for a logo's red, green, blue and white areas: the team's three, then the first of white, black and gray that it lacks.</summary>
+    /// <summary>
+    /// Colors for a logo's red, green, blue and white areas: the team's three, then the first of white, black and gray
+    /// that it lacks.
+    /// </summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
-        return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];
+        return [.. own,
+            !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];
     }
 
     void SetDefaultReplacementColors() {
@@ -119,7 +135,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     void ShowColors() {
         for (int i = 0; i < colorNames.Length; i++) swatches[i].Paint(replacementColors[i]);
-        selectedLogo!.Paint(logo_Img.Picture!, replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]);
+        selectedLogo!.Paint(logo_Img.Picture!, replacementColors[0], replacementColors[1], replacementColors[2],
+            replacementColors[3]);
     }
 
     void SelectColorToEdit(int color) {
@@ -144,7 +161,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     public void AcceptChanges() {
         Sounds.PlayButtonClick();
-        SetLogo(new(selectedLogoName, LogoBundle, replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]));
+        SetLogo(new(selectedLogoName, LogoBundle, replacementColors[0], replacementColors[1], replacementColors[2],
+            replacementColors[3]));
         CloseEditor();
     }
 

@@ -13,7 +13,8 @@ public partial class CustomPlaybook {
     public CustomPlaybook() { }
 
     /// <summary>
-    /// Builds a playbook from the keys and values of its file. Throws a FormatException with the reason if the playbook is incomplete or wrong.
+    /// Builds a playbook from the keys and values of its file. Throws a FormatException with the reason if the playbook
+    /// is incomplete or wrong.
     /// </summary>
     public CustomPlaybook(IReadOnlyList<(string Key, string Value)> pairs) {
         if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated)
@@ -21,33 +22,44 @@ public partial class CustomPlaybook {
         string name = Find("Name");
         Name = (name.Length > LongestName ? name[..LongestName] : name).Trim();
         IsOffense = Find("Type").Equals("offense", StringComparison.OrdinalIgnoreCase);
-        string[] lines = [.. pairs.Where(pair => pair.Key.StartsWith("Formation", StringComparison.Ordinal)).Select(pair => pair.Value)];
+        string[] lines = [.. pairs.Where(pair => pair.Key.StartsWith("Formation", StringComparison.Ordinal))
+            .Select(pair => pair.Value)];
         if (lines.Length < (IsOffense ? 1 : 2))
-            throw new FormatException($"There were not enough formations specified for {(IsOffense ? "offense" : "defense")}");
+            throw new FormatException(
+                $"There were not enough formations specified for {(IsOffense ? "offense" : "defense")}");
         CheckForDuplicates(lines);
         var plays = Plays.self;
         var chosen = lines.SelectMany(line => line.Split(',')).Select(code => code.Trim());
         Playbook = IsOffense
-            ? [plays.goallinePlays_Heavy, .. chosen.Select(ParseOffensiveSubFormation), plays.hailMaryPlays_Normal, plays.clockManagementPlays,
+            ? [plays.goallinePlays_Heavy, .. chosen.Select(ParseOffensiveSubFormation), plays.hailMaryPlays_Normal,
+                plays.clockManagementPlays,
                 plays.specialOffPlays]
             : [plays.sixTwoPlays, .. chosen.Select(ParseDefensiveSubFormation), plays.dimePlays, plays.specialDefPlays];
 
-        string Find(string key) => pairs.FirstOrDefault(pair => pair.Key == key).Value ?? throw new FormatException($"{key} is missing");
+        string Find(string key) =>
+            pairs.FirstOrDefault(pair => pair.Key == key).Value ?? throw new FormatException($"{key} is missing");
     }
 
-    /// <summary>Throws a FormatException unless each line lists different formations of one family, and each family has only one line.</summary>
+    /// <summary>
+    /// Throws a FormatException unless each line lists different formations of one family, and each family has only one
+    /// line.
+    /// </summary>
     public static void CheckForDuplicates(IEnumerable<string> lines) {
-        HashSet<string> prefixes = [], codes = [];
+        HashSet<string> prefixes = [];
+        HashSet<string> codes = [];
         foreach (string line in lines) {
             string[] items = line.Split(',');
-            if (!prefixes.Add(PrefixOf(items[0]))) throw new FormatException("Found two of the same formation across lines");
+            if (!prefixes.Add(PrefixOf(items[0])))
+                throw new FormatException("Found two of the same formation across lines");
             foreach (string item in items) {
                 if (!PrefixOf(item).Equals(PrefixOf(items[0]), StringComparison.OrdinalIgnoreCase))
                     throw new FormatException("Found two different prefixes within the same line");
-                if (!codes.Add(item)) throw new FormatException("Found two of the same sub-formation within the same line");
+                if (!codes.Add(item))
+                    throw new FormatException("Found two of the same sub-formation within the same line");
             }
         }
 
-        static string PrefixOf(string item) => item.Length >= PrefixLength ? item[..PrefixLength] : throw new FormatException($"'{item}' is no formation");
+        static string PrefixOf(string item) =>
+            item.Length >= PrefixLength ? item[..PrefixLength] : throw new FormatException($"'{item}' is no formation");
     }
 }

@@ -1,13 +1,15 @@
 namespace OrvoFootball;
 
 public partial class PlaySelectionEditor {
-    const string OffenseHelp = "When selecting an offensive play, the AI will first evaluate the run / pass weight for the given down and distance. "
+    const string OffenseHelp =
+        "When selecting an offensive play, the AI will first evaluate the run / pass weight for the given down and distance. "
         + "The higher the value, the more likely that type of play will be selected.\n\nIf the AI decides to select a run play, then the inside / outside run "
         + "weights are evaluated to determine what type of run play to select. The same works for the passing categories.\n\nThe run / pass weights must add "
         + "to 100.\nThe inside / outside run weights must add to 100.\nThe specific pass type weights must add to 100.\n\nPositive values in parentheses "
         + "indicate the number of points that need to be added in that section.\n\nNegative values in parentheses indicate the number of points that need "
         + "to be removed in that section.";
-    const string DefenseHelp = "When selecting a defensive play, the AI evaluates these weights for the given down and distance. The higher the value, the "
+    const string DefenseHelp =
+        "When selecting a defensive play, the AI evaluates these weights for the given down and distance. The higher the value, the "
         + "more likely that type of play will be selected.\n\nAll of the defensive weights must add up to 100.\n\nPositive values in parentheses indicate the "
         + "number of points that need to be added in that section.\n\nNegative values in parentheses indicate the number of points that need to be removed "
         + "in that section.";
@@ -16,7 +18,8 @@ public partial class PlaySelectionEditor {
     static readonly (string Title, string[] Labels)[] groups = [
         ("Run or pass", ["Run", "Pass"]), ("Run type", ["Inside run", "Outside run"]),
         ("Pass type", ["Short pass", "Mid pass", "Deep pass", "Screen pass", "Play action"]),
-        ("", ["Man coverage", "Man / zone double", "Cover two", "Cover three", "Cover four", "Man blitz", "Zone blitz"]),
+        ("",
+            ["Man coverage", "Man / zone double", "Cover two", "Cover three", "Cover four", "Man blitz", "Zone blitz"]),
     ];
 
     readonly List<WeightGroup> offense = [], defense = [];
@@ -54,7 +57,8 @@ public partial class PlaySelectionEditor {
         var lines = new List<WeightLine>();
         var group = new WeightGroup(lines);
         for (int i = 0; i < labels.Length; i++, top += height + 6)
-            lines.Add(new(list, top, height, TeamPlayCalling.Groups[place][i].Name, labels[i], (line, weight) => ChangeWeight(group, line, weight)));
+            lines.Add(new(list, top, height, TeamPlayCalling.Groups[place][i].Name, labels[i],
+                (line, weight) => ChangeWeight(group, line, weight)));
         top += 10;
         return group;
     }

@@ -1,16 +1,24 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets the user set which plays the computer calls for the team: for each down and distance, how often it runs or passes, and how it defends. The window
+/// Lets the user set which plays the computer calls for the team: for each down and distance, how often it runs or
+/// passes, and how it defends. The window
 /// can only be left while the weights of each group add up to 100.
 /// </summary>
 public sealed partial class PlaySelectionEditor : EditorWindow {
     const int FullWeight = 100, Downs = 4;
-    const string MustAddUp = "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE "
+    const string MustAddUp =
+        "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE "
         + "LEAVING THIS SCREEN.";
-    static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"], distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
+    static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"],
+        distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
     static readonly (Hint, string)[] legend =
-        [(BottomBarManager.Teams, "Down"), (Hint.Page, "Distance"), (Hint.ChooseUpDown, "Line"), (Hint.Choose, "Change")];
+        [
+            (BottomBarManager.Teams, "Down"),
+            (Hint.Page, "Distance"),
+            (Hint.ChooseUpDown, "Line"),
+            (Hint.Choose, "Change")
+        ];
 
     /// <summary>0 to 3 are the offense's downs, 4 to 7 the defense's.</summary>
     public int downIndex;
@@ -24,7 +32,8 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     IReadOnlyList<WeightGroup> ShownGroups => IsDefense ? defense : offense;
 
     public override void ShowWindow(TeamData team) {
-        (downIndex, distanceIndex) = (0, 0);
+        downIndex = 0;
+        distanceIndex = 0;
         base.ShowWindow(team);
         tint.On(new TeamColor(team.GetSecondaryColor(), default).Glow(0.16f));
         teamLogo_Img.Picture = team.GetMediumLogo();
@@ -34,12 +43,17 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     public string BuildKey() => TeamPlayCalling.BuildKey(downIndex % Downs, distanceIndex);
 
     void SetCategoryDisplay() {
-        string down = downs[downIndex % Downs], distance = distances[distanceIndex];
-        (title_Txt.Text, downSwitch.Text, distanceSwitch.Text) =
-            ($"{down} AND {distance} YARDS)", $"{(IsDefense ? "DEFENSE" : "OFFENSE")} {down} DOWN", $"{distance})");
-        (offensiveList.IsShown, defensiveList.IsShown, help_Txt.Text) = (!IsDefense, IsDefense, IsDefense ? DefenseHelp : OffenseHelp);
+        string down = downs[downIndex % Downs];
+        string distance = distances[distanceIndex];
+        title_Txt.Text = $"{down} AND {distance} YARDS)";
+        downSwitch.Text = $"{(IsDefense ? "DEFENSE" : "OFFENSE")} {down} DOWN";
+        distanceSwitch.Text = $"{distance})";
+        offensiveList.IsShown = !IsDefense;
+        defensiveList.IsShown = IsDefense;
+        help_Txt.Text = IsDefense ? DefenseHelp : OffenseHelp;
         foreach (var group in ShownGroups) {
-            foreach (var line in group.Lines) line.Value = selectedTeamData.PlayCalling.LoadValue(BuildKey() + line.Name);
+            foreach (var line in group.Lines)
+                line.Value = selectedTeamData.PlayCalling.LoadValue(BuildKey() + line.Name);
             group.Refresh();
         }
         MoveFocus();
@@ -63,10 +77,12 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
 
     void StepDownAndDistance(int down, int distance) {
         if (!CheckWeights()) return;
-        int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1), nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
+        int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1);
+        int nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
         if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;
         Sounds.PlayTabSwipe();
-        (downIndex, distanceIndex) = (nextDown, nextDistance);
+        downIndex = nextDown;
+        distanceIndex = nextDistance;
         SetCategoryDisplay();
     }
 

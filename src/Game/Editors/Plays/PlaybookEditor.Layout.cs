@@ -9,7 +9,9 @@ public partial class PlaybookEditor {
         background = new(ui, 160);
         ui.Text("Playbook", "t40").At(648, 104);
         var plays = Plays.self;
-        offense = new(ui, 184, "Offense", plays.offensivePlaybookNames, SelectPreviousOffensivePlaybook, SelectNextOffensivePlaybook);
-        defense = new(ui, 368, "Defense", plays.defensivePlaybookNames, SelectPreviousDefensivePlaybook, SelectNextDefensivePlaybook);
+        offense = new(ui, 184, "Offense", plays.offensivePlaybookNames, SelectPreviousOffensivePlaybook,
+            SelectNextOffensivePlaybook);
+        defense = new(ui, 368, "Defense", plays.defensivePlaybookNames, SelectPreviousDefensivePlaybook,
+            SelectNextDefensivePlaybook);
     }
 }

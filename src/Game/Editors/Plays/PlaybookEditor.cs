@@ -40,12 +40,17 @@ sealed class PlaybookRow {
 
     internal PlaybookRow(Layout ui, float top, string side, IReadOnlyList<string> names, Action previous, Action next) {
         this.names = names;
-        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96).At(648, top).Sized(584, 96).Colored(Theme.Soft);
+        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96).At(648, top).Sized(584, 96)
+            .Colored(Theme.Soft);
         name_Txt.Styled("t28").At(130, 0).Sized(430, 96);
-        ui.Row(all => { foreach (string name in names) names_Txt.Add(all.Text(name, "t15")); }).Gap(24).At(656, top + 114);
+        ui.Row(all => {
+            foreach (string name in names) names_Txt.Add(all.Text(name, "t15"));
+        }).Gap(24).At(656, top + 114);
     }
 
-    /// <summary>Shows the playbook's name, even if it is not in the list, such as that of a user's own playbook.</summary>
+    /// <summary>
+    /// Shows the playbook's name, even if it is not in the list, such as that of a user's own playbook.
+    /// </summary>
     internal void Show(string name) {
         name_Txt.Text = names.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
         foreach (var text in names_Txt) text.Color = text.Text == name_Txt.Text ? Theme.White : Theme.Dim;
@@ -53,7 +58,8 @@ sealed class PlaybookRow {
 
     /// <summary>The next name in that direction, or null at the end of the list.</summary>
     internal string? Next(int way) {
-        int now = names.ToList().IndexOf(name_Txt.Text), next = now < 0 ? 0 : now + way;
+        int now = names.ToList().IndexOf(name_Txt.Text);
+        int next = now < 0 ? 0 : now + way;
         return next >= 0 && next < names.Count ? names[next] : null;
     }
 }

@@ -13,7 +13,8 @@ sealed class WeightLine {
 
     internal WeightLine(Layout ui, float top, float height, string name, string label, Action<WeightLine, int> change) {
         Name = name;
-        Row = ui.GaugeOption(out bar, out value_Txt, label, 0, 100, _ => Theme.Sky, weight => change(this, (int)weight), gaugeLeft: GaugeLeft, height: height)
+        Row = ui.GaugeOption(out bar, out value_Txt, label, 0, 100, _ => Theme.Sky, weight => change(this, (int)weight),
+            gaugeLeft: GaugeLeft, height: height)
             .At(0, top);
         new Layout(Row).Text(out missing_Txt, "", "t18").High(height);
     }

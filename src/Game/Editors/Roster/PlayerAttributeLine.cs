@@ -9,14 +9,21 @@ sealed class PlayerAttributeLine {
     /// <summary>All ratings, in the order in which they are edited.</summary>
     internal static readonly IReadOnlyList<(string Name, Rating Of)> All = [
         ("Speed", (PlayerData player) => ref player.Speed), ("Awareness", (PlayerData player) => ref player.Awareness),
-        ("Tackle breaking", (PlayerData player) => ref player.TackleBreaking), ("Fumbling", (PlayerData player) => ref player.Fumbling),
-        ("Catching", (PlayerData player) => ref player.Catching), ("Blocking", (PlayerData player) => ref player.Blocking),
-        ("Throw accuracy", (PlayerData player) => ref player.ThrowAccuracy), ("Throw power", (PlayerData player) => ref player.ThrowPower),
-        ("Block breaking", (PlayerData player) => ref player.BlockBreaking), ("Tackling", (PlayerData player) => ref player.Tackling),
-        ("Hit power", (PlayerData player) => ref player.HitPower), ("Coverage", (PlayerData player) => ref player.Coverage),
-        ("Discipline", (PlayerData player) => ref player.Discipline), ("Endurance", (PlayerData player) => ref player.Endurance),
+        ("Tackle breaking", (PlayerData player) => ref player.TackleBreaking),
+        ("Fumbling", (PlayerData player) => ref player.Fumbling),
+        ("Catching", (PlayerData player) => ref player.Catching),
+        ("Blocking", (PlayerData player) => ref player.Blocking),
+        ("Throw accuracy", (PlayerData player) => ref player.ThrowAccuracy),
+        ("Throw power", (PlayerData player) => ref player.ThrowPower),
+        ("Block breaking", (PlayerData player) => ref player.BlockBreaking),
+        ("Tackling", (PlayerData player) => ref player.Tackling),
+        ("Hit power", (PlayerData player) => ref player.HitPower),
+        ("Coverage", (PlayerData player) => ref player.Coverage),
+        ("Discipline", (PlayerData player) => ref player.Discipline),
+        ("Endurance", (PlayerData player) => ref player.Endurance),
         ("Agility", (PlayerData player) => ref player.Agility), ("Fitness", (PlayerData player) => ref player.Fitness),
-        ("Kick accuracy", (PlayerData player) => ref player.KickAccuracy), ("Kick power", (PlayerData player) => ref player.KickPower),
+        ("Kick accuracy", (PlayerData player) => ref player.KickAccuracy),
+        ("Kick power", (PlayerData player) => ref player.KickPower),
     ];
 
     readonly Rating rating;
@@ -39,7 +46,8 @@ sealed class PlayerAttributeLine {
 
     internal void Show(PlayerData of) {
         player = null;
-        (bar.Value, value_Txt.Text) = (rating(of), $"{rating(of)}");
+        bar.Value = rating(of);
+        value_Txt.Text = $"{rating(of)}";
         player = of;
     }
 }

@@ -4,11 +4,13 @@ public partial class PlayerEditor {
     const float Width = 384, InnerWidth = 328;
 
     public Element list_CG, personal_CG, ratings_CG, randomRoster_CG, defaultRoster_CG;
-    public Element editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn, randomYes_Btn, randomNo_Btn, defaultYes_Btn, defaultNo_Btn;
+    public Element editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn, randomYes_Btn, randomNo_Btn,
+        defaultYes_Btn, defaultNo_Btn;
     internal PlayerTable players;
     internal readonly List<Element> personalItems = [], personalValues = [], typedItems = [];
     internal readonly List<PlayerAttributeLine> ratings = [];
-    Element teamName_Txt, personalTeam_Txt, ratingsTeam_Txt, OFF_Txt, DEF_Txt, SPC_Txt, personalOverall_Txt, ratingsOverall_Txt;
+    Element teamName_Txt, personalTeam_Txt, ratingsTeam_Txt, OFF_Txt, DEF_Txt, SPC_Txt, personalOverall_Txt,
+        ratingsOverall_Txt;
     PlayerCard listCard, personalCard, ratingsCard;
 
     protected override void BuildLayout(Layout ui) {
@@ -31,26 +33,37 @@ public partial class PlayerEditor {
             values.LabeledValue(out OFF_Txt, "OFF", Align.Start);
             values.LabeledValue(out DEF_Txt, "DEF", Align.Start);
             values.LabeledValue(out SPC_Txt, "SPC", Align.Start);
-            players = new(panel, values, 12, FindPlayersAt, ShowActivePlayer, () => World.Current.Focus = editPersonal_Btn, canLeave: true);
+            players = new(panel, values, 12, FindPlayersAt, ShowActivePlayer,
+                () => World.Current.Focus = editPersonal_Btn, canLeave: true);
         });
         page.Side("", card => {
             listCard = new(card);
             (string Name, Action Does)[] actions = [
-                ("Edit personal information", ShowEditPersonalInformationSection), ("Edit ratings", ShowEditAttributesSection),
+                ("Edit personal information", ShowEditPersonalInformationSection),
+                ("Edit ratings", ShowEditAttributesSection),
                 ("Random roster", ShowCreateRandomTeamWindow), ("Default roster", ShowRestoreTeamToDefaultWindow),
             ];
-            Element[] made = [.. actions.Select((action, i) => card.Button(action.Name, action.Does).At(20, 312 + i * 56).Sized(InnerWidth, 48))];
-            (editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn) = (made[0], made[1], made[2], made[3]);
+            Element[] made = [.. actions.Select((action,
+                i) => card.Button(action.Name, action.Does).At(20, 312 + i * 56).Sized(InnerWidth, 48))];
+            editPersonal_Btn = made[0];
+            editRatings_Btn = made[1];
+            randomRoster_Btn = made[2];
+            defaultRoster_Btn = made[3];
         });
     }
 
     void BuildPersonal(Layout panel) {
         var page = panel.Page(out _, out personalTeam_Txt, "Personal information");
         (string Name, Action? Type, Action? Back, Action? Forth)[] items = [
-            ("First name", EditFirstName, null, null), ("Last name", EditLastName, null, null), ("Number", EditNumber, null, null),
+            ("First name", EditFirstName, null, null),
+            ("Last name", EditLastName, null, null),
+            ("Number", EditNumber, null, null),
             ("Position", null, SetPreviousPosition, SetNextPosition), ("Age", null, SetPreviousAge, SetNextAge),
-            ("Skin color", null, SetPreviousSkinColor, SetNextSkinColor), ("Portrait", null, SetPreviousPortrait, SetNextPortrait),
-            ("Height", null, SetPreviousHeight, SetNextHeight), ("Weight", EditWeight, null, null), ("Visor", null, ToggleVisor, ToggleVisor),
+            ("Skin color", null, SetPreviousSkinColor, SetNextSkinColor),
+            ("Portrait", null, SetPreviousPortrait, SetNextPortrait),
+            ("Height", null, SetPreviousHeight, SetNextHeight),
+            ("Weight", EditWeight, null, null),
+            ("Visor", null, ToggleVisor, ToggleVisor),
             ("Sleeves", null, ToggleSleeves, ToggleSleeves),
         ];
         page.Main(main => {
@@ -58,7 +71,8 @@ public partial class PlayerEditor {
                 var (name, type, back, forth) = items[i];
                 Element value = null!;
                 var item = main.Place(new(i % 2 * 400, i / 2 * 90), new(Width, 80), place => {
-                    if (type is null) place.StepperOption(out value, name, back!, forth!, height: 80, hurries: name == "Portrait",
+                    if (type is null) place.StepperOption(out value, name, back!, forth!, height: 80,
+                        hurries: name == "Portrait",
                         isNumber: name is "Portrait" or "Age" or "Height").Inside(16);
                     else place.Button(name, type).Sized(Width, 80).Inside(16);
                 })[0];
@@ -81,7 +95,8 @@ public partial class PlayerEditor {
         page.Main(main => {
             for (int i = 0; i < PlayerAttributeLine.All.Count; i++) {
                 var (name, rating) = PlayerAttributeLine.All[i];
-                main.Place(new(i / 9 * 400, i % 9 * 60.5f), new(Width, 52), place => ratings.Add(new(place, name, rating, UpdatePlayerAttributes)));
+                main.Place(new(i / 9 * 400, i % 9 * 60.5f), new(Width, 52),
+                    place => ratings.Add(new(place, name, rating, UpdatePlayerAttributes)));
             }
         });
         LinkUpAndDown([.. ratings.Select(line => line.Row)]);
@@ -90,7 +105,10 @@ public partial class PlayerEditor {
 
     /// <summary>Lets up and down go through the items of both columns, because left and right change a value.</summary>
     static void LinkUpAndDown(IReadOnlyList<Element> items) {
-        for (int i = 1; i < items.Count; i++) (items[i].Up, items[i - 1].Down) = (items[i - 1], items[i]);
+        for (int i = 1; i < items.Count; i++) {
+            items[i].Up = items[i - 1];
+            items[i - 1].Down = items[i];
+        }
     }
 
     static (PlayerCard, Element) BuildCard(Page page) {

@@ -5,7 +5,8 @@ public enum KeyboardEditFields { FirstName, LastName, Number, Weight }
 
 // The page with a player's personal information.
 public partial class PlayerEditor : IKeyboardUser {
-    const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, MinAge = 18, MaxAge = 50, SkinColors = 6, LastPortrait = 99,
+    const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, MinAge = 18,
+        MaxAge = 50, SkinColors = 6, LastPortrait = 99,
         MinHeight = 60, MaxHeight = 96;
 
     public KeyboardEditFields currentKeyboardEditField;
@@ -13,8 +14,17 @@ public partial class PlayerEditor : IKeyboardUser {
     void ShowPersonalInformation() {
         var player = activePlayer!;
         string[] values = [
-            player.FirstName, player.LastName, $"{player.Number}", $"{player.PlayerPosition}", $"{player.Age}", $"{player.SkinColor}", $"{player.PortraitID}",
-            player.GetStandardHeight(), $"{player.Weight}", player.Visor == 1 ? "ON" : "OFF", player.Sleeves == 1 ? "ON" : "OFF",
+            player.FirstName,
+            player.LastName,
+            $"{player.Number}",
+            $"{player.PlayerPosition}",
+            $"{player.Age}",
+            $"{player.SkinColor}",
+            $"{player.PortraitID}",
+            player.GetStandardHeight(),
+            $"{player.Weight}",
+            player.Visor == 1 ? "ON" : "OFF",
+            player.Sleeves == 1 ? "ON" : "OFF",
         ];
         for (int i = 0; i < values.Length; i++) personalValues[i].Text = values[i];
         ShowOnCard(personalCard, personalOverall_Txt);
@@ -83,7 +93,8 @@ public partial class PlayerEditor : IKeyboardUser {
     void AskForText(KeyboardEditFields field, int maxCharacters, string title) {
         currentKeyboardEditField = field;
         bool isNumber = field is KeyboardEditFields.Number or KeyboardEditFields.Weight;
-        OnScreenKeyboard.instance.ShowWindow(maxCharacters, isNumber, !isNumber, allowOnlyHexInput: false, "", this, title, isName: !isNumber);
+        OnScreenKeyboard.instance.ShowWindow(maxCharacters, isNumber, !isNumber, allowOnlyHexInput: false, "", this,
+            title, isName: !isNumber);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {
@@ -91,7 +102,8 @@ public partial class PlayerEditor : IKeyboardUser {
         if (currentKeyboardEditField == KeyboardEditFields.FirstName) player.FirstName = text;
         else if (currentKeyboardEditField == KeyboardEditFields.LastName) player.LastName = text;
         else if (AssetManager.TryParseInt(text, out int number)) {
-            if (currentKeyboardEditField == KeyboardEditFields.Number) player.Number = Math.Clamp(number, minNumber, maxNumber);
+            if (currentKeyboardEditField == KeyboardEditFields.Number)
+                player.Number = Math.Clamp(number, minNumber, maxNumber);
             else player.Weight = Math.Clamp(number, minWeight, maxWeight);
         }
         UpdatePersonalInformation();

@@ -4,8 +4,10 @@ namespace OrvoFootball;
 public sealed partial class PlayerEditor : EditorWindow {
     const string OnlyBuiltIn = "This feature is not available for user-created teams.",
         NotInFranchise = "This feature is not available for teams that are already a part of a franchise.";
-    static readonly (Hint, string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
-        stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")], typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
+    static readonly (Hint,
+        string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
+        stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")],
+        typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
 
     /// <summary>The selected player, whom the buttons and the other pages edit.</summary>
     public PlayerData? activePlayer;
@@ -13,7 +15,10 @@ public sealed partial class PlayerEditor : EditorWindow {
     protected override TeamPart Part => TeamPart.Roster;
     public override int Legend => BottomBarManager.NumberOf(IsPlayerListSectionVisible() ? listLegend
         : World.Current.Focus is { } focus && typedItems.Contains(focus) ? typeLegend : stepLegend);
-    public override Element? FirstFocus => personal_CG.IsOpen ? personalItems[0] : ratings_CG.IsOpen ? ratings[0].Row : players.FirstFocus ?? editPersonal_Btn;
+    public override Element? FirstFocus =>
+        personal_CG.IsOpen ? personalItems[0]
+        : ratings_CG.IsOpen ? ratings[0].Row
+        : players.FirstFocus ?? editPersonal_Btn;
 
     public bool IsPlayerListSectionVisible() => list_CG.IsOpen;
 
@@ -21,12 +26,16 @@ public sealed partial class PlayerEditor : EditorWindow {
         base.ShowWindow(team);
         foreach (var page in (Element[])[personal_CG, ratings_CG]) page.Close(0);
         list_CG.Open(0);
-        (teamName_Txt.Text, personalTeam_Txt.Text, ratingsTeam_Txt.Text) = (team.GetFullDisplayName(), team.GetFullDisplayName(), team.GetFullDisplayName());
+        (teamName_Txt.Text, personalTeam_Txt.Text, ratingsTeam_Txt.Text) = (team.GetFullDisplayName(),
+            team.GetFullDisplayName(), team.GetFullDisplayName());
         ShowNewRoster();
         players.ShowFirstPosition();
     }
 
-    /// <summary>Shows one of the new players first. Otherwise, with nobody at the listed position, a player of the old roster would stay on screen.</summary>
+    /// <summary>
+    /// Shows one of the new players first. Otherwise, with nobody at the listed position, a player of the old roster
+    /// would stay on screen.
+    /// </summary>
     void ShowNewRoster() {
         ShowTeam();
         ShowActivePlayer(selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
@@ -34,15 +43,20 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     void ShowTeam() {
         PortraitManager.self.ClearTeamPlayerPortraits();
-        (Element, int)[] grades = [(OFF_Txt, selectedTeamData.GetTeamRating_OFF()), (DEF_Txt, selectedTeamData.GetTeamRating_DEF()),
+        (Element, int)[] grades = [
+            (OFF_Txt, selectedTeamData.GetTeamRating_OFF()),
+            (DEF_Txt, selectedTeamData.GetTeamRating_DEF()),
             (SPC_Txt, selectedTeamData.GetTeamRating_SPC())];
         foreach (var (text, rating) in grades) text.Text = TeamData.GetAttributeGradeFromNumber(rating);
     }
 
     IEnumerable<PlayerData> FindPlayersAt(Position position) =>
-        selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position);
+        selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>()
+            .Where(player => player.PlayerPosition == position);
 
-    /// <summary>Shows a player. If there is none, because nobody plays the position, the previous one stays on screen.</summary>
+    /// <summary>
+    /// Shows a player. If there is none, because nobody plays the position, the previous one stays on screen.
+    /// </summary>
     void ShowActivePlayer(PlayerData? player) {
         if (player is null) return;
         activePlayer = player;

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A window that edits one part of a team. It changes the team directly, and then calls <see cref="SaveTeamData"/>, so that the change gets saved.
+/// A window that edits one part of a team. It changes the team directly, and then calls <see cref="SaveTeamData"/>, so
+/// that the change gets saved.
 /// </summary>
 public abstract class EditorWindow : MenuWindow {
     protected static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
@@ -35,13 +36,17 @@ public abstract class EditorWindow : MenuWindow {
     }
 
     /// <summary>Builds a line with a small label, and beside it a value between arrows.</summary>
-    protected static Element AddStepper(Layout ui, out Element value, string label, float labelWidth, Vector2 size, Action<int> step) {
-        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y).Wide(size.X).Inside(16).Styled("c17").Colored(Theme.Soft);
+    protected static Element AddStepper(Layout ui, out Element value, string label, float labelWidth, Vector2 size,
+        Action<int> step) {
+        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y).Wide(size.X)
+            .Inside(16).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(size.X - labelWidth - 20, size.Y).Inside(28);
         return row;
     }
 
-    /// <summary>Returns to the team's dashboard. An editor with pages of its own first goes back through them.</summary>
+    /// <summary>
+    /// Returns to the team's dashboard. An editor with pages of its own first goes back through them.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         HideWindow();

@@ -10,7 +10,8 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     public TeamDetailsEditFields editingField = TeamDetailsEditFields.None;
 
     protected override TeamPart Part => TeamPart.Details;
-    public override int Legend => World.Current.Focus == accept_Btn ? BottomBarManager.AnswerLegend : BottomBarManager.NumberOf(legend);
+    public override int Legend =>
+        World.Current.Focus == accept_Btn ? BottomBarManager.AnswerLegend : BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => city_Btn;
 
     public override void Init() => editingField = TeamDetailsEditFields.None;
@@ -23,16 +24,19 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     }
 
     void SetTeamInformation() =>
-        (city_Txt.Text, name_Txt.Text, abbreviation_Txt.Text) = (selectedTeamData.GetCity(), selectedTeamData.GetName(), selectedTeamData.GetAbbreviation());
+        (city_Txt.Text, name_Txt.Text, abbreviation_Txt.Text) = (selectedTeamData.GetCity(), selectedTeamData.GetName(),
+            selectedTeamData.GetAbbreviation());
 
     public void SelectEdit_City() => AskForText(TeamDetailsEditFields.TeamCity, LongestName, "Team city");
     public void SelectEdit_Name() => AskForText(TeamDetailsEditFields.TeamName, LongestName, "Team name");
-    public void SelectEdit_Abbreviation() => AskForText(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Team abbreviation");
+    public void SelectEdit_Abbreviation() =>
+        AskForText(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Team abbreviation");
 
     void AskForText(TeamDetailsEditFields field, int maxCharacters, string title) {
         Sounds.PlayButtonClick();
         editingField = field;
-        OnScreenKeyboard.instance.ShowWindow(maxCharacters, allowNumberInput: false, allowNonNumberInput: true, allowOnlyHexInput: false, "", this, title,
+        OnScreenKeyboard.instance.ShowWindow(maxCharacters, allowNumberInput: false, allowNonNumberInput: true,
+            allowOnlyHexInput: false, "", this, title,
             isName: field != TeamDetailsEditFields.Abbreviation);
     }
 

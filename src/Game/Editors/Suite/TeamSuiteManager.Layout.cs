@@ -7,7 +7,8 @@ public partial class TeamSuiteManager {
     static readonly int[] shownTeams = [13, 20, 17, 25, 35, 29, 5, 10];
 
     public Element createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG, confirmDeleteTeam_CG;
-    public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
+    public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn,
+        yes_Btn, no_Btn;
     public readonly TeamSuiteTeamSelectItem[] teamSelectItems = new TeamSuiteTeamSelectItem[TeamsOnPage];
     PageSwitch pages;
     TeamBackground background;
@@ -33,16 +34,20 @@ public partial class TeamSuiteManager {
 
     void BuildStart(Layout panel) {
         panel.Head(out _, "Teams");
-        BuildChoice(panel, out createNewTeam_Btn, 148, "Create a new team", "Pick a city, name, colors and logo. The rest comes with it.", NewTeamBackground,
+        BuildChoice(panel, out createNewTeam_Btn, 148, "Create a new team",
+            "Pick a city, name, colors and logo. The rest comes with it.", NewTeamBackground,
             Select_CreateNewTeam, art => art.Icon(EditorIcons.Plus, 180).At(152, 36).LitColor = Theme.White);
-        BuildChoice(panel, out editExistingTeam_Btn, 648, "Edit an existing team", "All 36 teams, and the ones you made.", ExistingTeamBackground,
+        BuildChoice(panel, out editExistingTeam_Btn, 648, "Edit an existing team",
+            "All 36 teams, and the ones you made.", ExistingTeamBackground,
             Select_EditExistingTeam, art => {
                 for (int i = 0; i < shownTeams.Length; i++)
-                    art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i])).At(40 + i % 4 * 104, 28 + i / 4 * 108).Sized(96, 96);
+                    art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i])).At(40 + i % 4 * 104, 28 + i / 4 * 108)
+                        .Sized(96, 96);
             });
     }
 
-    static void BuildChoice(Layout panel, out Element element, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
+    static void BuildChoice(Layout panel, out Element element, float left, string name, string about, Plate background,
+        Action chosen, Action<Layout> art) {
         element = panel.Button(name, chosen).At(left, 176).Sized(484, 400).WithLook(MainMenuManager.CardLook);
         element.Text = "";
         var card = new Layout(element);
@@ -52,13 +57,15 @@ public partial class TeamSuiteManager {
     }
 
     void BuildDashboard(Layout panel) {
-        background = new(panel, 116, side => side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
+        background = new(panel, 116,
+            side => side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
         panel.Text("Edit the team", "t40").At(648, 76);
         (string Name, Icon Icon, Action Opens)[] entries = [
             ("Details", EditorIcons.Pen, Select_EditDetails), ("Colors", EditorIcons.Colors, Select_EditColors),
             ("Logo", EditorIcons.Shield, Select_EditLogo), ("Uniforms", EditorIcons.Shirt, Select_EditUniforms),
             ("Roster", EditorIcons.Men, Select_EditRoster), ("Field", EditorIcons.Field, Select_EditField),
-            ("Play calling", EditorIcons.Calls, Select_EditPlaySelection), ("Playbook", EditorIcons.Book, Select_EditPlaybook),
+            ("Play calling", EditorIcons.Calls, Select_EditPlaySelection),
+            ("Playbook", EditorIcons.Book, Select_EditPlaybook),
         ];
         for (int i = 0; i < entries.Length; i++) {
             var (name, icon, opens) = entries[i];

@@ -13,15 +13,18 @@ public sealed partial class TeamSuiteManager {
     static Statics State => Shared<Statics>.Value;
 
     /// <summary>Whether the suite edits the teams of the open franchise. Set this before opening it.</summary>
-    public static bool loadFranchiseModeTeams { get => State.loadFranchiseModeTeams; set => State.loadFranchiseModeTeams = value; }
+    public static bool loadFranchiseModeTeams {
+        get => State.loadFranchiseModeTeams;
+        set => State.loadFranchiseModeTeams = value;
+    }
     /// <summary>Whether the chosen team has changes that are not in its file yet.</summary>
     public static bool wereChangesMadeToSelectedTeam {
         get => State.wereChangesMadeToSelectedTeam;
         set => State.wereChangesMadeToSelectedTeam = value;
     }
     /// <summary>
-    /// The team that the editors change directly. Null while none is chosen. Kept between scenes, so that a match does not lose changes that could not be
-    /// written.
+    /// The team that the editors change directly. Null while none is chosen. Kept between scenes, so that a match does
+    /// not lose changes that could not be written.
     /// </summary>
     public TeamData? selectedTeamData { get => State.selectedTeamData; private set => State.selectedTeamData = value; }
 
@@ -30,8 +33,8 @@ public sealed partial class TeamSuiteManager {
         team is { IsUserCreatedTeam: false } && TeamAssetManager.GetTeamAssetType(team.TeamIndex) == TeamAssetType.MODS;
 
     /// <summary>
-    /// Stores a change. Teams of a franchise are saved with it, and mod teams in their text files. Any other team has its own file, which is written when the
-    /// user leaves the editor.
+    /// Stores a change. Teams of a franchise are saved with it, and mod teams in their text files. Any other team has
+    /// its own file, which is written when the user leaves the editor.
     /// </summary>
     public void SaveTeamData(TeamData team, TeamPart part) {
         bool isModTeam = IsModTeam(team);
@@ -42,18 +45,25 @@ public sealed partial class TeamSuiteManager {
             Franchise.SetFranchiseNeedsToSave();
         } else if (isModTeam) {
             if (part == TeamPart.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);
-            else if (part is TeamPart.Details or TeamPart.Colors or TeamPart.Playbook) TeamModManager.SaveTeamData_WriteToFile(team);
+            else if (part is TeamPart.Details or TeamPart.Colors or TeamPart.Playbook)
+                TeamModManager.SaveTeamData_WriteToFile(team);
             return;
         }
         wereChangesMadeToSelectedTeam = true;
     }
 
     /// <summary>
-    /// Writes the changes to the team's file. If that fails, returns false, tells the user, and keeps the changes for the next try. A franchise's team is not
-    /// written here, because the file with its index belongs to a team outside the franchise.
+    /// Writes the changes to the team's file. If that fails, returns false, tells the user, and keeps the changes for
+    /// the next try. A franchise's team is not written here, because the file with its index belongs to a team outside
+    /// the franchise.
     /// </summary>
     internal bool WriteChanges() {
-        if (wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return false;
+        if (wereChangesMadeToSelectedTeam
+            && !State.isTeamOfFranchise
+            && selectedTeamData is { } team
+            && !Saves.SaveTeamData(team)) {
+            return false;
+        }
         wereChangesMadeToSelectedTeam = false;
         return true;
     }
@@ -73,13 +83,16 @@ public sealed partial class TeamSuiteManager {
         confirmDeleteTeam_CG.Close();
     }
 
-    /// <summary>Deletes the team's file, and forgets the team: otherwise the next change would write the file again.</summary>
+    /// <summary>
+    /// Deletes the team's file, and forgets the team: otherwise the next change would write the file again.
+    /// </summary>
     public void ConfirmDeleteTeam() {
         HideConfirmDeleteTeamWindow();
         if (selectedTeamData is not { } team || State.isTeamOfFranchise) return;
         Saves.DeleteTeamData(team.TeamIndex);
         ForgetLastMatchOf(team.TeamIndex);
-        (selectedTeamData, wereChangesMadeToSelectedTeam) = (null, false);
+        selectedTeamData = null;
+        wereChangesMadeToSelectedTeam = false;
         // The list opens on the page where the team was: the user may want to delete several.
         State.lastTeam = Teams.Last(other => other < team.TeamIndex);
         ShowSelectTeamToEditWindow();

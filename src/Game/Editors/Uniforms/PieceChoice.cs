@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The helmets, jerseys or pants that a team can choose: first its own, then those that all teams share, which can have any colors.</summary>
+/// <summary>
+/// The helmets, jerseys or pants that a team can choose: first its own, then those that all teams share, which can have
+/// any colors.
+/// </summary>
 sealed class PieceChoice(UniformPiece type) {
     UniformSet set = null!;
     IReadOnlyList<Stencil> sharedPieces = [];
@@ -12,12 +15,14 @@ sealed class PieceChoice(UniformPiece type) {
     /// <summary>Whether the chosen piece is one of the team's own, which keep their colors.</summary>
     internal bool IsBase => Index < OwnCount;
     /// <summary>The name under which uniforms store the chosen piece.</summary>
-    internal string Name => IsBase ? set.GetUniformPieceNameByIndex(type, Index).ToUpperInvariant() : sharedPieces[Index - OwnCount].Name;
+    internal string Name =>
+        IsBase ? set.GetUniformPieceNameByIndex(type, Index).ToUpperInvariant() : sharedPieces[Index - OwnCount].Name;
     internal string Text => $"{(IsBase ? "(BASE) - " : "")}{Name.Replace('_', ' ')} ({Index + 1}/{Count})";
 
     /// <summary>Loads the shared pieces, so that each shows at once when it is chosen.</summary>
     internal void Load() {
-        sharedPieces = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel().AsOrdered().Select(mask => new Stencil(mask))];
+        sharedPieces = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel()
+            .AsOrdered().Select(mask => new Stencil(mask))];
         PersistentData.instance.UnloadAssetBundle(Bundle, true);
     }
 
@@ -35,11 +40,16 @@ sealed class PieceChoice(UniformPiece type) {
             return;
         }
         int position = sharedPieces.ToList().FindIndex(piece => piece.Name == name);
-        if (position < 0) World.Current.Log.Warning($"Custom uniform piece: {name} not found in list of custom textures");
+        if (position < 0)
+            World.Current.Log.Warning($"Custom uniform piece: {name} not found in list of custom textures");
         Index = position < 0 ? 0 : OwnCount + position;
     }
 
-    /// <summary>The picture of the chosen piece. Only shared pieces take the given colors. Null if the picture of a team's own piece is missing.</summary>
-    internal Picture? Paint(ReadOnlySpan<Color> colors) => !IsBase ? sharedPieces[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
+    /// <summary>
+    /// The picture of the chosen piece. Only shared pieces take the given colors. Null if the picture of a team's own
+    /// piece is missing.
+    /// </summary>
+    internal Picture? Paint(ReadOnlySpan<Color> colors) =>
+        !IsBase ? sharedPieces[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
         : set.GetPieceTexture(type, Index);
 }

@@ -25,7 +25,9 @@ public sealed partial class UniformEditor {
         }
     }
 
-    /// <summary>The kind of piece that a color belongs to, or null for letters, numbers, sleeves, arm bands and visor.</summary>
+    /// <summary>
+    /// The kind of piece that a color belongs to, or null for letters, numbers, sleeves, arm bands and visor.
+    /// </summary>
     PieceChoice? PieceOf(ColorEditingType type) => type switch {
         < ColorEditingType.Helmet1 => null,
         < ColorEditingType.Jersey1 => helmets,
@@ -37,11 +39,18 @@ public sealed partial class UniformEditor {
     ReadOnlySpan<Color> ColorsFrom(ColorEditingType first) => colors.AsSpan((int)first, ColorsPerPiece);
 
     void LoadColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
-        Color[] ofTeam = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor(), Color.White];
+        Color[] ofTeam = [
+            selectedTeamData.GetPrimaryColor(),
+            selectedTeamData.GetSecondaryColor(),
+            selectedTeamData.GetAlternateColor(),
+            Color.White
+        ];
         for (int i = 0; i < ColorsPerPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
     }
 
-    /// <summary>Opens the picker for a color, unless it belongs to one of the team's own pieces, which keep their colors.</summary>
+    /// <summary>
+    /// Opens the picker for a color, unless it belongs to one of the team's own pieces, which keep their colors.
+    /// </summary>
     public void SelectColorToEdit(ColorEditingType type) {
         Sounds.PlayButtonClick();
         if (PieceOf(type) is { IsBase: true }) {
@@ -49,7 +58,8 @@ public sealed partial class UniformEditor {
             return;
         }
         colorEditingType = type;
-        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, this[type], this, swatches[(int)type]!.Parent!.Text);
+        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, this[type], this,
+            swatches[(int)type]!.Parent!.Text);
     }
 
     public void OnScreenColorSelectorAccepted(Color color) {

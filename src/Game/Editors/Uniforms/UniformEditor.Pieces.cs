@@ -5,7 +5,8 @@ public sealed partial class UniformEditor {
     const int totalNumberFonts = UniformConfig.NumberFonts, totalLetterFonts = UniformConfig.LetterFonts;
     static readonly string[] finishes = ["PLAIN", "MATTE", "CHROME"];
 
-    readonly PieceChoice helmets = new(UniformPiece.Helmets), jerseys = new(UniformPiece.Jerseys), pants = new(UniformPiece.Pants);
+    readonly PieceChoice helmets = new(UniformPiece.Helmets), jerseys = new(UniformPiece.Jerseys),
+        pants = new(UniformPiece.Pants);
     PieceChoice[] allPieces => [helmets, jerseys, pants];
 
     int numberFontIndex, letterFontIndex, finishIndex;
@@ -15,13 +16,16 @@ public sealed partial class UniformEditor {
         foreach (var pieces in allPieces) pieces.Load();
     }
 
-    /// <summary>Loads a uniform into the editor. Whether the previewed man wears sleeves, arm bands and a visor does not change.</summary>
+    /// <summary>
+    /// Loads a uniform into the editor. Whether the previewed man wears sleeves, arm bands and a visor does not change.
+    /// </summary>
     void LoadUniform(UniformConfig uniform) {
         helmets.ChooseByName(uniform.HelmetName);
         jerseys.ChooseByName(uniform.JerseyName);
         pants.ChooseByName(uniform.PantName);
         (numberFontIndex, letterFontIndex) = (uniform.GetNumberFontType(), uniform.GetLetterFontType());
-        (usesNumberOuterOutline, usesNumberInnerOutline) = (uniform.JerseyHasNumberOuterOutline(), uniform.JerseyHasNumberInnerOutline());
+        usesNumberOuterOutline = uniform.JerseyHasNumberOuterOutline();
+        usesNumberInnerOutline = uniform.JerseyHasNumberInnerOutline();
         usesLetterOutline = uniform.JerseyHasLetterOutline();
         this[ColorEditingType.NumberFill] = uniform.GetNumberFillColor();
         if (usesNumberOuterOutline) this[ColorEditingType.NumberOuterOutline] = uniform.GetNumberOuterOutlineColor();
@@ -98,13 +102,17 @@ public sealed partial class UniformEditor {
 
     void ShowSwitches() {
         (helmet_Txt.Text, jersey_Txt.Text, pants_Txt.Text) = (helmets.Text, jerseys.Text, pants.Text);
-        (logo_Txt.Text, finish_Txt.Text) = (helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet), finishes[finishIndex]);
+        logo_Txt.Text = helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet);
+        finish_Txt.Text = finishes[finishIndex];
         Man.SetHelmetFinish(isChrome: finishIndex == 2, isMatte: finishIndex == 1);
-        (numberFont_Txt.Text, letterFont_Txt.Text) = (FontText(numberFontIndex, totalNumberFonts), FontText(letterFontIndex, totalLetterFonts));
-        (outerOutline_Txt.Text, innerOutline_Txt.Text) = (OnOrOff(usesNumberOuterOutline), OnOrOff(usesNumberInnerOutline));
+        (numberFont_Txt.Text, letterFont_Txt.Text) = (FontText(numberFontIndex, totalNumberFonts),
+            FontText(letterFontIndex, totalLetterFonts));
+        outerOutline_Txt.Text = OnOrOff(usesNumberOuterOutline);
+        innerOutline_Txt.Text = OnOrOff(usesNumberInnerOutline);
         letterOutline_Txt.Text = OnOrOff(usesLetterOutline);
 
-        static string FontText(int font, int fontCount) => $"{Common.EnumToString($"{(FontType)font}")} ({font + 1}/{fontCount})";
+        static string FontText(int font, int fontCount) =>
+            $"{Common.EnumToString($"{(FontType)font}")} ({font + 1}/{fontCount})";
     }
 
     static string OnOrOff(bool isOn) => isOn ? "ON" : "OFF";

@@ -5,7 +5,9 @@ public sealed partial class UniformEditor {
     const float DegreesPerSecond = 300, DegreesPerPress = 15, DegreesPerPixel = 0.6f;
 
     readonly PreviewMan[] men = CreateFrontAndBack();
-    /// <summary>Whether the previewed man wears sleeves, arm bands and a visor. The uniform stores only their colors.</summary>
+    /// <summary>
+    /// Whether the previewed man wears sleeves, arm bands and a visor. The uniform stores only their colors.
+    /// </summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
     /// <summary>The last position of the mouse while it turns the man. Null otherwise.</summary>
     Vector2? lastPointer;
@@ -20,23 +22,28 @@ public sealed partial class UniformEditor {
     /// <summary>Puts a piece on the man. With a jersey, he gets a random number.</summary>
     void Dress(PieceChoice pieces) {
         if (pieces == helmets && helmets.Paint(ColorsFrom(ColorEditingType.Helmet1)) is { } helmet) {
-            if (usesLogoOnHelmet && !helmets.IsBase && selectedTeamData.GetMidfieldLogo() is { } logo) UniformAssetManager.WriteLogoOnHelmet(helmet, logo);
+            if (usesLogoOnHelmet && !helmets.IsBase && selectedTeamData.GetMidfieldLogo() is { } logo)
+                UniformAssetManager.WriteLogoOnHelmet(helmet, logo);
             Man.SetHelmetTexture(helmet);
         } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey)
-            Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100), UniformAssetType.TEMP);
-        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture) Man.SetPants(pantsPicture);
+            Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100),
+                UniformAssetType.TEMP);
+        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture)
+            Man.SetPants(pantsPicture);
     }
 
     /// <summary>Puts sleeves on the man or takes them off. He can't wear arm bands with them.</summary>
     public void ToggleArmSleeves() {
         Sounds.PlayButtonToggle();
-        (usesArmSleeves, usesArmBands) = (!usesArmSleeves, false);
+        usesArmSleeves = !usesArmSleeves;
+        usesArmBands = false;
         ShowSleevesAndBands();
     }
 
     public void ToggleArmBands() {
         Sounds.PlayButtonToggle();
-        (usesArmSleeves, usesArmBands) = (false, !usesArmBands);
+        usesArmSleeves = false;
+        usesArmBands = !usesArmBands;
         ShowSleevesAndBands();
     }
 
@@ -47,7 +54,8 @@ public sealed partial class UniformEditor {
     }
 
     void ShowSleevesAndBands() {
-        (armSleeves_Txt.Text, armBands_Txt.Text) = (OnOrOff(usesArmSleeves), OnOrOff(usesArmBands));
+        armSleeves_Txt.Text = OnOrOff(usesArmSleeves);
+        armBands_Txt.Text = OnOrOff(usesArmBands);
         if (usesArmSleeves) Man.ShowArmSleeves(this[ColorEditingType.Sleeves]);
         else Man.HideArmSleeves();
         if (usesArmBands) Man.ShowArmBands(this[ColorEditingType.ArmBands]);
@@ -72,7 +80,8 @@ public sealed partial class UniformEditor {
     /// <summary>Turns the man while a trigger or its key is held, or the mouse drags him.</summary>
     void TurnMan() {
         float step = DegreesPerSecond * World.Current.Clock.Delta;
-        var (users, input) = (UserManager.instance, World.Current.Input);
+        var users = UserManager.instance;
+        var input = World.Current.Input;
         if (users.LeftTriggerIsPressed((int)Player.One)) Rotate(step);
         else if (users.RightTriggerIsPressed((int)Player.One)) Rotate(-step);
 
@@ -80,6 +89,7 @@ public sealed partial class UniformEditor {
         else if (lastPointer is { } before) {
             Rotate((input.Pointer.X - before.X) * DegreesPerPixel);
             lastPointer = input.Pointer;
-        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnHintsTop }) lastPointer = input.Pointer;
+        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnHintsTop })
+            lastPointer = input.Pointer;
     }
 }

@@ -4,7 +4,8 @@ namespace OrvoFootball;
 public sealed partial class UniformEditor {
     const int LongestName = 25;
     const string NameTaken = "A base team uniform with that name already exists, please choose a different name",
-        DefaultUniformsStay = "YOU CANNOT DELETE DEFAULT UNIFORMS", OneUniformStays = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
+        DefaultUniformsStay = "YOU CANNOT DELETE DEFAULT UNIFORMS",
+        OneUniformStays = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
 
     /// <summary>The name of the uniform that is about to be overwritten.</summary>
     string overrideFileName = "";
@@ -27,7 +28,8 @@ public sealed partial class UniformEditor {
         uniform.SetHelmetType(isChrome: finishIndex == 2, isMatte: finishIndex == 1);
         uniform.SetHelmetHasLogo(usesLogoOnHelmet);
         // The user cannot change these two: they stay as in the uniform that was opened.
-        (uniform.HasShoulderNumber, uniform.HasSleeveNumber) = (CurrentUniform.HasShoulderNumber, CurrentUniform.HasSleeveNumber);
+        uniform.HasShoulderNumber = CurrentUniform.HasShoulderNumber;
+        uniform.HasSleeveNumber = CurrentUniform.HasSleeveNumber;
         uniform.SetLetterFontType(letterFontIndex);
         uniform.SetNumberFontType(numberFontIndex);
         uniform.SetNumberFillColor(this[ColorEditingType.NumberFill]);
@@ -56,14 +58,19 @@ public sealed partial class UniformEditor {
 
     public void Select_SaveUniform() {
         Sounds.PlayButtonClick();
-        OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true, allowOnlyHexInput: false, "", this,
+        OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true,
+            allowOnlyHexInput: false, "", this,
             "Uniform name");
     }
 
     public void OnScreenKeyboardClosed() { }
-    public void OnScreenKeyboardTextAccepted(string uniformName) => SaveUniformSet(uniformName.Trim().ToUpperInvariant());
+    public void OnScreenKeyboardTextAccepted(string uniformName) =>
+        SaveUniformSet(uniformName.Trim().ToUpperInvariant());
 
-    /// <summary>Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites another.</summary>
+    /// <summary>
+    /// Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites
+    /// another.
+    /// </summary>
     public void SaveUniformSet(string uniformName) {
         if (!IsModTeam && CameWithTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
         else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeamIndex)
@@ -104,19 +111,27 @@ public sealed partial class UniformEditor {
             return UniformModManager.SaveUniformSet_WriteToFile(ModTeamIndex, uniformName, CurrentUniform);
         }
         var uniform = CreateUniformConfigFromCurrentSettings();
-        (uniform.UniformSetName, uniform.IsCustomBaseUniform) = (uniformName, true);
-        if (selectedTeamData.FindUniformConfigByName(uniformName) is >= 0 and var taken) selectedTeamData.OverrideUniformAt(taken, uniform);
+        uniform.UniformSetName = uniformName;
+        uniform.IsCustomBaseUniform = true;
+        if (selectedTeamData.FindUniformConfigByName(uniformName) is >= 0 and var taken)
+            selectedTeamData.OverrideUniformAt(taken, uniform);
         else selectedTeamData.AddUniform(uniform);
         SaveTeamData();
         return Success;
     }
 
-    /// <summary>Saves an unsaved uniform when the game is closed. It is named after the one that it started from: "HOME 2" after "HOME".</summary>
+    /// <summary>
+    /// Saves an unsaved uniform when the game is closed. It is named after the one that it started from: "HOME 2" after
+    /// "HOME".
+    /// </summary>
     void SaveUnsavedUniform() {
         if (!hasChanged) return;
-        string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Select(teamUniformSet.GetUniformNameByIndex)];
+        string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms())
+            .Select(teamUniformSet.GetUniformNameByIndex)];
         string name = CurrentName[..Math.Min(CurrentName.Length, LongestName - 4)].ToUpperInvariant();
-        StoreUniform(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
+        StoreUniform(Enumerable.Range(2, taken.Length + 1)
+            .Select(i => $"{name} {i}")
+            .First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
     }
 
     protected override void Created() => World.Current.Ending += SaveUnsavedUniform;

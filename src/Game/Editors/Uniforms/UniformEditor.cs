@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user design uniforms from pieces, colors and fonts, and shows them on a man. A uniform must be saved under a name.</summary>
+/// <summary>
+/// Lets the user design uniforms from pieces, colors and fonts, and shows them on a man. A uniform must be saved under
+/// a name.
+/// </summary>
 public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
     static readonly (Hint, string) turnHint = (BottomBarManager.Teams, "Turn");
     static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint],
@@ -12,7 +15,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     bool hasChanged;
 
     protected override TeamPart Part => TeamPart.Uniforms;
-    public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? steppingLegend : choosingLegend);
+    public override int Legend =>
+        BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? steppingLegend : choosingLegend);
     public override Element? FirstFocus => VisiblePage?.Children.FirstOrDefault(child => child.Pressed is not null);
 
     /// <summary>The chosen uniform as the team has it, without unsaved changes.</summary>
@@ -23,7 +27,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     /// <summary>Outlines are white until a uniform or the user gives them another color.</summary>
     public override void Init() {
-        foreach (var outline in (ReadOnlySpan<ColorEditingType>)[ColorEditingType.NumberOuterOutline, ColorEditingType.NumberInnerOutline,
+        foreach (var outline in (ReadOnlySpan<ColorEditingType>)[ColorEditingType.NumberOuterOutline,
+            ColorEditingType.NumberInnerOutline,
             ColorEditingType.LetterOutline]) this[outline] = Color.White;
     }
 
@@ -44,7 +49,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     public override void HideWindow() {
         base.HideWindow();
         foreach (var pieces in allPieces) pieces.Unload();
-        for (int font = 0; font < totalNumberFonts; font++) PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
+        for (int font = 0; font < totalNumberFonts; font++)
+            PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
     }
 
     /// <summary>The open page, to the left of the man. Null before the first one opens.</summary>
@@ -52,7 +58,9 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     void SwitchPage(Element window) => SwitchPage(VisiblePage ?? window, window);
 
-    /// <summary>Goes back from a piece to the list of pieces, from there to the uniforms, and then to the team.</summary>
+    /// <summary>
+    /// Goes back from a piece to the list of pieces, from there to the uniforms, and then to the team.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
         if (VisiblePage == uniformSelect_CG) {
             base.ReturnToPreviousMenu();
@@ -62,7 +70,10 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         if (VisiblePage != pieceSelect_CG) {
             var left = VisiblePage;
             SwitchPage(pieceSelect_CG);
-            MoveFocus(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
+            MoveFocus(left == jersey_CG ? editJersey_Btn
+                : left == pants_CG ? editPants_Btn
+                : left == font_CG ? editFont_Btn
+                : editHelmet_Btn);
         } else if (hasChanged) discard_CG.Open();
         else SwitchPage(uniformSelect_CG);
     }

@@ -5,7 +5,8 @@ public partial class FranchiseFileSelectManager {
     Element deletingLogo_Img, deletingCity_Txt, deletingStatus_Txt;
 
     public FranchiseFileSelectManager() =>
-        franchiseFileSlots = [.. Enumerable.Range(0, SavedGameManager.FranchiseSlots).Select(slot => new FranchiseFileSlot(this, slot))];
+        franchiseFileSlots = [.. Enumerable.Range(0, SavedGameManager.FranchiseSlots)
+            .Select(slot => new FranchiseFileSlot(this, slot))];
 
     protected override void BuildLayout(Layout ui) {
         ui.Head(out _, "Franchise", "Choose a slot", "title");

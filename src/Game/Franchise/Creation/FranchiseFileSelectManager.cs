@@ -3,7 +3,8 @@ namespace OrvoFootball;
 /// <summary>The four save slots. One with a franchise opens it; an empty one starts a new franchise.</summary>
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
     const string CannotBeRead = "This franchise cannot be loaded. Its file has not been changed.";
-    internal const string IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
+    internal const string IsNewer =
+        "This franchise comes from a newer version of the game, and can only be opened there.";
     static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
         usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
 
@@ -27,7 +28,9 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     }
 
     /// <summary>The selected slot, or null if it is empty.</summary>
-    FranchiseFileSlot? Chosen => Array.Find(franchiseFileSlots, slot => slot.slot_Btn == World.Current.Focus && slot.Content != SlotContent.Nothing);
+    FranchiseFileSlot? Chosen =>
+        Array.Find(franchiseFileSlots,
+            slot => slot.slot_Btn == World.Current.Focus && slot.Content != SlotContent.Nothing);
 
     /// <summary>Opens the slot, or starts a new franchise in it. A file that can't be loaded is left alone.</summary>
     public void SelectSlot(int slot) {

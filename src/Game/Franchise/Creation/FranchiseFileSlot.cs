@@ -1,16 +1,21 @@
 namespace OrvoFootball;
 
-/// <summary>Content of a slot: nothing, a franchise, one from a newer version of the game, or a file that can't be read.</summary>
+/// <summary>
+/// Content of a slot: nothing, a franchise, one from a newer version of the game, or a file that can't be read.
+/// </summary>
 public enum SlotContent { Nothing, Franchise, Newer, Damaged }
 
 /// <summary>A save slot on the screen. Its card shows the franchise that the slot contains, if any.</summary>
 public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
     static readonly Vector2 Size = new(584, 248);
-    static readonly ButtonLook Look = new(Theme.Card, new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
-        Theme.PressedPlate, Theme.Card) { Rise = 8 }, DeleteOnWhite = Theme.Button with { Normal = new(Color.FromBytes(228, 233, 239)) };
+    static readonly ButtonLook Look = new(Theme.Card,
+        new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
+        Theme.PressedPlate, Theme.Card) { Rise = 8 },
+        DeleteOnWhite = Theme.Button with { Normal = new(Color.FromBytes(228, 233, 239)) };
 
     public readonly int slot = slot;
-    public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!, teamCity_Txt = null!,
+    public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!,
+        teamCity_Txt = null!,
         franchiseStatus_Txt = null!, delete_Btn = null!;
     Element background = null!, symbol = null!, title_Txt = null!, about_Txt = null!;
 
@@ -32,9 +37,11 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
             empty.Text(out about_Txt, "", "b14").At(284, 112).Wrapped(272).Colored(Theme.Soft);
         });
         // For the mouse: keys and controllers have their own button for deleting.
-        card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17").Aligned(Align.Middle).At(468, 188).Sized(96, 40);
+        card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17")
+            .Aligned(Align.Middle).At(468, 188).Sized(96, 40);
         delete_Btn.IsPointerOnly = true;
-        slot_Btn.Focused = isHere => delete_Btn.WithLook(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
+        slot_Btn.Focused = isHere => delete_Btn.WithLook(isHere ? DeleteOnWhite : Theme.Button)
+            .Colored(isHere ? Theme.Night : Theme.White);
     }
 
     /// <summary>Reads the slot again, and updates the card.</summary>
@@ -47,15 +54,20 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
         delete_Btn.IsShown = Content == SlotContent.Franchise;
         string city = card?.City ?? (Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise");
-        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (city, card is null ? "" : $"{card.Season}\n{card.Standing}", null);
+        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (city,
+            card is null ? "" : $"{card.Season}\n{card.Standing}", null);
         if (Content == SlotContent.Franchise) {
             background.Filled(card!.Color);
-            teamLogo_Img.Picture = card.Logo is null ? AssetManager.GetLargeTeamLogo(card.TeamIndex) : card.Logo.CreateColoredTexture();
+            teamLogo_Img.Picture = card.Logo is null
+                ? AssetManager.GetLargeTeamLogo(card.TeamIndex)
+                : card.Logo.CreateColoredTexture();
             return;
         }
         bool isEmpty = Content == SlotContent.Nothing;
         (symbol.Picture, symbol.Color, title_Txt.Color) =
-            isEmpty ? (CareerPictures.Icon("add"), Theme.Sky, Theme.White) : (CareerPictures.Icon("cannot_load"), Theme.Line, Theme.Dim);
+            isEmpty
+                ? (CareerPictures.Icon("add"), Theme.Sky, Theme.White)
+                : (CareerPictures.Icon("cannot_load"), Theme.Line, Theme.Dim);
         title_Txt.Text = isEmpty ? "Empty slot" : "Cannot be loaded";
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",

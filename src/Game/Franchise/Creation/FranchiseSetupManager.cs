@@ -2,9 +2,12 @@ namespace OrvoFootball;
 
 /// <summary>The second step of a new franchise: what kind of league it plays in.</summary>
 public sealed partial class FranchiseSetupManager : MenuWindow {
-    static readonly (Hint, string)[] legend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
+    static readonly (Hint,
+        string)[] legend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
 
-    /// <summary>The chosen options. They are kept until a match begins, so that going back a step does not lose them.</summary>
+    /// <summary>
+    /// The chosen options. They are kept until a match begins, so that going back a step does not lose them.
+    /// </summary>
     public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
@@ -37,7 +40,9 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
         ShowLeague();
     }
 
-    /// <summary>Previews the league's teams. If they will be placed at random, the preview shows no tiers or conferences.</summary>
+    /// <summary>
+    /// Previews the league's teams. If they will be placed at random, the preview shows no tiers or conferences.
+    /// </summary>
     void ShowLeague() {
         var league = new SGD_FranchiseData("");
         league.SetupLeague(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds);
@@ -50,7 +55,8 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
     public void CreateFranchise() {
         Sounds.PlayButtonClick();
         PopupLoadingScreen.self.ShowWhile("CREATING FRANCHISE", () => {
-            FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds, randomTierPlacement);
+            FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds,
+                randomTierPlacement);
             HideWindow();
             Title.franchiseTeamAssignment.ShowWindow();
         }, back: ShowWindow);

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 /// <summary>The first step of a new franchise: choosing a team.</summary>
 public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     const int StarsShown = 3;
-    static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
+    static readonly (Hint,
+        string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
 
     readonly StarPlayerSlot[] starPlayers = new StarPlayerSlot[StarsShown];
     readonly TeamSummary summary = new();

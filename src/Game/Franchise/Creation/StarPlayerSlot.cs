@@ -7,7 +7,12 @@ public sealed class StarPlayerSlot {
     readonly Element portraitBackground, portrait_Img, playerName_Txt, position_Txt, number_Txt, rating_Txt;
 
     internal StarPlayerSlot(Layout ui, Vector2 at) {
-        Element portrait = null!, background = null!, name = null!, position = null!, number = null!, rating = null!;
+        Element portrait = null!;
+        Element background = null!;
+        Element name = null!;
+        Element position = null!;
+        Element number = null!;
+        Element rating = null!;
         ui.Card("", card => {
             card.Box(out background, Theme.Panel).Sized(128, Size.Y);
             card.Picture(out portrait, null).At(8, 0).Sized(Size.Y, Size.Y);
@@ -18,13 +23,19 @@ public sealed class StarPlayerSlot {
             }).Gap(12).At(148, 58);
             card.Badge(out rating, "", 0).Styled("h28").At(396, 36).Sized(60, 40);
         }).At(at.X, at.Y).Sized(Size.X, Size.Y);
-        (portraitBackground, portrait_Img, playerName_Txt, position_Txt, number_Txt, rating_Txt) = (background, portrait, name, position, number, rating);
+        portraitBackground = background;
+        portrait_Img = portrait;
+        playerName_Txt = name;
+        position_Txt = position;
+        number_Txt = number;
+        rating_Txt = rating;
     }
 
     public void ShowPlayer(PlayerData player, TeamData team) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
         portraitBackground.On(TeamColor.Of(team).PortraitBackground);
-        (playerName_Txt.Text, position_Txt.Text, number_Txt.Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}", $"#{player.Number}");
+        (playerName_Txt.Text, position_Txt.Text, number_Txt.Text) = (player.FirstInitalAndLastName,
+            $"{player.PlayerPosition}", $"#{player.Number}");
         rating_Txt.Grade(player.GetOverall());
     }
 }

@@ -14,17 +14,20 @@ public partial class TeamAssignmentManager {
     protected override void BuildLayout(Layout ui) {
         ui.Page(out _, out usersPlace_Txt, "Team assignment", "", "title").Values(head => {
             conferenceSwitch = new(head, 150, SetPreviousConference, SetNextConference);
-            head.Button(out start_Btn, "Start franchise", StartFranchise).WithLook(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
+            head.Button(out start_Btn, "Start franchise", StartFranchise).WithLook(Theme.MainButton).Styled("h20")
+                .High(48).Hinted(BottomBarManager.Third);
             start_Btn.IsPointerOnly = true;
         });
-        for (int i = 0; i < Columns; i++) ui.Text(out divisionHeaders[i], "", "t22").At(48 + i * ColumnStep, 128).Colored(Theme.Sky);
+        for (int i = 0; i < Columns; i++)
+            ui.Text(out divisionHeaders[i], "", "t22").At(48 + i * ColumnStep, 128).Colored(Theme.Sky);
         for (int i = 0; i < MostTeams; i++) teamAssignmentItems[i] = new(ui, OpenPopupWindow);
         ui.Popup(out teamSelectionWindow_CG, "", new(520, 576), box => {
             box.Text(out totalTeams_Txt, "", "heading").At(28, 22);
             box.Text(out replaces_Txt, "", "t15").At(228, 28).Sized(264, 20).Aligned(Align.End).Colored(Theme.Dim);
             box.Table(out teamSelectionItems, 452, 70, RowsShown, [], BuildRow).At(28, 68);
         });
-        AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
+        AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow,
+            BottomBarManager.AnswerLegend);
         teamSelectionItems.RowPressed = i => SelectReplacementTeam(selectableTeams[i]);
     }
 
@@ -42,11 +45,14 @@ public partial class TeamAssignmentManager {
     void ShowTeams(int[] teams) {
         bool isTier = League.UsesTierSystem;
         int rows = teams.Length / Columns;
-        float top = isTier ? 136 : 164, step = isTier ? 172 : 122, height = isTier ? 156 : 114;
+        float top = isTier ? 136 : 164;
+        float step = isTier ? 172 : 122;
+        float height = isTier ? 156 : 114;
         for (int i = 0; i < Columns; i++) divisionHeaders[i].Text = League.GetDivisionName(i + 1);
         for (int i = 0; i < MostTeams; i++) {
             if (i >= teams.Length) teamAssignmentItems[i].main_GO.IsShown = false;
-            else teamAssignmentItems[i].Show(teams[i], teams[i] == League.UserTeamIndex, new(48 + i / rows * ColumnStep, top + i % rows * step),
+            else teamAssignmentItems[i].Show(teams[i], teams[i] == League.UserTeamIndex,
+                new(48 + i / rows * ColumnStep, top + i % rows * step),
                 new(ItemWidth, height), isTier);
         }
     }

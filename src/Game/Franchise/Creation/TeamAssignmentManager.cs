@@ -1,10 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>The last step of a new franchise: the teams of each conference or tier. Any team can be replaced by another.</summary>
+/// <summary>
+/// The last step of a new franchise: the teams of each conference or tier. Any team can be replaced by another.
+/// </summary>
 public sealed partial class TeamAssignmentManager : MenuWindow {
     static readonly (Hint, string)[] conferenceLegend = LegendOf("Conference"), tierLegend = LegendOf("Tier");
     static (Hint, string)[] LegendOf(string page) =>
-        [(BottomBarManager.Pages, page), BottomBarManager.Choose, (BottomBarManager.Third, "Start"), (Hint.Act, "Replace")];
+        [
+            (BottomBarManager.Pages, page),
+            BottomBarManager.Choose,
+            (BottomBarManager.Third, "Start"),
+            (Hint.Act, "Replace")
+        ];
 
     public int conferenceIndex = 1, replacingTeamIndex;
     IReadOnlyList<int> selectableTeams = [];
@@ -48,7 +55,8 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         Sounds.PlayButtonClick();
         replacingTeamIndex = replacingTeam;
         selectableTeams = TeamAssetManager.SelectableTeams();
-        (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectableTeams.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
+        (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectableTeams.Count} TEAMS",
+            $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
         teamSelectionItems.Show(selectableTeams);
         teamSelectionWindow_CG.Open();
         // The focus starts on the team to be replaced, so that one press too many changes nothing.
@@ -63,8 +71,10 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     /// <summary>Replaces a team. If the new one is already in the league, the two swap places.</summary>
     public void SelectReplacementTeam(int newTeam) {
         Sounds.PlayButtonClick();
-        int[]? ConferenceOf(int team) => League.TeamsInConferences.Skip(1).FirstOrDefault(teams => teams.Contains(team));
-        var (from, to) = (ConferenceOf(newTeam), ConferenceOf(replacingTeamIndex)!);
+        int[]? ConferenceOf(int team) =>
+            League.TeamsInConferences.Skip(1).FirstOrDefault(teams => teams.Contains(team));
+        var from = ConferenceOf(newTeam);
+        var to = ConferenceOf(replacingTeamIndex)!;
         int place = Array.IndexOf(to, replacingTeamIndex);
         if (from is not null) from[Array.IndexOf(from, newTeam)] = replacingTeamIndex;
         to[place] = newTeam;
@@ -95,6 +105,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
             return;
         }
         var team = TeamDataCache.GetTeam(League.UserTeamIndex);
-        WarningWindowManager.instance.ShowWindow($"THE TEAM YOU SELECTED ({team.GetCity()} {team.GetName()}) MUST BE INCLUDED IN THE LEAGUE.");
+        WarningWindowManager.instance.ShowWindow(
+            $"THE TEAM YOU SELECTED ({team.GetCity()} {team.GetName()}) MUST BE INCLUDED IN THE LEAGUE.");
     }
 }

@@ -14,7 +14,8 @@ public partial class FinancialReportsManager {
             ("Facilities", FinancialCategory.Facilities), ("Scouting", FinancialCategory.Scouting),
         ];
 
-    Element title_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!, expenses_Txt = null!, profit_Txt = null!;
+    Element title_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!,
+        expenses_Txt = null!, profit_Txt = null!;
     readonly List<(Element Text, int YearsAgo)> years_Txt = [];
     readonly List<(Element Text, FinancialCategory Category, int YearsAgo)> amounts_Txt = [];
 
@@ -30,12 +31,14 @@ public partial class FinancialReportsManager {
         BuildTotal(ui, "Profit", 2, out profit_Txt);
         BuildTable(ui, "Revenue", 48, revenues);
         BuildTable(ui, "Expenses", 648, costs);
-        ui.Text("Salaries are paid before a season. The league share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
+        ui.Text("Salaries are paid before a season. The league share comes after it.", "b14").Colored(Theme.Soft)
+            .At(664, 596);
     }
 
     static void BuildTotal(Layout ui, string caption, int place, out Element value) {
         Element valueText = null!;
-        ui.Card(caption, card => card.Text(out valueText, "", "h48", caption).At(20, 76).Wide(211)).At(448 + 267 * place, 104).Sized(251, 176);
+        ui.Card(caption, card => card.Text(out valueText, "", "h48", caption).At(20, 76).Wide(211))
+            .At(448 + 267 * place, 104).Sized(251, 176);
         value = valueText;
     }
 
@@ -44,7 +47,8 @@ public partial class FinancialReportsManager {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
         Vector2 Column(int year) => new(TableWidth - 16 - (YearsShown - year) * YearWidth, YearWidth);
         for (int year = 0; year < YearsShown; year++) {
-            ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + Column(year).X, 330).Wide(YearWidth).Aligned(Align.End);
+            ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + Column(year).X, 330)
+                .Wide(YearWidth).Aligned(Align.End);
             years_Txt.Add((heading, year));
         }
         for (int line = 0; line < lines.Count; line++) {
@@ -52,7 +56,8 @@ public partial class FinancialReportsManager {
             ui.Box(new Plate(line % 2 == 0 ? Theme.Raised : Theme.Panel), row => {
                 row.Text(name, "c20").At(16, 0).High(RowHeight);
                 for (int year = 0; year < YearsShown; year++) {
-                    row.Text(out var amount, "", "c20", $"{category}{year}").Colored(Theme.Soft).At(Column(year).X, 0).Sized(YearWidth, RowHeight)
+                    row.Text(out var amount, "", "c20", $"{category}{year}").Colored(Theme.Soft).At(Column(year).X, 0)
+                        .Sized(YearWidth, RowHeight)
                         .Aligned(Align.End);
                     amounts_Txt.Add((amount, category, year));
                 }

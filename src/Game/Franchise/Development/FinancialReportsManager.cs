@@ -18,15 +18,21 @@ public sealed partial class FinancialReportsManager : HubWindow {
     }
 
     void SetDataInWindow() {
-        int revenue = TotalOfThisYear(revenues), expenses = -TotalOfThisYear(costs), profit = revenue - expenses;
+        int revenue = TotalOfThisYear(revenues);
+        int expenses = -TotalOfThisYear(costs);
+        int profit = revenue - expenses;
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
         revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
         expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
-        profit_Txt.Colored(profit < 0 ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
+        profit_Txt.Colored(
+            profit < 0 ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
         foreach (var (heading, ago) in years_Txt) heading.Text = $"{BookYear - ago}";
         foreach (var (text, category, ago) in amounts_Txt)
-            text.Text = League.GetBook(category)![ago] is not 0 and var amount ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount)) : "-";
+            text.Text = League.GetBook(category)![ago] is not 0 and var amount
+                ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount))
+                : "-";
     }
 
-    static int TotalOfThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) => lines.Sum(line => League.GetBook(line.Category)![0]);
+    static int TotalOfThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) =>
+        lines.Sum(line => League.GetBook(line.Category)![0]);
 }

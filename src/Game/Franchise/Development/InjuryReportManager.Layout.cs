@@ -14,7 +14,10 @@ public partial class InjuryReportManager {
         var page = ui.Page(out title_Txt, "Injury report");
         page.Values(values => teams = new(values, TeamWidth, SelectPreviousTeam, SelectNextTeam, logoWidth: LogoWidth));
         page.Table(out lines, RowHeight, [
-            new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) { Color = Theme.White, Style = "c20" },
+            new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) {
+                Color = Theme.White,
+                Style = "c20"
+            },
             new("Pos", 48, player => $"{player.PlayerPosition}") { Style = "c20" },
             new("Injury", 240, player => Common.EnumToString($"{player.CurrentInjury!.injuryType}"), Align.Start) {
                 Style = "c20",

@@ -29,7 +29,8 @@ public sealed partial class InjuryReportManager : HubWindow {
 
     void StepTeam(int way) {
         Sounds.PlayTabSwipe();
-        SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise) % League.NumberOfTeamsInFranchise);
+        SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise)
+            % League.NumberOfTeamsInFranchise);
         MoveFocus();
     }
 
@@ -51,12 +52,16 @@ public sealed partial class InjuryReportManager : HubWindow {
     void Show(PlayerData player, TeamData team) {
         var injury = player.CurrentInjury!;
         playerCard.Show(player, team);
-        (injury_Txt.Text, return_Txt.Text, recovery_Img.Fill) = (Common.EnumToString($"{injury.injuryType}"), ReturnText(injury), RecoveredShare(injury));
+        (injury_Txt.Text, return_Txt.Text, recovery_Img.Fill) = (Common.EnumToString($"{injury.injuryType}"),
+            ReturnText(injury), RecoveredShare(injury));
     }
 
-    static string ReturnText(Injury injury) => injury.weeksRemaining >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
+    static string ReturnText(Injury injury) =>
+        injury.weeksRemaining
+            >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
         : injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
 
     /// <summary>Share of the recovery time that has passed. An injury of 0 weeks ends with its match.</summary>
-    internal static float RecoveredShare(Injury injury) => injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
+    internal static float RecoveredShare(Injury injury) =>
+        injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
 }

@@ -10,7 +10,8 @@ sealed class PlayerDisplay_Retired {
 
     internal Element Element { get; }
 
-    /// <param name="selected">Opens the player's career stats. Null for a coach, who has no such page, and needs smaller text for his record.</param>
+    /// <param name="selected">Opens the player's career stats. Null for a coach, who has no such page, and needs
+    /// smaller text for his record.</param>
     internal PlayerDisplay_Retired(Layout row, Action? selected) {
         Element = row.Button("", () => selected?.Invoke()).Sized(Size.X, Size.Y);
         Element.TakesInput = selected is not null;
@@ -20,7 +21,9 @@ sealed class PlayerDisplay_Retired {
         card.Text(out name_Txt, "", "h26").At(132, 22).Wrapped(146);
         card.Text(out info_Txt, "", "t15").Colored(Theme.Soft).At(132, 92).Wide(146);
         string style = selected is null ? "h22" : "h28";
-        card.Row(tiles => { for (int i = 0; i < MostStats; i++) stats[i] = new(tiles, "", 88, style); }).Gap(4).At(12, 148).Sized(260, 88);
+        card.Row(tiles => {
+            for (int i = 0; i < MostStats; i++) stats[i] = new(tiles, "", 88, style);
+        }).Gap(4).At(12, 148).Sized(260, 88);
     }
 
     internal void Show(PlayerData? player, TeamData team) {
@@ -30,7 +33,9 @@ sealed class PlayerDisplay_Retired {
             $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", CareerHighlights(player));
     }
 
-    /// <summary>A player's career stats. Linemen and backups may have none: their cards show the number of seasons.</summary>
+    /// <summary>
+    /// A player's career stats. Linemen and backups may have none: their cards show the number of seasons.
+    /// </summary>
     static List<string> CareerHighlights(PlayerData player) {
         var stats = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
         if (stats.IndexOf("TKL") is >= 0 and var at && stats[at + 1] == "0") stats.RemoveRange(at, 2);
@@ -42,14 +47,19 @@ sealed class PlayerDisplay_Retired {
     internal void Show(CoachData? coach, TeamData team) {
         Element.IsShown = coach is not null;
         if (coach is null) return;
-        Show(CoachPortrait.Load(coach), team, coach.FirstName, coach.LastName, Common.EnumToString($"{coach.CoachPosition}"),
-            ["Record", $"{coach.CareerWins}-{coach.CareerLosses}", "Playoffs", $"{coach.PlayoffAppearances}", "Titles", $"{coach.Championships}"]);
+        Show(CoachPortrait.Load(coach), team, coach.FirstName, coach.LastName,
+            Common.EnumToString($"{coach.CoachPosition}"),
+            ["Record", $"{coach.CareerWins}-{coach.CareerLosses}", "Playoffs", $"{coach.PlayoffAppearances}", "Titles",
+                $"{coach.Championships}"]);
     }
 
     /// <param name="about">Up to three stats. Each name is followed by its value.</param>
-    void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info, IReadOnlyList<string> about) {
+    void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info,
+        IReadOnlyList<string> about) {
         background.On(TeamColor.Of(team).PortraitBackground);
-        (portrait_Img.Picture, name_Txt.Text, info_Txt.Text) = (portrait, $"{firstName}\n{lastName}", info);
+        portrait_Img.Picture = portrait;
+        name_Txt.Text = $"{firstName}\n{lastName}";
+        info_Txt.Text = info;
         for (int i = 0; i < MostStats; i++) {
             if (2 * i + 1 < about.Count) stats[i].Show(about[2 * i], about[2 * i + 1]);
             else stats[i].Hide();

@@ -4,7 +4,8 @@ public partial class PlayerProgressionWindow {
     const float Width = 1184, RowHeight = 44, DetailsHeight = 104;
     const int RowsShown = 9;
 
-    Element title_Txt = null!, details = null!, playerName_Txt = null!, playerDescription_Txt = null!, teamLogo_Img = null!;
+    Element title_Txt = null!, details = null!, playerName_Txt = null!, playerDescription_Txt = null!,
+        teamLogo_Img = null!;
     internal PositionSwitch positions = null!;
     PlayerFace playerFace = null!;
     Table<(PlayerData Player, PlayerData? Before)> lines = null!;
@@ -19,10 +20,15 @@ public partial class PlayerProgressionWindow {
         });
         ui.Table(out lines, Width, RowHeight, RowsShown, [
             new("Player", Align: Align.Start) {
-                Color = Theme.White, Style = "c16", Dress = (cell, man) => PlayerPanel.WriteName(cell, man.Player.FullName, man.Player.FirstInitalAndLastName),
+                Color = Theme.White, Style = "c16", Dress = (cell,
+                    man) => PlayerPanel.WriteName(cell, man.Player.FullName, man.Player.FirstInitalAndLastName),
             },
-            new("OVR", 55, man => GetAttributeText(man.Player.GetOverall(), man.Before?.GetOverall())) { Color = Theme.White, Style = "c16" },
-            .. TeamData.attributeAbbreviations.Select((_, i) => new Column<(PlayerData Player, PlayerData? Before)>(" ", 55, man =>
+            new("OVR", 55, man => GetAttributeText(man.Player.GetOverall(), man.Before?.GetOverall())) {
+                Color = Theme.White,
+                Style = "c16"
+            },
+            .. TeamData.attributeAbbreviations.Select((_, i) => new Column<(PlayerData Player, PlayerData? Before)>(" ",
+                55, man =>
                 GetAttributeText(man.Player.GetAttributeByIndex(AttributeIn(i)), man.Before?.GetAttributeByIndex(AttributeIn(i)))) {
                 Heading = () => TeamData.attributeAbbreviations[AttributeIn(i)], Style = "c16",
             }),

@@ -22,7 +22,10 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         if (IsInUse) positions.ReadButtons();
     }
 
-    /// <summary>Lists players at the selected position. This year's draftees are left out, because they have no ratings from last year.</summary>
+    /// <summary>
+    /// Lists players at the selected position. This year's draftees are left out, because they have no ratings from
+    /// last year.
+    /// </summary>
     void FilterByPosition() {
         playersInList.Clear();
         playersInList.AddRange(UserTeam.GetAllPlayers()
@@ -35,7 +38,10 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     /// <summary>The attribute in a column. The most important ones for the position come first.</summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column];
 
-    /// <summary>The grade of a rating, followed by its change since last year, if there is any. A player who is new to the team has only the grade.</summary>
+    /// <summary>
+    /// The grade of a rating, followed by its change since last year, if there is any. A player who is new to the team
+    /// has only the grade.
+    /// </summary>
     internal static string GetAttributeText(int newValue, int? oldValue) {
         string grade = TeamData.GetAttributeGradeFromNumber(newValue);
         int change = newValue - (oldValue ?? newValue);

@@ -1,11 +1,15 @@
 namespace OrvoFootball;
 
 public partial class RetiringPlayerManager {
-    /// <summary>Cards for retired players and coaches, three to a row. More than 18 players hardly ever retire in a year; the rest are not shown.</summary>
+    /// <summary>
+    /// Cards for retired players and coaches, three to a row. More than 18 players hardly ever retire in a year; the
+    /// rest are not shown.
+    /// </summary>
     const int PlayersShown = 18, CoachesShown = 15, CardsInRow = 3;
     static readonly Vector2 SectionAt = new(348, 136), SectionSize = new(900, 512);
 
-    Element title_Txt = null!, season_Txt = null!, teamBackground = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!,
+    Element title_Txt = null!, season_Txt = null!, teamBackground = null!, teamLogo_Img = null!, teamCity_Txt = null!,
+        teamName_Txt = null!,
         playersSection = null!, coachesSection = null!, nobody_Txt = null!;
     Tabs tabs = null!;
     readonly List<PlayerDisplay_Retired> players = [], coaches = [];
@@ -23,10 +27,12 @@ public partial class RetiringPlayerManager {
         });
         BuildSection(ui, out playersSection, players, PlayersShown, SelectPlayer);
         BuildSection(ui, out coachesSection, coaches, CoachesShown, null);
-        ui.Text(out nobody_Txt, "", "t22").Colored(Theme.Soft).At(SectionAt.X, 380).Wide(884).Aligned(Align.Middle).Hidden();
+        ui.Text(out nobody_Txt, "", "t22").Colored(Theme.Soft).At(SectionAt.X, 380).Wide(884)
+            .Aligned(Align.Middle).Hidden();
     }
 
-    static void BuildSection(Layout ui, out Element section, List<PlayerDisplay_Retired> displays, int count, Action<int>? selected) =>
+    static void BuildSection(Layout ui, out Element section, List<PlayerDisplay_Retired> displays, int count,
+        Action<int>? selected) =>
         ui.Scroll(out section, SectionSize, list => {
             for (int line = 0; line < count / CardsInRow; line++) {
                 list.Row(row => {

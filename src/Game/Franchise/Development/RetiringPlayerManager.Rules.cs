@@ -5,9 +5,13 @@ public partial class RetiringPlayerManager {
 
     /// <summary>Decides which of the user's players and coaches retire, and takes them off the team.</summary>
     public void DetermineRetirees() {
-        var (league, team) = (League, UserTeam);
+        var league = League;
+        var team = UserTeam;
         for (int slot = 0; slot < team.GetNumberOfCoachingPositions(); slot++) {
-            if (team.GetCoach(slot) is not { } coach || !WillCoachRetire(coach.Age, coach.GetOverall((CoachPositions)slot))) continue;
+            if (team.GetCoach(slot) is not { } coach
+                || !WillCoachRetire(coach.Age, coach.GetOverall((CoachPositions)slot))) {
+                continue;
+            }
             league.retiringCoachList.Add(coach);
             team.ReleaseCoach(slot);
         }
@@ -18,14 +22,18 @@ public partial class RetiringPlayerManager {
             team.MainRoster.RemovePlayerFromRoster(slot);
         }
         for (int slot = 0; slot < team.GetNumberOfPlayersOnPracticeSquad(); slot++) {
-            if (team.GetPlayerOnPracticeSquad(slot) is not { } player || !WillPlayerRetire(player.Age, player.GetOverall())) continue;
+            if (team.GetPlayerOnPracticeSquad(slot) is not { } player
+                || !WillPlayerRetire(player.Age, player.GetOverall())) {
+                continue;
+            }
             league.retiringPlayerList.Add(player);
             team.PracticeSquad.RemovePlayerFromRoster(slot);
         }
     }
 
     /// <summary>Older players retire more often, and better ones less often.</summary>
-    public static bool WillPlayerRetire(int age, int overall) => age >= LowestPlayerRetirementAge && Dice.Int(0, 100) < ChanceToRetire(age, overall);
+    public static bool WillPlayerRetire(int age, int overall) =>
+        age >= LowestPlayerRetirementAge && Dice.Int(0, 100) < ChanceToRetire(age, overall);
 
     /// <summary>Chance in percent. A player at 0 or less never retires.</summary>
     internal static int ChanceToRetire(int age, int overall) => (int)MathF.Round(MathF.Pow(age - 22, 1.4f)) - overall switch {
@@ -37,5 +45,6 @@ public partial class RetiringPlayerManager {
         _ => 100,
     };
 
-    public static bool WillCoachRetire(int age, int overall) => age >= LowestCoachRetirementAge && Dice.Int(0, 100) < 4 * age - 140 - overall;
+    public static bool WillCoachRetire(int age, int overall) =>
+        age >= LowestCoachRetirementAge && Dice.Int(0, 100) < 4 * age - 140 - overall;
 }

@@ -11,7 +11,8 @@ public sealed partial class RetiringPlayerManager : HubWindow {
 
     protected override HubTab Home => HubTab.Dashboard;
     public override int Legend => BottomBarManager.NumberOf(FirstFocus is null ? coachesLegend : playersLegend);
-    public override Element? FirstFocus => sectionIndex == 0 && League.retiringPlayerList.Count > 0 ? players[0].Element : null;
+    public override Element? FirstFocus =>
+        sectionIndex == 0 && League.retiringPlayerList.Count > 0 ? players[0].Element : null;
 
     public override void ShowWindow() {
         base.ShowWindow();
@@ -21,8 +22,10 @@ public sealed partial class RetiringPlayerManager : HubWindow {
         teamLogo_Img.Picture = UserTeam.GetLargeLogo();
         teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
         teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
-        for (int i = 0; i < players.Count; i++) players[i].Show(League.retiringPlayerList.ElementAtOrDefault(i), UserTeam);
-        for (int i = 0; i < coaches.Count; i++) coaches[i].Show(League.retiringCoachList.ElementAtOrDefault(i), UserTeam);
+        for (int i = 0; i < players.Count; i++)
+            players[i].Show(League.retiringPlayerList.ElementAtOrDefault(i), UserTeam);
+        for (int i = 0; i < coaches.Count; i++)
+            coaches[i].Show(League.retiringCoachList.ElementAtOrDefault(i), UserTeam);
         ShowSection(League.retiringPlayerList.Count == 0 && League.retiringCoachList.Count > 0 ? 1 : 0);
     }
 

@@ -34,11 +34,13 @@ public partial class DraftManager {
         });
         // The sections lie side by side, each as wide as the screen.
         ui.Place(default, Theme.Screen, view => view.Place(out sections_Trans, default, new(Sections * Theme.Screen.X, Theme.Screen.Y), strip => {
-            foreach (var build in (Action<Layout>[])[BuildLiveDraft, BuildPlayers, BuildGuides, BuildTeamSummary, BuildSummary])
+            foreach (var build in (Action<Layout>[])[BuildLiveDraft, BuildPlayers, BuildGuides, BuildTeamSummary,
+                BuildSummary])
                 strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), Theme.Screen, build);
         }));
         tabs.Strip = sections_Trans;
-        ui.Popup(out startDraft_CG, "Start the draft?", new(584, 192), box => box.YesNo(out startDraft_Btn, out _, StartDraft, HideStartDraftWindow));
+        ui.Popup(out startDraft_CG, "Start the draft?", new(584, 192),
+            box => box.YesNo(out startDraft_Btn, out _, StartDraft, HideStartDraftWindow));
         AddPopup(startDraft_CG, startDraft_Btn, HideStartDraftWindow);
         ui.Popup(out confirmDraft_CG, "", new(584, 192), box => {
             box.Text(out confirmDraft_Txt, "", "heading").At(32, 24).Wide(520);
@@ -51,8 +53,9 @@ public partial class DraftManager {
 
     internal Element startDraft_Btn, skip_Btn, speed_Btn;
     Element startDraft_CG, teamBackground, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
-        teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
-        pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
+        teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt,
+        pickedPortrait_Img, pickedPlayer_Txt, pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt,
+        nextTeam_Txt, round_Txt, ticker_Txt;
     readonly StatTile[] needTiles = new StatTile[3];
     readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
     static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
@@ -61,7 +64,8 @@ public partial class DraftManager {
         var stage = new Vector2(784, 280);
         ui.Card("", card => {
             card.TeamSide(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
-                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSymbol = true;
+                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90)
+                    .Sized(520, 520).IsSymbol = true;
             });
             card.Place(out onTheClock, default, stage, BuildClock);
             card.Place(out pickIsIn, default, stage, BuildPick);
@@ -69,7 +73,9 @@ public partial class DraftManager {
         ui.Card("", card => {
             card.Place(out areaOfNeed, default, new(784, 144), inside => {
                 inside.Text("Area of need", "caption").At(20, 12).Colored(Theme.Sky);
-                inside.Row(row => { for (int i = 0; i < needTiles.Length; i++) needTiles[i] = new(row, "", 84, "h34"); }).Gap(18).At(20, 44).Sized(744, 84);
+                inside.Row(row => {
+                    for (int i = 0; i < needTiles.Length; i++) needTiles[i] = new(row, "", 84, "h34");
+                }).Gap(18).At(20, 44).Sized(744, 84);
             });
             card.Place(out pickPanel, default, new(784, 144), inside => inside.Column(column => {
                 column.Text(out pickNumber_Txt, "", "h34");
@@ -78,7 +84,8 @@ public partial class DraftManager {
         }).At(48, 432).Sized(784, 144);
         ui.Card("Next picks", card => {
             for (int i = 0; i < PicksShown; i++) {
-                Element text = null!, logo = null!;
+                Element text = null!;
+                Element logo = null!;
                 var line = card.Box(Tile, inside => {
                     inside.Text(out text, "", "t28").At(24, 16).Colored(i == 0 ? Theme.White : Theme.Soft);
                     inside.Picture(out logo, null).At(276, 10).Sized(44, 44);
@@ -86,14 +93,17 @@ public partial class DraftManager {
                 nextPicks[i] = (line, text, logo);
             }
         }).At(848, 136).Sized(384, 280);
-        ui.Button(out skip_Btn, "Skip to your pick", SkipToUserPick).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true)
+        ui.Button(out skip_Btn, "Skip to your pick", SkipToUserPick).Aligned(Align.Middle).Styled("h24")
+            .Hinted(Hint.Press, onlyWhenLit: true)
             .At(848, 432).Sized(384, 64);
         ui.Button(out speed_Btn, "Speed", ChangePickSpeed).Aligned(Align.Middle).At(848, 512).Sized(384, 64);
         ui.Place(new(0, 592), new(Theme.Screen.X, 56), strip => {
             strip.Box(BottomBarManager.Background).Sized(Theme.Screen.X, 56);
-            strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56), window => window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft))
+            strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56),
+                window => window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft))
                 .ClipsChildren = true;
-            strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(216, 56);
+            strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0)
+                .Sized(216, 56);
         });
     }
 
@@ -131,7 +141,8 @@ public partial class DraftManager {
         ui.Place(out playerCard, new(864, 128), new(368, 520), card => {
             activePlayerCard = new(card);
             card.Flag("Orvo", Theme.Blue).At(270, 20).High(32);
-            card.Row(row => (estimate, scouted) = (new(row, "Est overall", 84, "t28"), new(row, "Scouted", 84, "t28"))).Gap(8).At(20, 312).Sized(328, 84);
+            card.Row(row => (estimate, scouted) = (new(row, "Est overall", 84, "t28"), new(row, "Scouted", 84, "t28")))
+                .Gap(8).At(20, 312).Sized(328, 84);
             card.Actions(can => can.Button(out draft_Btn, "Draft", ShowConfirmDraftWindow));
         }).On(Theme.Card);
     }
@@ -148,7 +159,8 @@ public partial class DraftManager {
             ui.Text(out name_Txt, "", "h38").At(at.X + 80 + gap, at.Y + 32).Wide(244);
         }
 
-        internal void Show(TeamData team) => (logo_Img.Picture, city_Txt.Text, name_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
+        internal void Show(TeamData team) =>
+            (logo_Img.Picture, city_Txt.Text, name_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
         internal Color Color { set => city_Txt.Color = name_Txt.Color = value; }
     }
 
@@ -162,7 +174,8 @@ public partial class DraftManager {
             for (int i = 0; i < performanceStats.Length; i++) {
                 float y = 122 + i * 63;
                 card.Text(performanceStats[i].Name, "t18").At(20, y);
-                card.Text(out var value, "", "m15").At(170, y + 2).Sized(132, 20).Aligned(Align.End).Colored(Theme.Soft);
+                card.Text(out var value, "", "m15").At(170, y + 2).Sized(132, 20).Aligned(Align.End)
+                    .Colored(Theme.Soft);
                 card.Text(out var rank, "", "t22").At(304, y - 2).Wide(60).Aligned(Align.End);
                 card.Gauge(out var bar, 0).At(23, y + 32).Sized(338, 8);
                 performanceLines.Add((value, rank, bar));
@@ -185,13 +198,16 @@ public partial class DraftManager {
 
     void BuildTeamSummary(Layout ui) {
         const float roundStep = 170.6f;
-        ui.Place(out summaryBackground, new(48, 136), new(1184, 84), banner => summaryTeam = new(banner, new(28, 2), 20));
-        for (int round = 0; round < pickCards.GetLength(1); round++) ui.Text($"Round {round + 1}", "t18").At(48 + round * roundStep, 234).Colored(Theme.Sky);
+        ui.Place(out summaryBackground, new(48, 136), new(1184, 84),
+            banner => summaryTeam = new(banner, new(28, 2), 20));
+        for (int round = 0; round < pickCards.GetLength(1); round++)
+            ui.Text($"Round {round + 1}", "t18").At(48 + round * roundStep, 234).Colored(Theme.Sky);
         ui.Scroll(out picks_Trans, new(1184, 380), list => {
             for (int i = 0; i < MostPicks; i++) {
                 int row = i;
                 pickRows[i] = list.Place(default, new(1184, DraftPickCard.Size.Y), cards => {
-                    for (int round = 0; round < pickCards.GetLength(1); round++) pickCards[row, round] = new(cards, new(round * roundStep, 0));
+                    for (int round = 0; round < pickCards.GetLength(1); round++)
+                        pickCards[row, round] = new(cards, new(round * roundStep, 0));
                 });
             }
         }, 8).At(48, 264);
@@ -203,15 +219,25 @@ public partial class DraftManager {
 
     void BuildSummary(Layout ui) {
         Column<Pick> Cell(string title, float width, Func<Pick, string> text, Align align = Align.Middle) =>
-            new(title, width, text, align) { Style = "c17", Dress = (cell, pick) => { if (pick.Team == UserTeam) cell.Color = Theme.Sky; } };
+            new(title, width, text, align) {
+                Style = "c17",
+                Dress = (cell, pick) => {
+                    if (pick.Team == UserTeam) cell.Color = Theme.Sky;
+                }
+            };
 
         for (int side = 0; side < summaryLines.Length; side++) {
             ui.Table(out summaryLines[side], 584, 27, SummaryRows, [
-                Cell("#", 44, pick => $"#{pick.Place + 1}", Align.Start), new("", 36), Cell("", 56, pick => pick.Team.GetAbbreviation(), Align.Start),
+                Cell("#", 44, pick => $"#{pick.Place + 1}", Align.Start),
+                new("", 36),
+                Cell("", 56, pick => pick.Team.GetAbbreviation(), Align.Start),
                 Cell("Overall", 76, pick => $"#{OverallPick(pick.Place, draftSummaryRound)}", Align.Start),
                 Cell("Player", 0, pick => pick.Player?.FullName ?? "-", Align.Start) with { Color = Theme.White },
                 Cell("Pos", 48, pick => pick.Player is { } player ? $"{player.PlayerPosition}" : "-"),
-                Cell("OVR", 44, pick => pick.Player is { } player ? TeamData.GetAttributeGradeFromNumber(player.GetOverall()) : "-"),
+                Cell("OVR", 44,
+                    pick => pick.Player is { } player
+                        ? TeamData.GetAttributeGradeFromNumber(player.GetOverall())
+                        : "-"),
             ], row => {
                 var logo = row.Picture(null).At(60, 2).Sized(23, 23);
                 return pick => logo.Picture = pick.Team.GetTinyLogo();

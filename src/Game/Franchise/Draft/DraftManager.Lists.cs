@@ -14,7 +14,8 @@ public partial class DraftManager {
     }
 
     static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
-        draftClass.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && player.RoundDrafted == 0);
+        draftClass.GetPlayers().OfType<PlayerData>()
+            .Where(player => player.PlayerPosition == position && player.RoundDrafted == 0);
 
     void SetPlayer(PlayerData? player) {
         activePlayer = player;
@@ -54,7 +55,8 @@ public partial class DraftManager {
     static readonly (string Name, TeamStatCategory Category, string Unit)[] performanceStats = [
         ("Passing", TeamStatCategory.Pass_Yards, "Yards"), ("Rushing", TeamStatCategory.Rush_Yards, "Yards"),
         ("Points", TeamStatCategory.Points_Scored, "Points"), ("Pass defense", TeamStatCategory.Pass_Defense, "Yards"),
-        ("Rush defense", TeamStatCategory.Rush_Defense, "Yards"), ("Points allowed", TeamStatCategory.Points_Allowed, "Points"),
+        ("Rush defense", TeamStatCategory.Rush_Defense, "Yards"),
+        ("Points allowed", TeamStatCategory.Points_Allowed, "Points"),
     ];
 
     public void ShowTeamGuidesTab() {
@@ -67,21 +69,24 @@ public partial class DraftManager {
     void SetTeamPerformance() {
         foreach (var ((_, category, unit), (value, rank, bar)) in performanceStats.Zip(performanceLines)) {
             int place = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, category);
-            value.Text = string.Create(CultureInfo.InvariantCulture, $"{UserTeam.CurrentSeasonStats.GetCategoryValue(category):N0} {unit}");
+            value.Text = string.Create(CultureInfo.InvariantCulture,
+                $"{UserTeam.CurrentSeasonStats.GetCategoryValue(category):N0} {unit}");
             rank.Text = Common.GetOrdinalNumberFromInt(place + 1);
             bar.Fill = 1 - (float)place / League.NumberOfTeamsInFranchise;
         }
     }
 
     /// <summary>
-    /// Pairs the worst starters with possible replacements, and the best draftees with the starters they would replace. Positions at which the team has nobody,
-    /// such as kicker, take the place of up to three of these draftees.
+    /// Pairs the worst starters with possible replacements, and the best draftees with the starters they would replace.
+    /// Positions at which the team has nobody, such as kicker, take the place of up to three of these draftees.
     /// </summary>
     void SetTeamDraftGuideData() {
         var pairs = FindReplacements(UserTeam);
-        var lacking = TeamData.ALL_GENERIC_POSITIONS.Where(position => UserTeam.MainRoster.FindNumberOfPlayersAtPosition(position) == 0
+        var lacking = TeamData.ALL_GENERIC_POSITIONS.Where(position =>
+            UserTeam.MainRoster.FindNumberOfPlayersAtPosition(position) == 0
             && FindPlayersAt(position).Any());
-        foreach (var (position, place) in lacking.Zip([5, 4, 3])) pairs[place] = (draftClass.FindBestPlayerAtPosition(position, null), -1);
+        foreach (var (position, place) in lacking.Zip([5, 4, 3]))
+            pairs[place] = (draftClass.FindBestPlayerAtPosition(position, null), -1);
         foreach (var ((draftee, starter), (own, other)) in pairs.Zip(guides)) {
             own.SetReplacementPlayerData(UserTeam.GetPlayer(starter), UserTeam);
             other.SetReplacementPlayerData(draftClass.GetPlayer(draftee), null);
@@ -92,7 +97,11 @@ public partial class DraftManager {
         ShowSection(TeamSection);
         summaryTeam.Show(UserTeam);
         var color = TeamColor.Of(UserTeam);
-        summaryBackground.On(new Plate(color.Background) { FillTo = color.Background.WithAlpha(0.15f), IsSideways = true, FillEnd = 0.7f });
+        summaryBackground.On(new Plate(color.Background) {
+            FillTo = color.Background.WithAlpha(0.15f),
+            IsSideways = true,
+            FillEnd = 0.7f
+        });
         summaryTeam.Color = color.Ink;
         int rows = 1;
         for (int round = 0; round < League.numberOfDraftRounds; round++) {
@@ -115,7 +124,8 @@ public partial class DraftManager {
 
     static int CountUsersPicks(int round) {
         int row = Franchise.GetTeamIndexInLeague(League.UserTeamIndex);
-        return Enumerable.Range(0, League.NumberOfTeamsInFranchise).Count(team => League.tradedDraftPicksYear1[team, round] is var owner
+        return Enumerable.Range(0, League.NumberOfTeamsInFranchise).Count(team =>
+            League.tradedDraftPicksYear1[team, round] is var owner
             && (owner < 0 ? team : owner) == row);
     }
 

@@ -5,7 +5,8 @@ public partial class DraftManager {
     const int TicksPerSecond = 50, FastestSpeedIndex = 0, MediumSpeedIndex = 2, PicksShown = 3;
     const float SecondsBeforeReveal = 2, SecondsAfterReveal = 3, TickerSpeed = 62.5f;
     /// <summary>Time for each pick, from the fastest speed to the slowest. A tick is 1/50 s.</summary>
-    static readonly (string Name, int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
+    static readonly (string Name,
+        int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
 
     public int pickSpeed = MediumSpeedIndex;
     /// <summary>Ticks (1/50 s) left for the team on the clock. Below 0 the clock is stopped.</summary>
@@ -14,7 +15,9 @@ public partial class DraftManager {
 
     public override void Init() => (pickSpeed, draftSummaryRound) = (MediumSpeedIndex, 0);
 
-    /// <summary>Shows the live draft, which exists only between the end of the season and the end of the draft.</summary>
+    /// <summary>
+    /// Shows the live draft, which exists only between the end of the season and the end of the draft.
+    /// </summary>
     public void ShowLiveDraftTab() {
         if (!CanShowLiveDraft) return;
         ShowSection(LiveSection);
@@ -68,7 +71,8 @@ public partial class DraftManager {
     }
 
     static bool HasUserPickLeft => Enumerable.Range(0, League.numberOfDraftRounds).Skip(League.draftRound)
-        .Any(round => UsersPicksIn(round).Any(place => round > League.draftRound || place >= League.currentPickIndexInRound));
+        .Any(round => UsersPicksIn(round).Any(place => round > League.draftRound
+            || place >= League.currentPickIndexInRound));
 
     void CountDownForPick() {
         if (pickTimer <= 0) return;
@@ -85,7 +89,9 @@ public partial class DraftManager {
     IEnumerator<Wait> StartPickSequence() {
         var team = Franchise.GetTeamData(TeamOnClock);
         Sounds.PlayButtonClick();
-        (pickTitle_Txt.Text, pickedPlayer_Txt.Text, pickedPosition_Txt.Text) = (team.GetFullDisplayName(), "", "");
+        pickTitle_Txt.Text = team.GetFullDisplayName();
+        pickedPlayer_Txt.Text = "";
+        pickedPosition_Txt.Text = "";
         pickedPortrait_Img.Picture = team.GetLargeLogo();
         pickedGrade.IsShown = false;
         SwapPanels(pickIsIn, onTheClock);
@@ -100,12 +106,14 @@ public partial class DraftManager {
 
     void StopPickSequence() {
         pickSequence?.Stop();
-        (pickSequence, pickTimer) = (null, -1);
+        pickSequence = null;
+        pickTimer = -1;
     }
 
     void ShowDraftPick(PlayerData player, TeamData team) {
         pickedPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
-        (pickedPlayer_Txt.Text, pickedPosition_Txt.Text) = ($"{player.FirstName}\n{player.LastName}", $"{player.PlayerPosition}");
+        pickedPlayer_Txt.Text = $"{player.FirstName}\n{player.LastName}";
+        pickedPosition_Txt.Text = $"{player.PlayerPosition}";
         pickedGrade_Txt.Text = TeamData.GetAttributeGradeFromNumber(player.GetOverall());
         pickedGrade.IsShown = true;
         pickNumber_Txt.Text = roundAndPick_Txt.Text;
@@ -121,7 +129,9 @@ public partial class DraftManager {
         else ShowDraftPlayersTab();
     }
 
-    /// <summary>Switches to the next faster speed, or from the fastest back to the slowest. Takes effect with the next team.</summary>
+    /// <summary>
+    /// Switches to the next faster speed, or from the fastest back to the slowest. Takes effect with the next team.
+    /// </summary>
     public void ChangePickSpeed() {
         Sounds.PlayButtonToggle();
         pickSpeed = pickSpeed == FastestSpeedIndex ? speeds.Length - 1 : pickSpeed - 1;
@@ -137,19 +147,22 @@ public partial class DraftManager {
         teamBackground.Filled(color.Background);
         (teamLogo_Img.Picture, teamShade_Img.Picture) = (team.GetLargeLogo(), team.GetLargeLogo());
         (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
-        foreach (var text in (Element[])[clockTitle_Txt, teamCity_Txt, teamName_Txt, pickCaption_Txt, pickTitle_Txt, pickedPlayer_Txt, pickedPosition_Txt])
+        foreach (var text in (Element[])[clockTitle_Txt, teamCity_Txt, teamName_Txt, pickCaption_Txt, pickTitle_Txt,
+            pickedPlayer_Txt, pickedPosition_Txt])
             text.Color = color.Ink;
     }
 
     void ShowNextPicks() {
         for (int i = 0; i < PicksShown; i++) {
-            int place = League.currentPickIndexInRound + i, round = League.draftRound + place / League.NumberOfTeamsInFranchise;
+            int place = League.currentPickIndexInRound + i;
+            int round = League.draftRound + place / League.NumberOfTeamsInFranchise;
             place %= League.NumberOfTeamsInFranchise;
             var (line, text, logo) = nextPicks[i];
             line.IsShown = round < League.numberOfDraftRounds;
             if (!line.IsShown) continue;
             var team = Franchise.GetTeamData(League.draftOrder[place, round]);
-            (text.Text, logo.Picture) = ($"{OverallPick(place, round)}. {team.GetAbbreviation()}", team.GetMediumLogo());
+            (text.Text, logo.Picture) = ($"{OverallPick(place, round)}. {team.GetAbbreviation()}",
+                team.GetMediumLogo());
             if (i > 0) continue;
             line.Filled(TeamColor.Of(team).Background);
             text.Color = TeamColor.Of(team).Ink;
@@ -157,26 +170,34 @@ public partial class DraftManager {
     }
 
     static readonly TeamStatCategory[] needCategories = [
-        TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
+        TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense,
+        TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
         TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
-    /// <summary>If even the team's third-worst stat ranks in the top 15, the positions that the team needs are shown in its place.</summary>
+    /// <summary>
+    /// If even the team's third-worst stat ranks in the top 15, the positions that the team needs are shown in its
+    /// place.
+    /// </summary>
     const int FirstRankWithNeed = 15;
 
     /// <summary>Shows the three stats in which the team ranks worst.</summary>
     void SetAreaOfNeed(TeamData team) {
         (TeamStatCategory Category, int Rank)[] ranks =
-            [.. needCategories.Select(category => (category, Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
+            [.. needCategories.Select(category => (category,
+                Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
         Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
         for (int i = 0; i < needTiles.Length; i++)
-            needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
-        if (ranks[needTiles.Length - 1].Rank < FirstRankWithNeed) needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
+            needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"),
+                Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
+        if (ranks[needTiles.Length - 1].Rank < FirstRankWithNeed)
+            needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
     }
 
     /// <summary>Fills the ticker at the bottom with all picks of the round.</summary>
     void SetBottomBarPickOrder() {
         string order = string.Concat(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
-            .Select(place => $"{place + 1}. {Franchise.GetTeamData(League.draftOrder[place, League.draftRound]).GetCity()}    "));
+            .Select(place => $"{place
+                + 1}. {Franchise.GetTeamData(League.draftOrder[place, League.draftRound]).GetCity()}    "));
         round_Txt.Text = $"Round {League.draftRound + 1}";
         if (ticker_Txt.Text == order) return;
         ticker_Txt.Text = order;

@@ -15,10 +15,13 @@ public partial class DraftManager {
     /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
-    /// <summary>Age in years. No draftee counts as better than a younger starter, who is given time to develop.</summary>
+    /// <summary>
+    /// Age in years. No draftee counts as better than a younger starter, who is given time to develop.
+    /// </summary>
     const int LeastAgeToReplace = 25;
     /// <summary>
-    /// Rating points. A computer team picks the draftee with the largest advantage over one of its starters, if it is more than this. If there is none, a
+    /// Rating points. A computer team picks the draftee with the largest advantage over one of its starters, if it is
+    /// more than this. If there is none, a
     /// coin toss decides between the best draftee and the best one at the team's weakest position.
     /// </summary>
     const int AdvantageToExceed = 4;
@@ -26,18 +29,25 @@ public partial class DraftManager {
     /// <summary>The players of the coming draft. They all stay listed after it, picked or not.</summary>
     public static RosterData draftClass => League.GetDraftClass()!;
 
-    /// <summary>Sets the draft order, worst team first; with tiers, the worst of the lowest tier. A traded pick keeps its place under its new owner.</summary>
+    /// <summary>
+    /// Sets the draft order, worst team first; with tiers, the worst of the lowest tier. A traded pick keeps its place
+    /// under its new owner.
+    /// </summary>
     public void SetDraftPickOrder() {
         if (League.draftStarted) return;
         (League.draftRound, League.currentPickIndexInRound) = (0, 0);
         foreach (var player in draftClass.GetPlayers()) player!.RoundDrafted = 0;
         Franchise.SortTeams(false);
-        int[] best = League.UsesTierSystem ? [.. Enumerable.Range(1, League.NumberOfConferences).SelectMany(Franchise.GetSortedTeamsInConference)]
+        int[] best = League.UsesTierSystem
+            ? [.. Enumerable.Range(1, League.NumberOfConferences).SelectMany(Franchise.GetSortedTeamsInConference)]
             : Franchise.GetSortedTeamsInLeague();
         for (int pick = 0; pick < best.Length; pick++) {
-            int team = best[^(pick + 1)], row = Franchise.GetTeamIndexInLeague(team);
+            int team = best[^(pick + 1)];
+            int row = Franchise.GetTeamIndexInLeague(team);
             for (int round = 0; round < League.numberOfDraftRounds; round++)
-                League.draftOrder[pick, round] = League.tradedDraftPicksYear1[row, round] is >= 0 and var owner ? League.TeamIndexMasterList[owner] : team;
+                League.draftOrder[pick, round] = League.tradedDraftPicksYear1[row, round] is >= 0 and var owner
+                    ? League.TeamIndexMasterList[owner]
+                    : team;
         }
     }
 
@@ -52,12 +62,16 @@ public partial class DraftManager {
         Franchise.SetFranchiseNeedsToSave();
     }
 
-    /// <summary>Makes the picks of the computer teams until it is the user's turn, or until the draft is over.</summary>
+    /// <summary>
+    /// Makes the picks of the computer teams until it is the user's turn, or until the draft is over.
+    /// </summary>
     public static void DraftForTeamsUntilUserPick() {
         while (IsUnderWay && !IsUsersTurn) FindDraftPickForTeam(TeamOnClock);
     }
 
-    /// <summary>Picks a player for the user, by the player's index in the draft class. He signs his contract after the draft.</summary>
+    /// <summary>
+    /// Picks a player for the user, by the player's index in the draft class. He signs his contract after the draft.
+    /// </summary>
     public static void DraftForUser(int playerIndex) {
         SetPlayerAsDrafted(playerIndex);
         MoveToNextPick();
@@ -83,38 +97,53 @@ public partial class DraftManager {
     }
 
     static IEnumerable<int> UsersPicksIn(int round) =>
-        Enumerable.Range(0, League.NumberOfTeamsInFranchise).Where(pick => League.draftOrder[pick, round] == League.UserTeamIndex);
+        Enumerable.Range(0, League.NumberOfTeamsInFranchise)
+            .Where(pick => League.draftOrder[pick, round] == League.UserTeamIndex);
 
     // ---- picks by computer teams
 
     /// <summary>
-    /// Six pairs of a draftee and a starter whom he could replace: first for the team's three worst starters, then for the three best draftees. Both are given
-    /// by index, in the draft class and on the roster.
+    /// Six pairs of a draftee and a starter whom he could replace: first for the team's three worst starters, then for
+    /// the three best draftees. Both are given by index, in the draft class and on the roster.
     /// </summary>
     static (int Draftee, int Starter)[] FindReplacements(TeamData team) {
-        int[] worst = [-1, -1, -1], best = [-1, -1, -1];
+        int[] worst = [-1, -1, -1];
+        int[] best = [-1, -1, -1];
         for (int i = 0; i < worst.Length; i++) {
             worst[i] = team.FindWorstStarter(worst);
             best[i] = draftClass.FindBestPlayer(best);
         }
         return [
-            .. worst.Select(starter => (draftClass.FindBestPlayerAtPosition(team.GetPlayer(starter)!.PlayerPosition, null), starter)),
-            .. best.Select(draftee => (draftee, team.FindWorstStarterAtPosition(draftClass.GetPlayer(draftee)!.PlayerPosition))),
+            .. worst.Select(starter => (draftClass.FindBestPlayerAtPosition(team.GetPlayer(starter)!.PlayerPosition,
+                null), starter)),
+            .. best.Select(draftee => (draftee,
+                team.FindWorstStarterAtPosition(draftClass.GetPlayer(draftee)!.PlayerPosition))),
         ];
     }
 
     static int AdvantageOf(PlayerData draftee, PlayerData? starter) =>
-        starter?.Age < LeastAgeToReplace ? 0 : draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition) - (starter?.GetOverall() ?? 0);
+        starter?.Age < LeastAgeToReplace
+        ? 0
+        : draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition) - (starter?.GetOverall() ?? 0);
 
-    /// <summary>Makes a computer team's pick. The player joins at once, and on a full roster he replaces somebody.</summary>
+    /// <summary>
+    /// Makes a computer team's pick. The player joins at once, and on a full roster he replaces somebody.
+    /// </summary>
     public static PlayerData FindDraftPickForTeam(int teamIndex) {
         var team = Franchise.GetTeamData(teamIndex);
         var replacements = FindReplacements(team);
-        var (choice, advantage) = (-1, AdvantageToExceed);
+        int choice = -1;
+        int advantage = AdvantageToExceed;
         foreach (var (draftee, starter) in replacements)
-            if (AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found && found > advantage) (choice, advantage) = (draftee, found);
+            if (AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found
+                && found > advantage) {
+                choice = draftee;
+                advantage = found;
+            }
         if (choice < 0)
-            choice = Dice.Int(0, 2) == 1 ? replacements[3].Draftee : draftClass.FindBestPlayerAtPosition(team.FindWorstStartingPositionGroup(), null);
+            choice = Dice.Int(0, 2) == 1
+                ? replacements[3].Draftee
+                : draftClass.FindBestPlayerAtPosition(team.FindWorstStartingPositionGroup(), null);
         var position = draftClass.GetPlayer(choice)!.PlayerPosition;
         if (position is Position.K or Position.P && League.draftRound < RoundsWithoutKickers) {
             position = insteadOfKickers[Dice.Int(0, insteadOfKickers.Length)];

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The draft window: seven rounds live, all players and picks as lists, and a guide to what the user's team needs.</summary>
+/// <summary>
+/// The draft window: seven rounds live, all players and picks as lists, and a guide to what the user's team needs.
+/// </summary>
 public sealed partial class DraftManager : HubWindow {
     const int LiveSection = 0, PlayersSection = 1, GuidesSection = 2, TeamSection = 3, SummarySection = 4;
 
@@ -63,15 +65,19 @@ public sealed partial class DraftManager : HubWindow {
         if (section != LiveSection) StopPickSequence();
         sectionIndex = section;
         tabs.Select(section);
-        title_Txt.Text = section == SummarySection ? $"{Franchise.GetDraftYear()} draft summary" : $"{Franchise.GetDraftYear()} draft";
+        title_Txt.Text = section == SummarySection
+            ? $"{Franchise.GetDraftYear()} draft summary"
+            : $"{Franchise.GetDraftYear()} draft";
         SetRoundAndPickText();
         players.Positions.Element.IsShown = section == PlayersSection;
         roundSwitch.Element.IsShown = section == SummarySection && Franchise.IsSeasonOver();
         World.Current.Focus = FirstFocus;
     }
 
-    void SetRoundAndPickText() => roundAndPick_Txt.Text = sectionIndex == SummarySection ? "" : League.draftCompleted ? "Draft completed"
-        : League.draftStarted ? $"Round {League.draftRound + 1}  |  Pick {OverallPick(League.currentPickIndexInRound, League.draftRound)}" : "Draft preview";
+    void SetRoundAndPickText() =>
+        roundAndPick_Txt.Text = sectionIndex == SummarySection ? "" : League.draftCompleted ? "Draft completed"
+        : League.draftStarted ? $"Round {League.draftRound
+            + 1}  |  Pick {OverallPick(League.currentPickIndexInRound, League.draftRound)}" : "Draft preview";
 
     static int OverallPick(int place, int round) => round * League.NumberOfTeamsInFranchise + place + 1;
 }

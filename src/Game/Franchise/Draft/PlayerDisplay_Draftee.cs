@@ -5,7 +5,8 @@ sealed class PlayerDisplay_Draftee {
     static readonly Vector2 Size = new(184, 148);
     static readonly Plate Background = new(Theme.Card.Fill) { Shadow = Theme.CardShadow };
 
-    readonly Element main_GO, banner, team_Txt, number_Txt, firstName_Txt, lastName_Txt, overall_Txt, overallTitle_Txt, info_Txt;
+    readonly Element main_GO, banner, team_Txt, number_Txt, firstName_Txt, lastName_Txt, overall_Txt,
+        overallTitle_Txt, info_Txt;
     readonly PlayerFace face;
 
     internal PlayerDisplay_Draftee(Layout ui, Vector2 at) {
@@ -21,7 +22,8 @@ sealed class PlayerDisplay_Draftee {
             row.Text("", "t28").High(32);
             row.Text("", "c13").Colored(Theme.Dim);
         }).Gap(6).Items(Align.Start, Align.Middle).At(82, 72);
-        (overall_Txt, overallTitle_Txt) = (grade[0], grade[1]);
+        overall_Txt = grade[0];
+        overallTitle_Txt = grade[1];
         card.Text(out info_Txt, "", "t15").At(8, 117).Wide(Size.X - 16).Colored(Theme.Soft);
     }
 
@@ -32,10 +34,14 @@ sealed class PlayerDisplay_Draftee {
         var color = team is null ? default : TeamColor.Of(team);
         banner.Filled(team is null ? Theme.Blue : color.Background);
         team_Txt.Color = number_Txt.Color = team is null ? Theme.White : color.Ink;
-        (team_Txt.Text, number_Txt.Text) = team is null ? ("Draftee", "") : (team.GetAbbreviation(), $"{player.Number}");
+        (team_Txt.Text, number_Txt.Text) = team is null
+            ? ("Draftee", "")
+            : (team.GetAbbreviation(), $"{player.Number}");
         face.Show(player, team);
-        (firstName_Txt.Text, lastName_Txt.Text) = (player.FirstName, player.LastName);
-        overall_Txt.Text = TeamData.GetAttributeGradeFromNumber(team is null ? player.EstimatedOverall : player.GetOverall());
+        firstName_Txt.Text = player.FirstName;
+        lastName_Txt.Text = player.LastName;
+        overall_Txt.Text = TeamData.GetAttributeGradeFromNumber(
+            team is null ? player.EstimatedOverall : player.GetOverall());
         overallTitle_Txt.Text = team is null ? "Estimated\noverall" : "Overall";
         info_Txt.Text = $"Pos: {player.PlayerPosition}  /  Age: {player.Age}";
     }
@@ -46,11 +52,18 @@ sealed class DraftPickCard {
     internal static readonly Vector2 Size = new(160, 184);
     const float FaceHeight = 96;
 
-    readonly Element main_GO, player, pick, logo_Img, firstName_Txt, lastName_Txt, info_Txt, overall_Txt, overallPick_Txt, pickInRound_Txt;
+    readonly Element main_GO, player, pick, logo_Img, firstName_Txt, lastName_Txt, info_Txt, overall_Txt,
+        overallPick_Txt, pickInRound_Txt;
     readonly PlayerFace face;
 
     internal DraftPickCard(Layout ui, Vector2 at) {
-        Element first = null!, last = null!, about = null!, overall = null!, logo = null!, number = null!, inRound = null!;
+        Element first = null!;
+        Element last = null!;
+        Element about = null!;
+        Element overall = null!;
+        Element logo = null!;
+        Element number = null!;
+        Element inRound = null!;
         PlayerFace portrait = null!;
         main_GO = ui.Box(new Plate(Theme.Card.Fill) { Shadow = Theme.CardShadow }).At(at.X, at.Y).Sized(Size.X, Size.Y);
         var card = new Layout(main_GO);
@@ -67,17 +80,26 @@ sealed class DraftPickCard {
             inside.Text(out number, "", "t15").At(12, 108).Wide(Size.X - 24).Colored(Theme.Soft);
             inside.Text(out inRound, "", "t15").At(12, 132).Wide(Size.X - 24).Colored(Theme.Dim);
         });
-        (face, firstName_Txt, lastName_Txt, info_Txt, overall_Txt, logo_Img, overallPick_Txt, pickInRound_Txt) =
-            (portrait, first, last, about, overall, logo, number, inRound);
+        face = portrait;
+        firstName_Txt = first;
+        lastName_Txt = last;
+        info_Txt = about;
+        overall_Txt = overall;
+        logo_Img = logo;
+        overallPick_Txt = number;
+        pickInRound_Txt = inRound;
     }
 
     internal void Hide() => main_GO.IsShown = false;
 
     internal void SetDraftedPlayerData(PlayerData draftee, TeamData team, int overallPick) {
-        (main_GO.IsShown, player.IsShown, pick.IsShown) = (true, true, false);
+        main_GO.IsShown = true;
+        player.IsShown = true;
+        pick.IsShown = false;
         face.Show(draftee, team);
         overall_Txt.Grade(draftee.GetOverall());
-        (firstName_Txt.Text, lastName_Txt.Text) = (draftee.FirstName, draftee.LastName);
+        firstName_Txt.Text = draftee.FirstName;
+        lastName_Txt.Text = draftee.LastName;
         info_Txt.Text = $"Pos: {draftee.PlayerPosition}  /  Pick #{overallPick}";
     }
 
@@ -87,7 +109,11 @@ sealed class DraftPickCard {
     internal void ShowUnknownPickPosition(TeamData team) => ShowPick(team, "Pick TBD", "");
 
     void ShowPick(TeamData team, string number, string inRound) {
-        (main_GO.IsShown, player.IsShown, pick.IsShown) = (true, false, true);
-        (logo_Img.Picture, overallPick_Txt.Text, pickInRound_Txt.Text) = (team.GetMediumLogo(), number, inRound);
+        main_GO.IsShown = true;
+        player.IsShown = false;
+        pick.IsShown = true;
+        logo_Img.Picture = team.GetMediumLogo();
+        overallPick_Txt.Text = number;
+        pickInRound_Txt.Text = inRound;
     }
 }

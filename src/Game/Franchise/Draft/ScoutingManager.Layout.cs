@@ -5,7 +5,8 @@ public partial class ScoutingManager {
     const float ErrorSeconds = 3;
     static readonly List<Position> scoutingPositions = [.. TeamData.ALL_GENERIC_POSITIONS, Position.EMPTY];
     static readonly string[] regionNames = ["West", "Central", "Southeast", "Northeast"];
-    static readonly (Hint, string)[] legend = [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")],
+    static readonly (Hint,
+        string)[] legend = [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")],
         focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")], reportLegend = [(Hint.Back, "Close")],
         purchaseLegend = [(Hint.Act, "Purchase")];
 
@@ -30,14 +31,16 @@ public partial class ScoutingManager {
         ui.Place(new(48, 136), new(284, 512), BuildScout).On(Theme.Card);
         ui.Table(out scoutLines, 484, 40, 12, [
             new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
-            new("Pos", 52, player => $"{player.PlayerPosition}"), new("Est", 52, player => TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall)),
+            new("Pos", 52, player => $"{player.PlayerPosition}"),
+            new("Est", 52, player => TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall)),
             new("Scouted", 132), new("Pts", 44, player => $"{player.ScoutingPointsUsedOn}"),
         ], row => {
             var seen = row.Gauge(0).At(302, 17).Sized(112, 8);
             return player => seen.Fill = player.ScoutPercentage / 100f;
         }).At(348, 128);
         scoutLines.WhenEmpty = "This scout has no positions to watch.";
-        (scoutLines.RowPicked, scoutLines.RowConfirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
+        (scoutLines.RowPicked, scoutLines.RowConfirmed) = (line => ShowPlayer(players[line]),
+            _ => SpendScoutingPoint());
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);
         BuildReport(ui);
@@ -55,7 +58,8 @@ public partial class ScoutingManager {
         card.Pips(out pointsLeft, MostPoints, 34, 18).At(20, 308).Colored(Theme.Sky).Gap(7);
         card.Text("Focus", "t15").At(20, 344).Colored(Theme.Dim);
         card.Text(out watchedPositions_Txt, "", "t28").At(20, 364).Wide(244);
-        card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18").At(20, 412).Sized(244, 40);
+        card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18").At(20, 412)
+            .Sized(244, 40);
         card.Button(out report_Btn, "Scouting report", ShowScoutingReport).Styled("c18").At(20, 460).Sized(244, 40);
     }
 
@@ -83,7 +87,8 @@ public partial class ScoutingManager {
                 string[] labels = ["First", "Second", "Third"];
                 for (int i = 0; i < FocusPositions; i++) {
                     int slot = i;
-                    list.StepperOption(out positionFocus_Txt[i], labels[i], () => ChangePositionFocus(slot, -1), () => ChangePositionFocus(slot, 1),
+                    list.StepperOption(out positionFocus_Txt[i], labels[i], () => ChangePositionFocus(slot, -1),
+                        () => ChangePositionFocus(slot, 1),
                         labels[i], 60).At(0, i * 68).Inside(16).Styled("t18").Colored(Theme.Soft);
                     positionFocus_Txt[i].At(100, 0).Wide(308);
                 }
@@ -109,13 +114,15 @@ public partial class ScoutingManager {
                     row.Badge("-", 0).At(584 - 16 - (Regions - i) * columnWidth + 32, 7).Sized(52, 28))];
                 return position => {
                     foreach (var (region, grade) in grades.Index()) {
-                        if (League.scoutingReportPurchased) grade.Grade(GetRegionRatingByPosition((ScoutingRegion)region, position));
+                        if (League.scoutingReportPurchased)
+                            grade.Grade(GetRegionRatingByPosition((ScoutingRegion)region, position));
                         else grade.On(Theme.None).Text = "-";
                         grade.Color = League.scoutingReportPurchased ? Theme.Night : Theme.Soft;
                     }
                 };
             }).At(28, 72).TakesInput = false;
-            box.Place(out purchase_CG, new(100, 168), new(440, 272), BuildPurchase).On(Theme.Dialog with { Fill = Theme.Raised }).Close(0);
+            box.Place(out purchase_CG, new(100, 168), new(440, 272), BuildPurchase)
+                .On(Theme.Dialog with { Fill = Theme.Raised }).Close(0);
         });
     }
     void BuildPurchase(Layout box) {
@@ -125,7 +132,8 @@ public partial class ScoutingManager {
         box.Text("Cost", "t15").At(232, 76).Colored(Theme.Dim);
         box.Text(out cost_Txt, "", "t40").At(232, 96);
         box.Text(out purchaseResult_Txt, "", "t18").At(28, 148).Colored(Theme.Bad);
-        box.Button(out purchase_Btn, "Purchase", PurchaseScoutingReport).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true)
+        box.Button(out purchase_Btn, "Purchase", PurchaseScoutingReport).Aligned(Align.Middle).Styled("h24")
+            .Hinted(Hint.Press, onlyWhenLit: true)
             .At(28, 184).Sized(384, 56);
     }
 }

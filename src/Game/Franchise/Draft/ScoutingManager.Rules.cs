@@ -3,7 +3,9 @@ namespace OrvoFootball;
 // Scouting results, and their cost.
 public partial class ScoutingManager {
     const int scoutingReportCost = 2_000_000, BestPlayersCounted = 3;
-    /// <summary>Average overall ratings of the best players at a position that give their region 0 and 100 points in the report.</summary>
+    /// <summary>
+    /// Average overall ratings of the best players at a position that give their region 0 and 100 points in the report.
+    /// </summary>
     const float AverageRatingForNoPoints = 60, AverageRatingForFullPoints = 80;
 
     static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
@@ -21,14 +23,16 @@ public partial class ScoutingManager {
     }
 
     /// <summary>
-    /// Sends the scout to a player, whose rating is then estimated again, with a smaller possible error. Returns the reason if he can't go, otherwise null.
+    /// Sends the scout to a player, whose rating is then estimated again, with a smaller possible error. Returns the
+    /// reason if he can't go, otherwise null.
     /// </summary>
     public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
         if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";
         ref int points = ref League.scoutingPointsAvailable[(int)region];
         if (points == 0) return "This scout has no points to use.";
         points--;
-        player.ScoutPercentage = Math.Min(player.ScoutPercentage + Dice.Int(20, 30) + Dice.Int(0, scout.Evaluation / 5), 100);
+        player.ScoutPercentage = Math.Min(player.ScoutPercentage + Dice.Int(20, 30) + Dice.Int(0, scout.Evaluation / 5),
+            100);
         player.ScoutingPointsUsedOn++;
         player.CalculateEstimatedOverallRating();
         return null;
@@ -48,10 +52,12 @@ public partial class ScoutingManager {
 
     /// <summary>How good a region's best players at a position are, from 0 to 100.</summary>
     public static int GetRegionRatingByPosition(ScoutingRegion region, Position position) {
-        int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position).Select(player => player.GetOverall())
+        int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position)
+            .Select(player => player.GetOverall())
             .OrderDescending().Take(BestPlayersCounted)];
         if (best.Length == 0) return 0;
         float average = MathF.Round((float)best.Sum() / best.Length);
-        return (int)MathF.Round(Math.Clamp((average - AverageRatingForNoPoints) / (AverageRatingForFullPoints - AverageRatingForNoPoints) * 100, 0, 100));
+        return (int)MathF.Round(Math.Clamp((average - AverageRatingForNoPoints)
+            / (AverageRatingForFullPoints - AverageRatingForNoPoints) * 100, 0, 100));
     }
 }

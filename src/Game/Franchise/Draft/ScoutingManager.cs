@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The scouting window. Each of the four scouts watches a region of the next draft class, and can spend points to learn more about a player.</summary>
+/// <summary>
+/// The scouting window. Each of the four scouts watches a region of the next draft class, and can spend points to learn
+/// more about a player.
+/// </summary>
 public sealed partial class ScoutingManager : HubWindow {
     public ScoutingRegion activeRegion;
     List<PlayerData> players = [];
@@ -47,7 +50,9 @@ public sealed partial class ScoutingManager : HubWindow {
     void ShowScout(CoachData? scout) {
         portrait.Show(scout, ScoutPositionOf(activeRegion), UserTeam);
         scoutName_Txt.Text = scout is null ? "No scout\nassigned" : $"{scout.FirstName}\n{scout.LastName}";
-        scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
+        scoutInfo_Txt.Text = scout is null
+            ? ""
+            : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
         scoutOverall_Txt.IsShown = scout is not null;
         if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(ScoutPositionOf(activeRegion)));
         pointsLeft.Value = League.scoutingPointsAvailable[(int)activeRegion];
@@ -64,11 +69,14 @@ public sealed partial class ScoutingManager : HubWindow {
         playerCard.IsShown = player is not null;
         if (player is null) return;
         activePlayerCard.Show(player, null);
-        (estimate_Txt.Text, scouted_Txt.Text) = (TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall), $"{player.ScoutPercentage}%");
+        estimate_Txt.Text = TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall);
+        scouted_Txt.Text = $"{player.ScoutPercentage}%";
         scouted_Img.Fill = player.ScoutPercentage / 100f;
     }
 
-    /// <summary>Spends a point on the selected player. The list may be in a new order afterward: the focus stays on him.</summary>
+    /// <summary>
+    /// Spends a point on the selected player. The list may be in a new order afterward: the focus stays on him.
+    /// </summary>
     public void SpendScoutingPoint() {
         if (activePlayer is not { } player || !spendPoint_Btn.TakesInput) return;
         if (SpendPoint(activeRegion, player) is { } refusal) {
@@ -88,7 +96,8 @@ public sealed partial class ScoutingManager : HubWindow {
 
     public void ShowScoutingFocusWindow() {
         var watched = League.scoutingFocusList[(int)activeRegion];
-        for (int i = 0; i < FocusPositions; i++) SetPositionFocus(i, scoutingPositions.IndexOf(i < watched.Count ? watched[i] : Position.EMPTY));
+        for (int i = 0; i < FocusPositions; i++)
+            SetPositionFocus(i, scoutingPositions.IndexOf(i < watched.Count ? watched[i] : Position.EMPTY));
         focusTitle_Txt.Text = $"{regionNames[(int)activeRegion]}: positions to watch";
         focus_CG.Open();
     }

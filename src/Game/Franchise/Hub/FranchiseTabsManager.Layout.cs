@@ -10,7 +10,8 @@ public partial class FranchiseTabsManager {
     protected override void BuildLayout(Layout ui) {
         ui.Place(new(0, HeadTop - 32), new(1280, 100), head => head.Head(out title_Txt, ""));
         // The funds are aligned to the right, and end beside the team's morale.
-        ui.Row(values => values.LabeledValue(out availableFunds_Txt, "Funds available", Align.Start)).Items(Align.End, Align.Start)
+        ui.Row(values => values.LabeledValue(out availableFunds_Txt, "Funds available", Align.Start))
+            .Items(Align.End, Align.Start)
             .At(628, HeadTop).Sized(400, 48);
         ui.Place(new(1056, HeadTop), new(176, 48), morale => {
             morale.Text("Team morale", "label").High(16).Colored(Theme.Dim);
@@ -27,7 +28,8 @@ public partial class FranchiseTabsManager {
         ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
             view.Place(out var strip, new(0, 0), new(Pages.Length * 1280, 664 - PagesTop), pages => {
                 // The pages are moved up, so that their cards can use screen coordinates.
-                for (int i = 0; i < Pages.Length; i++) pages.Place(new(i * 1280, -PagesTop), new(1280, 664), Pages[i].BuildLayout);
+                for (int i = 0; i < Pages.Length; i++)
+                    pages.Place(new(i * 1280, -PagesTop), new(1280, 664), Pages[i].BuildLayout);
             });
             tabs.Strip = strip;
         }).ClipsChildren = true;

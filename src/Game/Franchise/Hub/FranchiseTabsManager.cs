@@ -61,15 +61,19 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
 
     /// <summary>Updates the header: season, funds and team morale.</summary>
     public void SetWindowData() {
-        var (franchise, league) = (FranchiseManager.self, FranchiseManager.self.franchiseData);
-        int year = franchise.GetCurrentYear(), morale = franchise.teamMoraleManager.GetTeamMorale_Int();
+        var franchise = FranchiseManager.self;
+        var league = FranchiseManager.self.franchiseData;
+        int year = franchise.GetCurrentYear();
+        int morale = franchise.teamMoraleManager.GetTeamMorale_Int();
         title_Txt.Text = league.UsesTierSystem ? $"TIER {league.UsersConference}  |  {year}" : $"{year} SEASON";
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(league.GetAvailableFunds());
         teamMorale_Txt.Text = $"{morale}";
         teamMorale_Img.Fill = morale / 100f;
     }
 
-    /// <summary>Marks every page as out of date. The one in view is updated at once, the others when they are shown.</summary>
+    /// <summary>
+    /// Marks every page as out of date. The one in view is updated at once, the others when they are shown.
+    /// </summary>
     public void SetCardsInAllTabs() {
         outdatedPages.UnionWith(Pages);
         if (!IsOpen) return;

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 public partial class FrontOfficeTabManager {
     public Element coachingStaff_Btn, draft_Btn, scouting_Btn, practice_Btn, finances_Btn, facilities_Btn;
-    Element unsignedCoaches_Txt, vacantPosts_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img, bookYear_Txt;
+    Element unsignedCoaches_Txt, vacantPosts_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img,
+        bookYear_Txt;
     SpotsDisplay positionsFilled;
     PracticeDial practiceIntensity;
     PlayerDisplay_Rating bestAvailablePlayer, bestFitPlayer;
@@ -14,11 +15,14 @@ public partial class FrontOfficeTabManager {
             card.Text("Positions filled", "t15").At(20, 168).Colored(Theme.Dim);
             card.Text(out unsignedCoaches_Txt, "", "b14").At(20, 192).Wide(344).Colored(Theme.Soft);
             card.Text(out vacantPosts_Txt, "", "b14").At(20, 212).Wide(344).Colored(Theme.Warn);
-            card.Box(out headCoach_Img, Theme.Panel, face => face.Picture(null).Sized(132, 132)).At(232, 44).Sized(132, 132);
+            card.Box(out headCoach_Img, Theme.Panel, face => face.Picture(null).Sized(132, 132)).At(232, 44)
+                .Sized(132, 132);
         });
-        BuildCard(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight), () => Franchise.ShowDraftWindow(), card =>
+        BuildCard(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight),
+            () => Franchise.ShowDraftWindow(), card =>
             (bestAvailablePlayer, bestFitPlayer) = (new(card, new(20, 40), 214), new(card, new(250, 40), 214)));
-        BuildNumberCard(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284, () => Franchise.scoutingManager.ShowWindow(),
+        BuildNumberCard(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284,
+            () => Franchise.scoutingManager.ShowWindow(),
             Top, UpperHeight);
         BuildCard(ui, out practice_Btn, "Practice", new(48, LowerTop), new(284, LowerHeight), () => Franchise.practiceStrategyManager.ShowWindow(), card => {
             practiceIntensity = new(card, 220);
@@ -27,7 +31,8 @@ public partial class FrontOfficeTabManager {
         });
         BuildCard(ui, out finances_Btn, "Finances", new(348, LowerTop), new(484, LowerHeight), () => Franchise.financialReportsManager.ShowWindow(), card => {
             card.Text(out bookYear_Txt, "", "caption").At(264, 12).Wide(200).Aligned(Align.End).Colored(Theme.Dim);
-            (revenue, expenses, profit) = (new(card, 52, "Revenue", Theme.Blue), new(card, 116, "Expenses", Theme.Sky), new(card, 180, "Profit", Theme.Good));
+            (revenue, expenses, profit) = (new(card, 52, "Revenue", Theme.Blue), new(card, 116, "Expenses", Theme.Sky),
+                new(card, 180, "Profit", Theme.Good));
         });
         BuildCard(ui, out facilities_Btn, "", new(848, LowerTop), new(384, LowerHeight), () => Franchise.facilitiesManager.ShowWindow(), card => {
             card.Picture(out stadium_Img, null).At(0, 2).Sized(384, 254).Fit = PictureFit.Fill;
@@ -51,7 +56,9 @@ public partial class FrontOfficeTabManager {
 
         internal void Show(long amount, float share, Color color) {
             if (color != Theme.White) bar.Filled(color);
-            (value_Txt.Text, value_Txt.Color) = (ContractCalculator.GetCurrencyDisplay_Short((int)Math.Clamp(amount, int.MinValue, int.MaxValue)), color);
+            value_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short((int)Math.Clamp(amount, int.MinValue,
+                int.MaxValue));
+            value_Txt.Color = color;
             bar.Fill = share;
         }
     }

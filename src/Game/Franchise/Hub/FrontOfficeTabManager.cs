@@ -1,12 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>The hub's page for decisions off the field: coaches, draft, scouting, practice, finances and facilities.</summary>
+/// <summary>
+/// The hub's page for decisions off the field: coaches, draft, scouting, practice, finances and facilities.
+/// </summary>
 public sealed partial class FrontOfficeTabManager : HubPage {
     public override Element? FirstFocus => coachingStaff_Btn;
 
     public override void SetAllCards() {
         var staff = Franchise.coachingStaffManager;
-        positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
+        positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(),
+            TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
         unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text =
             $"You have {unsigned} unsigned coaching contract{(unsigned == 1 ? "" : "s")}.";
@@ -24,7 +27,8 @@ public sealed partial class FrontOfficeTabManager : HubPage {
 
         var draftClass = League.GetDraftClass();
         bestAvailablePlayer.SetData("TOP PICK", draftClass, draftClass?.FindBestPlayer(null) ?? -1);
-        bestFitPlayer.SetData("BEST FIT", draftClass, draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
+        bestFitPlayer.SetData("BEST FIT", draftClass,
+            draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
         scoutingPoints_Txt.Text = $"{League.scoutingPointsAvailable.Sum()}";
         ShowFinances();
         StadiumSetDatabase.SetHomeStadium(UserTeam);
@@ -38,9 +42,11 @@ public sealed partial class FrontOfficeTabManager : HubPage {
 
     /// <summary>Shows this year's revenue and expenses so far. Expenses are negative in the books.</summary>
     void ShowFinances() {
-        long money = (long)League.financialData_TicketSales[0] + League.financialData_Merchansie[0] + League.financialData_FoodAndBeverage[0]
+        long money = (long)League.financialData_TicketSales[0] + League.financialData_Merchansie[0]
+            + League.financialData_FoodAndBeverage[0]
             + League.financialData_PlayoffBonus[0] + League.financialData_LeagueShare[0];
-        long costs = Math.Abs((long)League.financialData_PlayerSalaries[0] + League.financialData_CoachSalaries[0] + League.financialData_Facilities[0]
+        long costs = Math.Abs((long)League.financialData_PlayerSalaries[0] + League.financialData_CoachSalaries[0]
+            + League.financialData_Facilities[0]
             + League.financialData_Scouting[0]);
         float most = Math.Max(1, Math.Max(money, costs));
         bookYear_Txt.Text = $"{FinancialReportsManager.BookYear}";

@@ -4,8 +4,8 @@ namespace OrvoFootball;
 public enum HubTab { Dashboard, Statistics, Personnel, FrontOffice, Settings }
 
 /// <summary>
-/// A window that the hub opens. It replaces the hub on the screen, and returns to the page from which it was opened. It shows and changes the franchise that
-/// <see cref="FranchiseManager"/> has open.
+/// A window that the hub opens. It replaces the hub on the screen, and returns to the page from which it was opened. It
+/// shows and changes the franchise that <see cref="FranchiseManager"/> has open.
 /// </summary>
 public abstract class HubWindow : MenuWindow {
     protected static FranchiseManager Franchise => FranchiseManager.self;
@@ -19,8 +19,8 @@ public abstract class HubWindow : MenuWindow {
     protected abstract HubTab Home { get; }
     HubTab? openedFrom;
     /// <summary>
-    /// Whether the user has changed something in this window. If so, the hub updates its cards. Also marks the franchise for saving at once, because the
-    /// program may be closed with the window open.
+    /// Whether the user has changed something in this window. If so, the hub updates its cards. Also marks the
+    /// franchise for saving at once, because the program may be closed with the window open.
     /// </summary>
     protected bool hasChanged {
         get;

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 public partial class PersonnelTabManager {
-    public Element activeRoster_Btn, freeAgency_Btn, trades_Btn, injuries_Btn, contracts_Btn, practiceSquad_Btn, teamMorale_Btn;
+    public Element activeRoster_Btn, freeAgency_Btn, trades_Btn, injuries_Btn, contracts_Btn, practiceSquad_Btn,
+        teamMorale_Btn;
     Element teamNeeds_Txt, tradeCard_GO, tradeCardPlayerName_Txt, tradeCardPlayerOvr_Txt, numberOfInjuries_Txt,
         expiredContracts_Txt, moraleCategory_Txt, moraleValue_Txt, morale_Img;
     PlayerFace tradeCardPlayer;
@@ -15,19 +16,23 @@ public partial class PersonnelTabManager {
             card.Text(out teamNeeds_Txt, "", "m18").At(20, 172).Wide(344).Colored(Theme.Soft);
         });
         BuildCard(ui, out freeAgency_Btn, "Free agency", new(448, Top), new(484, UpperHeight), () => Franchise.freeAgencyManager.ShowWindow(), card => {
-            for (int i = 0; i < freeAgencyPlayerDisplay.Length; i++) freeAgencyPlayerDisplay[i] = new(card, new(20 + i * 230, 40), 214);
+            for (int i = 0; i < freeAgencyPlayerDisplay.Length; i++)
+                freeAgencyPlayerDisplay[i] = new(card, new(20 + i * 230, 40), 214);
         });
-        BuildCard(ui, out trades_Btn, "Trades", new(948, Top), new(284, UpperHeight), () => Franchise.tradesManager.ShowWindow(), card =>
+        BuildCard(ui, out trades_Btn, "Trades", new(948, Top), new(284, UpperHeight),
+            () => Franchise.tradesManager.ShowWindow(), card =>
             card.Place(out tradeCard_GO, default, new(284, UpperHeight), trade => {
                 tradeCardPlayer = new(trade, new(20, 44), new(244, 128));
                 trade.Badge(out tradeCardPlayerOvr_Txt, "", 0).At(212, 56);
                 trade.Text(out tradeCardPlayerName_Txt, "", "t22").At(20, 180).Wide(244);
                 trade.Text("Best backup", "t15").At(20, 208).Colored(Theme.Dim);
             }));
-        BuildNumberCard(ui, out injuries_Btn, out numberOfInjuries_Txt, "Injuries", "Players out", 48, 184, () => Franchise.injuryReport.ShowWindow());
+        BuildNumberCard(ui, out injuries_Btn, out numberOfInjuries_Txt, "Injuries", "Players out", 48, 184,
+            () => Franchise.injuryReport.ShowWindow());
         BuildNumberCard(ui, out contracts_Btn, out expiredContracts_Txt, "Contracts", "Unsigned", 248, 284,
             () => Franchise.playerContractsManager.ShowWindow());
-        BuildCard(ui, out practiceSquad_Btn, "Practice squad", new(548, LowerTop), new(284, LowerHeight), () => Franchise.practiceSquadManager.ShowWindow(),
+        BuildCard(ui, out practiceSquad_Btn, "Practice squad", new(548, LowerTop), new(284, LowerHeight),
+            () => Franchise.practiceSquadManager.ShowWindow(),
             card => practiceSquadSpots = new(card, new(20, 76), 244, isInMiddle: true));
         BuildCard(ui, out teamMorale_Btn, "Team morale", new(848, LowerTop), new(384, LowerHeight), () => Franchise.teamMoraleManager.ShowWindow(), card => {
             card.Row(row => {

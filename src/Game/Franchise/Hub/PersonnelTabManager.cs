@@ -5,9 +5,12 @@ public sealed partial class PersonnelTabManager : HubPage {
     public override Element? FirstFocus => activeRoster_Btn;
 
     public override void SetAllCards() {
-        var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
-        int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
-        // No match can start with open roster spots. In spring they can stay open, because the next season brings new free agents.
+        var team = UserTeam;
+        var morale = Franchise.teamMoraleManager;
+        int players = team.MainRoster.FindNumberOfFilledRosterSpots();
+        int squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
+        // No match can start with open roster spots. In spring they can stay open, because the next season brings new
+        // free agents.
         activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER,
             needsMore: players < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && !Franchise.IsSeasonOver());
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
@@ -15,20 +18,24 @@ public sealed partial class PersonnelTabManager : HubPage {
         ShowTradeCard(team.FindBestNonStarter());
 
         int injured = team.GetNumberOfInjuredPlayers();
-        (numberOfInjuries_Txt.Text, numberOfInjuries_Txt.Color) = ($"{injured}", injured > 0 ? Theme.Bad : Theme.White);
+        numberOfInjuries_Txt.Text = $"{injured}";
+        numberOfInjuries_Txt.Color = injured > 0 ? Theme.Bad : Theme.White;
         int unsigned = GetNumberOfUnsignedPlayers();
-        (expiredContracts_Txt.Text, expiredContracts_Txt.Color) = ($"{unsigned}", unsigned > 0 ? Theme.Warn : Theme.White);
+        expiredContracts_Txt.Text = $"{unsigned}";
+        expiredContracts_Txt.Color = unsigned > 0 ? Theme.Warn : Theme.White;
 
         ShowFreeAgencyCard(League.GetFreeAgencyClass()?.MainRoster);
 
         int now = morale.GetTeamMorale_Int();
-        (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(), now / 100f);
+        (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(),
+            now / 100f);
         moraleChange.Show(now - morale.GetTeamMoraleLastWeek_Int(), none: "+0");
     }
 
     /// <summary>Shows the best free agents whom the user could sign now.</summary>
     void ShowFreeAgencyCard(RosterData? pool) {
-        List<int> passed = [.. (pool?.GetPlayers() ?? []).OfType<PlayerData>().Where(player => !FreeAgencyManager.CanBeSigned(player))
+        List<int> passed = [.. (pool?.GetPlayers() ?? []).OfType<PlayerData>()
+            .Where(player => !FreeAgencyManager.CanBeSigned(player))
             .Select(player => player.IndexOnTeam)];
         foreach (var display in freeAgencyPlayerDisplay) {
             int best = pool?.FindBestPlayer([.. passed]) ?? -1;
@@ -49,8 +56,11 @@ public sealed partial class PersonnelTabManager : HubPage {
 
     /// <summary>In spring, unsigned draft picks count, too.</summary>
     static int GetNumberOfUnsignedPlayers() {
-        int unsigned = UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers();
+        int unsigned = UserTeam.MainRoster.FindNumberOfUnsignedPlayers()
+            + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers();
         if (!Franchise.IsSeasonOver() || League.GetDraftClass() is not { } draftClass) return unsigned;
-        return unsigned + League.userDraftPicks.Count(pick => pick >= 0 && draftClass.GetPlayer(pick) is { YearsRemainingOnContract: 0 });
+        return unsigned
+            + League.userDraftPicks.Count(pick => pick >= 0
+                && draftClass.GetPlayer(pick) is { YearsRemainingOnContract: 0 });
     }
 }

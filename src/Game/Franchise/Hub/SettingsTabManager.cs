@@ -6,7 +6,8 @@ public sealed partial class SettingsTabManager : HubPage {
 
     public override void SetAllCards() {
         int[] teams = League.TeamIndexMasterListAZ;
-        for (int i = 0; i < logos.Length; i++) logos[i].Picture = i < teams.Length ? Franchise.GetTeamData(teams[i]).GetMediumLogo() : null;
+        for (int i = 0; i < logos.Length; i++)
+            logos[i].Picture = i < teams.Length ? Franchise.GetTeamData(teams[i]).GetMediumLogo() : null;
     }
 
     /// <summary>Opens the team editors with the franchise's own teams.</summary>

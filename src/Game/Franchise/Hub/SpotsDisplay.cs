@@ -5,16 +5,19 @@ sealed class SpotsDisplay {
     readonly Element filled_Txt, places_Txt, gauge;
 
     internal SpotsDisplay(Layout card, Vector2 at, float width, bool isInMiddle = false) {
-        Element filled = null!, places = null!;
+        Element filled = null!;
+        Element places = null!;
         card.Row(row => {
             row.Text(out filled, "", "n96");
             row.Text(out places, "", "t40").High(88).Aligned(Align.Start, Align.End).Colored(Theme.Soft);
         }).Gap(4).Items(isInMiddle ? Align.Middle : Align.Start, Align.End).At(at.X, at.Y).Sized(width, 88);
         card.Gauge(out gauge, 0).At(at.X + 3, at.Y + (isInMiddle ? 120 : 100)).Sized(width - 6, 8);
-        (filled_Txt, places_Txt) = (filled, places);
+        filled_Txt = filled;
+        places_Txt = places;
     }
 
     /// <param name="needsMore">Whether the open spots must be filled. The number then has the warning color.</param>
-    internal void Show(int filled, int places, bool needsMore = false) => (filled_Txt.Text, filled_Txt.Color, places_Txt.Text, gauge.Fill) =
+    internal void Show(int filled, int places, bool needsMore = false) =>
+        (filled_Txt.Text, filled_Txt.Color, places_Txt.Text, gauge.Fill) =
         ($"{filled}", needsMore ? Theme.Warn : Theme.White, $"/{places}", (float)filled / places);
 }

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A card with several pages, of which one is visible. They turn by themselves, or when the user turns them.</summary>
+/// <summary>
+/// A card with several pages, of which one is visible. They turn by themselves, or when the user turns them.
+/// </summary>
 sealed class TurningCard {
     const float PageSeconds = 4;
 
@@ -13,7 +15,8 @@ sealed class TurningCard {
 
     /// <param name="pipsAt">Position of the dots that show which page is visible.</param>
     internal TurningCard(Layout card, Vector2 size, Vector2 pipsAt, int pageCount, Action<Layout, int> build) {
-        (pageWidth, this.pageCount) = (size.X, pageCount);
+        pageWidth = size.X;
+        this.pageCount = pageCount;
         Element made = null!;
         card.Place(default, size, view => view.Place(out made, default, new(pageCount * size.X, size.Y), pages => {
             for (int i = 0; i < pageCount; i++) pages.Place(new(i * size.X, 0), size, page => build(page, i));
@@ -23,7 +26,8 @@ sealed class TurningCard {
     }
 
     internal void Show(int page, bool atOnce = true) {
-        (Page, timer) = (page, 0);
+        Page = page;
+        timer = 0;
         strip.Move(new(-page * pageWidth, 0), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
         pips.Value = page;
     }

@@ -16,25 +16,34 @@ sealed class BuyoutPanel {
         float width = size.X - 2 * Inset;
         card.Text(out title_Txt, "", "t40").At(Inset, Inset).Wide(width);
         card.Text(out text_Txt, "", "b16").Colored(Theme.Soft).At(Inset, 92).Wrapped(width);
-        StatTile refund = null!, payout = null!, net = null!;
+        StatTile refund = null!;
+        StatTile payout = null!;
+        StatTile net = null!;
         costs = card.Row(tiles => {
             StatTile Tile(string title) => new(tiles, title, 132, "t40");
             (refund, payout, net) = (Tile("Salary refund"), Tile("Contract payout"), Tile("Net amount"));
         }).At(Inset, 196).Sized(width, 132);
-        (this.refund, this.payout, this.net) = (refund, payout, net);
+        this.refund = refund;
+        this.payout = payout;
+        this.net = net;
         float below = size.Y - Inset - ButtonHeight;
         card.Text(out result_Txt, "", "t18").Colored(Theme.Bad).At(Inset, below - 48).Wide(width);
         var answers = card.Row(row => {
             row.Button("Release", release);
             row.Button("Cancel", cancel);
         }).At(Inset, below).Sized(width, ButtonHeight);
-        (Release, CancelButton) = (answers[0], answers[1]);
-        foreach (var answer in answers.Children) answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
+        Release = answers[0];
+        CancelButton = answers[1];
+        foreach (var answer in answers.Children)
+            answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 
     /// <param name="buyout">Null for a player or coach without a contract.</param>
     internal void Show(string title, string text, Buyout? buyout) {
-        (title_Txt.Text, text_Txt.Text, result_Txt.Text, costs.IsShown) = (title, text, "", buyout is not null);
+        title_Txt.Text = title;
+        text_Txt.Text = text;
+        result_Txt.Text = "";
+        costs.IsShown = buyout is not null;
         if (buyout is not { } b) return;
         refund.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Refund);
         payout.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Payout);

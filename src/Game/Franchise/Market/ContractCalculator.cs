@@ -2,15 +2,21 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>Calculates the salaries that players and coaches ask for, in dollars a year, and the years that players ask for.</summary>
+/// <summary>
+/// Calculates the salaries that players and coaches ask for, in dollars a year, and the years that players ask for.
+/// </summary>
 public static class ContractCalculator {
     public const int leagueMinimumSalary = 500_000;
 
-    /// <summary>Percent of the position's maximum salary that a player or coach asks for, by his overall rating from 99 down.</summary>
+    /// <summary>
+    /// Percent of the position's maximum salary that a player or coach asks for, by his overall rating from 99 down.
+    /// </summary>
     public static readonly IReadOnlyList<int> salaryDistribution =
-        [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5, 4, 4, 3, 3, 2, 1];
+        [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5,
+            4, 4, 3, 3, 2, 1];
     /// <summary>Factor for a rookie's first contract, by the round in which he was drafted; 0 is undrafted.</summary>
-    public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.35f];
+    public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f,
+        0.35f, 0.35f];
 
     static int Round(float value) => (int)MathF.Round(value);
 
@@ -46,14 +52,16 @@ public static class ContractCalculator {
             World.Current.Log.Warning("Attempting to get desired salary from a player that has been removed from team.");
             return 0;
         }
-        int amount = SalaryByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition)) + 50_000 * player.YearsPro;
+        int amount = SalaryByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition))
+            + 50_000 * player.YearsPro;
         if (player.YearsPro > 0) return RoundSalary(amount, addVariance);
         amount = Round(salaryAdjustmentByDraftRound[player.RoundDrafted] * amount);
         return Round(RoundSalary(amount, addVariance) * 0.6f);
     }
 
     public static int GetDesiredCoachSalary(CoachData coach, CoachPositions position, bool addVariance) =>
-        RoundSalary(SalaryByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position)) + 20_000 * coach.Experience, addVariance);
+        RoundSalary(SalaryByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position))
+            + 20_000 * coach.Experience, addVariance);
 
     static int SalaryByRating(int overall, int maximum) {
         int share = salaryDistribution[Math.Clamp(99 - overall, 0, salaryDistribution.Count - 1)];

@@ -2,9 +2,13 @@ namespace OrvoFootball;
 
 /// <summary>A contract as offered or demanded: dollars a year, and the number of years.</summary>
 public readonly record struct ContractTerms(int Salary, int Years) {
-    /// <summary>Dollars a year. A salary that is below the demand by no more than this is never too low by itself.</summary>
+    /// <summary>
+    /// Dollars a year. A salary that is below the demand by no more than this is never too low by itself.
+    /// </summary>
     const int LeastSalaryTolerance = 100_000;
-    /// <summary>If the salary is a little low, the contract may differ by up to this many years from what the player wants.</summary>
+    /// <summary>
+    /// If the salary is a little low, the contract may differ by up to this many years from what the player wants.
+    /// </summary>
     const int MostYearsApart = 2;
 
     /// <summary>Whether the salary alone is a reason to refuse.</summary>
@@ -12,7 +16,10 @@ public readonly record struct ContractTerms(int Salary, int Years) {
     public bool PaysTooLittle(ContractTerms demand, float tolerance) =>
         Salary - demand.Salary < -Math.Max((int)MathF.Round(demand.Salary * tolerance), LeastSalaryTolerance);
 
-    /// <summary>What a player asks for besides more money: " or a longer contract", " or a shorter contract", or an empty text. Null if he signs.</summary>
+    /// <summary>
+    /// What a player asks for besides more money: " or a longer contract", " or a shorter contract", or an empty text.
+    /// Null if he signs.
+    /// </summary>
     public string? Objection(ContractTerms demand, float tolerance) {
         if (PaysTooLittle(demand, tolerance)) return "";
         if (Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= MostYearsApart) return null;
@@ -26,5 +33,6 @@ public readonly record struct ContractTerms(int Salary, int Years) {
     }
 
     public static ContractTerms Demand(PlayerData player, bool addVariance) =>
-        new(ContractCalculator.GetDesiredYearlySalary(player, addVariance), ContractCalculator.GetDesiredYearsOnContract(player.Age, false));
+        new(ContractCalculator.GetDesiredYearlySalary(player, addVariance),
+            ContractCalculator.GetDesiredYearsOnContract(player.Age, false));
 }

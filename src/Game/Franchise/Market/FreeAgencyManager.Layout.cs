@@ -32,7 +32,8 @@ public partial class FreeAgencyManager {
 
     void BuildList(Layout part) {
         part.Text("Best at", "label").Colored(Theme.Dim).At(20, 188);
-        for (int i = 0; i < BestAttributesShown; i++) bestAttributes[i] = new(part, new(20, 216 + i * 56), new(InnerWidth, 48));
+        for (int i = 0; i < BestAttributesShown; i++)
+            bestAttributes[i] = new(part, new(20, 216 + i * 56), new(InnerWidth, 48));
         part.Actions(can => can.Button(out offer_Btn, "Make an offer", ShowContractSection));
     }
 
@@ -40,7 +41,8 @@ public partial class FreeAgencyManager {
         part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 168);
         part.Row(row => {
             for (int i = 0; i < TeamBoxes; i++) {
-                Element logo = null!, name = null!;
+                Element logo = null!;
+                Element name = null!;
                 row.Row(place => {
                     place.Picture(out logo, null).Sized(28, 28);
                     place.Text(out name, "", "h18");

@@ -2,15 +2,21 @@ namespace OrvoFootball;
 
 // The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
-    /// <summary>Share of a free agent's salary demand by which an offer may fall short. It is small, because he can talk to other teams.</summary>
+    /// <summary>
+    /// Share of a free agent's salary demand by which an offer may fall short. It is small, because he can talk to
+    /// other teams.
+    /// </summary>
     const float SalaryTolerance = 0.05f;
-    /// <summary>Number of interested teams that are shown, and that may sign a free agent after a poor offer by the user.</summary>
+    /// <summary>
+    /// Number of interested teams that are shown, and that may sign a free agent after a poor offer by the user.
+    /// </summary>
     internal const int TeamsNamed = 2;
 
     public static TeamData freeAgents => League.GetFreeAgencyClass()!;
 
     /// <summary>
-    /// Adds a released player to the free agents. If the pool is full, he replaces the worst at his position, or the first player if there is none.
+    /// Adds a released player to the free agents. If the pool is full, he replaces the worst at his position, or the
+    /// first player if there is none.
     /// </summary>
     public static void AddPlayerToFreeAgency(PlayerData player) {
         var pool = freeAgents.MainRoster;
@@ -18,22 +24,31 @@ public partial class FreeAgencyManager {
         pool.SetPlayer(open >= 0 ? open : pool.FindWorstPlayerAtPosition(player.PlayerPosition, 0, null), player);
     }
 
-    /// <summary>Slot of the best free agent at a position, or of the best substitute if nobody plays it. -1 if the pool is empty.</summary>
-    public static int FindBestPlayerAtPosition(Position position) => freeAgents.MainRoster.FindBestPlayerAtPosition(position, null);
+    /// <summary>
+    /// Slot of the best free agent at a position, or of the best substitute if nobody plays it. -1 if the pool is
+    /// empty.
+    /// </summary>
+    public static int FindBestPlayerAtPosition(Position position) =>
+        freeAgents.MainRoster.FindBestPlayerAtPosition(position, null);
 
     /// <summary>Signs a free agent to a computer team, at the salary he asks for.</summary>
     public static void SignFreeAgentForCompTeam(int freeAgentPlayerIndex, int teamIndex) {
         if (freeAgents.GetPlayer(freeAgentPlayerIndex) is not { } player) return;
         int salary = ContractCalculator.GetDesiredYearlySalary(player, false);
-        SignFreeAgentForCompTeam(player, new(salary, ContractCalculator.GetDesiredYearsOnContract(player.Age, true)), Franchise.GetTeamData(teamIndex));
+        SignFreeAgentForCompTeam(player, new(salary, ContractCalculator.GetDesiredYearsOnContract(player.Age, true)),
+            Franchise.GetTeamData(teamIndex));
     }
 
-    /// <summary>If the team's roster is full, the new player replaces the worst one at his position, or the least needed player if there is none.</summary>
+    /// <summary>
+    /// If the team's roster is full, the new player replaces the worst one at his position, or the least needed player
+    /// if there is none.
+    /// </summary>
     static void SignFreeAgentForCompTeam(PlayerData player, ContractTerms contract, TeamData team) {
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
         var roster = team.MainRoster;
-        if (roster.FindNextOpenRosterIndex() < 0) roster.RemovePlayerFromRoster(roster.FindPlayerToReplace(player.PlayerPosition, null));
+        if (roster.FindNextOpenRosterIndex() < 0)
+            roster.RemovePlayerFromRoster(roster.FindPlayerToReplace(player.PlayerPosition, null));
         Franchise.AddNewPlayerToCompRoster(team, player);
         team.TeamDepthChart.ArrangeNewRoster();
         Franchise.SetFranchiseNeedsToSave();
@@ -46,21 +61,29 @@ public partial class FreeAgencyManager {
 
     /// <summary>Free agents at a position whom the user can sign.</summary>
     internal static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
-        freeAgents.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && CanBeSigned(player));
+        freeAgents.MainRoster.GetPlayers().OfType<PlayerData>()
+            .Where(player => player.PlayerPosition == position && CanBeSigned(player));
 
     /// <summary>The computer teams for which a player would start.</summary>
     internal static List<TeamData> FindInterestedTeams(PlayerData player) => [
-        .. Enumerable.Range(1, League.NumberOfConferences).SelectMany(League.GetTeamsInConference).Where(team => team != League.UserTeamIndex)
+        .. Enumerable.Range(1, League.NumberOfConferences)
+            .SelectMany(League.GetTeamsInConference)
+            .Where(team => team != League.UserTeamIndex)
             .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
     ];
 
     /// <summary>Terms that a free agent asks for. They are different each time.</summary>
     internal static ContractTerms Demand(PlayerData player) {
         var asked = ContractTerms.Demand(player, true);
-        return asked with { Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary)) };
+        return asked with {
+            Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary))
+        };
     }
 
-    /// <summary>Signs a free agent to the user's team, which pays the first year at once. Returns false if the team has no open spot.</summary>
+    /// <summary>
+    /// Signs a free agent to the user's team, which pays the first year at once. Returns false if the team has no open
+    /// spot.
+    /// </summary>
     internal static bool Sign(PlayerData player, ContractTerms contract) {
         if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         player.Sign(contract);
@@ -71,7 +94,8 @@ public partial class FreeAgencyManager {
     }
 
     /// <summary>
-    /// After a poor offer, the player may sign with another team that wants him: the more there are, the likelier. Returns that team, or null.
+    /// After a poor offer, the player may sign with another team that wants him: the more there are, the likelier.
+    /// Returns that team, or null.
     /// </summary>
     internal static TeamData? SignWithRival(PlayerData player, ContractTerms demand, List<TeamData> interested) {
         if (interested.Count == 0 || Dice.Int(0, 100) >= 5 * interested.Count + 30) return null;

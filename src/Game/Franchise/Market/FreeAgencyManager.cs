@@ -4,7 +4,8 @@ namespace OrvoFootball;
 public sealed partial class FreeAgencyManager : HubWindow {
     const float MessageSeconds = 5;
     static readonly (Hint, string)[]
-        listLegend = [(Hint.Page, "Position"), (Hint.Choose, "Sort"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Offer")],
+        listLegend = [(Hint.Page, "Position"), (Hint.Choose, "Sort"), (Hint.ChooseUpDown, "Player"),
+            (Hint.Act, "Offer")],
         contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     PlayerData? activePlayer;
@@ -26,7 +27,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
     void ShowSection(bool isContract) {
         isContractShown = isContract;
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
-        ShowParts((players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract), (contractSection, isContract),
+        ShowParts((players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract),
+            (contractSection, isContract),
             (contractPart, isContract));
     }
 
@@ -44,7 +46,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
         card.IsShown = player is not null;
         if (player is null) return;
         activePlayerHead.Show(player, null);
-        var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count).OrderByDescending(player.GetAttributeByIndex).Take(BestAttributesShown);
+        var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count)
+            .OrderByDescending(player.GetAttributeByIndex).Take(BestAttributesShown);
         foreach (var (bar, attribute) in bestAttributes.Zip(attributes))
             bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
     }
@@ -80,7 +83,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
     }
 
     public void OfferContract() {
-        var (player, offer) = (activePlayer!, offerPanel.Offer);
+        var player = activePlayer!;
+        var offer = offerPanel.Offer;
         offerPanel.ClearAnswer();
         if (League.GetAvailableFunds() < offer.Salary) {
             offerPanel.Refuse("INSUFFICIENT FUNDS", "You cannot offer this player more money than you have available.");
@@ -88,13 +92,16 @@ public sealed partial class FreeAgencyManager : HubWindow {
             if (SignWithRival(player, demand, interestedTeams) is { } team) {
                 ReturnWithResult(Theme.Bad, $"{player.FirstInitalAndLastName} SIGNED WITH {team.GetCity()}");
             } else {
-                string more = otherYears == "" && interestedTeams.Count > 0 ? "My client has a higher salary offer from another team"
+                string more = otherYears == "" && interestedTeams.Count > 0
+                    ? "My client has a higher salary offer from another team"
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
                 offerContract_Btn.IgnorePresses();
             }
         } else if (Sign(player, offer)) ReturnWithResult(Theme.Good, PracticeSquadManager.SigningMessage(player));
-        else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
+        else
+            offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE",
+                "You must release some of the players on your roster before you can sign new ones.");
     }
 
     void ReturnWithResult(Color color, string what) {

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A contract offer to a player or coach: salary and years with arrows, and the answer below them. The window that shows the panel decides whether the
+/// A contract offer to a player or coach: salary and years with arrows, and the answer below them. The window that
+/// shows the panel decides whether the
 /// offer is good enough.
 /// </summary>
 sealed class OfferPanel {
@@ -23,23 +24,32 @@ sealed class OfferPanel {
     internal Element Message { get; }
 
     /// <param name="ui">The panel is as wide as the element that this layout fills.</param>
-    /// <param name="offer">Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a button.</param>
-    internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer, string valueStyle = "h24", float labelWidth = 92) {
+    /// <param name="offer">Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a
+    /// button.</param>
+    internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer,
+        string valueStyle = "h24", float labelWidth = 92) {
         this.mostYears = mostYears;
         float width = ui.Into.Size.X;
         Element Row(Layout rows, out Element value, string label, Action less, Action more) {
-            var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true, isNumber: true).Wide(width).Inside(Inset)
+            var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true, isNumber: true)
+                .Wide(width).Inside(Inset)
                 .Styled("t18").Colored(Theme.Soft);
             row.Pressed = () => { if (!World.Current.Interface.IsByPointer) offer(); };
             value.At(Inset + labelWidth, 0).Sized(width - 2 * Inset - labelWidth, rowHeight).Styled(valueStyle);
             return row;
         }
-        Element salary = null!, years = null!, salaryValue = null!, yearsValue = null!;
+        Element salary = null!;
+        Element years = null!;
+        Element salaryValue = null!;
+        Element yearsValue = null!;
         ui.Column(rows => {
             salary = Row(rows, out salaryValue, "Salary", DecreaseAnnualSalary, IncreaseAnnualSalary);
             years = Row(rows, out yearsValue, "Years", DecreaseContractYears, IncreaseContractYears);
         }).Gap(Gap);
-        (Salary, Years, salary_Txt, years_Txt) = (salary, years, salaryValue, yearsValue);
+        Salary = salary;
+        Years = years;
+        salary_Txt = salaryValue;
+        years_Txt = yearsValue;
         float below = 2 * (rowHeight + Gap);
         Title = ui.Text("", "t18").At(0, below).Sized(width, 24);
         Message = ui.Text("", "b14").At(0, below + 24).Wrapped(width);

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The upper part of the card beside a list: a player's portrait on his team's color, his name, and a line about him.</summary>
+/// <summary>
+/// The upper part of the card beside a list: a player's portrait on his team's color, his name, and a line about him.
+/// </summary>
 sealed class PlayerCard {
     internal const float Height = 300;
     const float FaceHeight = 216, LogoWidth = 72;
@@ -17,7 +19,8 @@ sealed class PlayerCard {
         face.Picture(out portrait_Img, null, "portrait").At(20, 12).Sized(FaceHeight - 12, FaceHeight - 12);
         face.Picture(out teamLogo_Img, null, "logo").At(width - LogoWidth - 20, 16).Sized(LogoWidth, LogoWidth);
         inside.Text(out playerName_Txt, "", "t28", "name").At(20, FaceHeight + 16).Wide(width - 40);
-        inside.Text(out playerDescription_Txt, "", "c17", "description").At(20, FaceHeight + 50).Wide(width - 40).Colored(Theme.Soft);
+        inside.Text(out playerDescription_Txt, "", "c17", "description").At(20, FaceHeight + 50).Wide(width - 40)
+            .Colored(Theme.Soft);
     }
 
     /// <param name="player">Null hides the card.</param>
@@ -27,12 +30,15 @@ sealed class PlayerCard {
         if (player is null) return;
         var color = team is null ? colorWithoutTeam : TeamColor.Of(team).Background;
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
-        (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team?.GetMediumLogo());
+        (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team),
+            team?.GetMediumLogo());
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
     }
 }
 
-/// <summary>A smaller <see cref="PlayerCard"/> for cards with more content: a small portrait, with the text beside it.</summary>
+/// <summary>
+/// A smaller <see cref="PlayerCard"/> for cards with more content: a small portrait, with the text beside it.
+/// </summary>
 sealed class PlayerHead {
     static readonly Vector2 FaceSize = new(128, 140);
     const float TextLeft = 164;
@@ -50,7 +56,8 @@ sealed class PlayerHead {
             about.Text("", "c17").Colored(Theme.Soft).Wrapped(width - TextLeft - 12);
         }).Gap(6).At(TextLeft, 20);
         var texts = main[1];
-        (playerName_Txt, playerDescription_Txt) = (texts[0], texts[1]);
+        playerName_Txt = texts[0];
+        playerDescription_Txt = texts[1];
     }
 
     /// <param name="team">Null for a free agent.</param>
@@ -59,6 +66,7 @@ sealed class PlayerHead {
         if (player is null) return;
         face.Show(player, team);
         string[] about = PlayerPanel.Describe(player).Split("  /  ");
-        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, $"{about[0]}  /  {about[1]}\n{about[2]}  /  {about[3]}");
+        playerName_Txt.Text = player.FullName;
+        playerDescription_Txt.Text = $"{about[0]}  /  {about[1]}\n{about[2]}  /  {about[3]}";
     }
 }

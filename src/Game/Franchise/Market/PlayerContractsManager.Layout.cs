@@ -3,13 +3,15 @@ namespace OrvoFootball;
 public partial class PlayerContractsManager {
     const float CardWidth = 368, InnerWidth = 328;
 
-    internal Element contract_Btn, signAll_Btn, releaseAll_Btn, offerContract_Btn, release_Btn, careerStats_Btn, cancel_Btn, acceptAll_Btn,
-        releaseAllConfirm_Btn;
+    internal Element contract_Btn, signAll_Btn, releaseAll_Btn, offerContract_Btn, release_Btn, careerStats_Btn,
+        cancel_Btn, acceptAll_Btn, releaseAllConfirm_Btn;
     internal OfferPanel offerPanel;
     internal BuyoutPanel buyoutPanel;
     internal Table<Line> players;
-    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart;
-    Element simulatedContracts_CG, releaseAll_CG, keepAll_Btn, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
+    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard,
+        listPart, releasePart;
+    Element simulatedContracts_CG, releaseAll_CG, keepAll_Btn, available_Txt, total_Txt, remaining_Txt,
+        signAllError_Txt;
     Table<Line> simulatedContracts, unsignedPlayers;
     Notice result;
     PositionSwitch positions;
@@ -22,9 +24,11 @@ public partial class PlayerContractsManager {
         Color = Theme.White,
     };
     static readonly Column<Line>[] termColumns = [
-        new("OVR", 72, man => TeamData.GetAttributeGradeFromNumber(man.Player.GetOverall())), new("Age", 72, man => $"{man.Player.Age}"),
+        new("OVR", 72, man => TeamData.GetAttributeGradeFromNumber(man.Player.GetOverall())),
+        new("Age", 72, man => $"{man.Player.Age}"),
         new("Years", 72, man => man.Years),
-        new("Salary", 96, man => man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary), Align.End),
+        new("Salary", 96,
+            man => man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary), Align.End),
     ], ofAllPositions = [nameColumn, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. termColumns];
 
     /// <summary>Draftees have never had a salary.</summary>
@@ -51,7 +55,8 @@ public partial class PlayerContractsManager {
         page.Side(out whoCard, "", card => {
             activePlayerCard = new(card);
             card.Place(out listPart, new(0, 0), new(CardWidth, 544), BuildList);
-            card.Row(out releasePart, row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
+            card.Row(out releasePart,
+                row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
                 .Gap(8).At(20, 328).Sized(InnerWidth, 88);
         });
         page.Side(out offerCard, "", BuildOffer);
@@ -60,10 +65,12 @@ public partial class PlayerContractsManager {
     }
 
     void BuildList(Layout part) {
-        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56).WithLook(Theme.MainButton).Styled("h24")
+        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56)
+            .WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(InnerWidth, 44);
-        part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(InnerWidth, 44);
+        part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476)
+            .Sized(InnerWidth, 44);
     }
 
     void BuildOffer(Layout card) {
@@ -73,13 +80,15 @@ public partial class PlayerContractsManager {
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52).WithLook(Theme.MainButton).Styled("h22")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52)
+            .WithLook(Theme.MainButton).Styled("h22")
             .Hinted(Hint.Press, onlyWhenLit: true);
         card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
         card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);
         card.Button(out cancel_Btn, "Cancel", ReturnToPreviousMenu).At(20, 496).Sized(InnerWidth, 36);
         offerContract_Btn.Aligned(Align.Middle);
-        foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn]) button.Styled("c17").Aligned(Align.Middle);
+        foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn])
+            button.Styled("c17").Aligned(Align.Middle);
     }
 
     // ---- sign or release all
@@ -92,13 +101,15 @@ public partial class PlayerContractsManager {
             simulatedContracts.WhenEmpty = "Everyone is under contract.";
             box.Row(row => {
                 foreach (var value in (Element[])[
-                    row.LabeledValue(out available_Txt, "Available", Align.Start), row.LabeledValue(out total_Txt, "Total", Align.Start),
+                    row.LabeledValue(out available_Txt, "Available", Align.Start),
+                    row.LabeledValue(out total_Txt, "Total", Align.Start),
                     row.LabeledValue(out remaining_Txt, "Remaining", Align.Start),
                 ]) value.Share();
             }).At(28, 404).Sized(664, 60);
             foreach (var value in (Element[])[available_Txt, total_Txt, remaining_Txt]) value.Styled("t40");
             box.Text(out signAllError_Txt, "", "b14").Colored(Theme.Bad).At(28, 474).Sized(664, 24);
-            BuildAnswers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts, HideSimulatedContractsWindow);
+            BuildAnswers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts,
+                HideSimulatedContractsWindow);
         });
         AddPopup(simulatedContracts_CG, acceptAll_Btn, HideSimulatedContractsWindow);
     }
@@ -107,14 +118,17 @@ public partial class PlayerContractsManager {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
             box.Table(out unsignedPlayers, 652, 36, 11, ofAllPositions).At(28, 64);
             unsignedPlayers.WhenEmpty = "Everyone is under contract.";
-            BuildAnswers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
+            BuildAnswers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers,
+                HideReleaseAllPlayersWindow);
         });
         AddPopup(releaseAll_CG, keepAll_Btn, HideReleaseAllPlayersWindow);
     }
 
-    static void BuildAnswers(Layout box, out Element agree, out Element cancel, string text, Action agreed, Action cancelled) {
+    static void BuildAnswers(Layout box, out Element agree, out Element cancel, string text, Action agreed,
+        Action cancelled) {
         box.Button(out agree, text, agreed).At(28, 504).Sized(436, 56);
         box.Button(out cancel, "Cancel", cancelled).At(480, 504).Sized(212, 56);
-        foreach (var answer in (Element[])[agree, cancel]) answer.Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        foreach (var answer in (Element[])[agree, cancel])
+            answer.Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }
 }

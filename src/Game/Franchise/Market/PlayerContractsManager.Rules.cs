@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 // Signing and releasing the user's players.
 public partial class PlayerContractsManager {
-    /// <summary>Share of a player's salary demand by which an offer may fall short. It is larger than for free agents, because he wants to stay.</summary>
+    /// <summary>
+    /// Share of a player's salary demand by which an offer may fall short. It is larger than for free agents, because
+    /// he wants to stay.
+    /// </summary>
     const float SalaryTolerance = 0.1f;
 
     /// <summary>One of the user's players: the roster that holds him, and his slot there.</summary>
@@ -25,7 +28,9 @@ public partial class PlayerContractsManager {
 
     /// <summary>The user's draft picks that are neither signed nor released.</summary>
     static IEnumerable<Member> OpenDraftPicks() =>
-        League.userDraftPicks.Where(slot => slot >= 0).Select(slot => new Member(RosterType.Draft, slot)).Where(pick => pick.YearsLeft == 0);
+        League.userDraftPicks.Where(slot => slot >= 0)
+            .Select(slot => new Member(RosterType.Draft, slot))
+            .Where(pick => pick.YearsLeft == 0);
 
     /// <summary>All of the user's players at a position, those with the fewest years left first.</summary>
     internal static List<Member> FindPlayersAt(Position position) {
@@ -38,16 +43,20 @@ public partial class PlayerContractsManager {
     }
 
     internal static List<Member> FindUnsignedPlayers() => [
-        .. MembersOf(RosterType.MainTeamRoster).Concat(MembersOf(RosterType.PracticeSquad)).Where(member => member.YearsLeft == 0), .. OpenDraftPicks(),
+        .. MembersOf(RosterType.MainTeamRoster).Concat(MembersOf(RosterType.PracticeSquad))
+            .Where(member => member.YearsLeft == 0), .. OpenDraftPicks(),
     ];
 
     /// <summary>Whether all of the user's players and draft picks have a contract.</summary>
     public bool IsContractSigningComplete() =>
-        UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers() == 0 && !OpenDraftPicks().Any();
+        UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers() == 0
+        && !OpenDraftPicks().Any();
 
     // ---- signing
 
-    /// <summary>Signs a player, and pays his first year. Returns false if the team has no open spot for a draftee.</summary>
+    /// <summary>
+    /// Signs a player, and pays his first year. Returns false if the team has no open spot for a draftee.
+    /// </summary>
     internal static bool Sign(Member member, ContractTerms contract) {
         if (member.RosterType == RosterType.Draft && UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         GiveContract(member, contract);
@@ -71,13 +80,20 @@ public partial class PlayerContractsManager {
     /// <summary>Signs all players, or nobody. Returns the reason if that is not possible, otherwise null.</summary>
     internal static string? SignAll(List<(Member Member, ContractTerms Contract)> contracts) {
         int total = TotalOf(contracts);
-        if (League.GetAvailableFunds() < total) return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
-        if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft))
+        if (League.GetAvailableFunds() < total)
+            return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
+        if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType
+            == RosterType.Draft))
             return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
-        // If a position has too few players for the lineup, its draftees sign first: later ones may only find room on the practice squad.
+        // If a position has too few players for the lineup, its draftees sign first: later ones may only find room on
+        // the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
-        bool fillsMissingPosition(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
-        foreach (var (member, contract) in contracts.OrderByDescending(proposed => fillsMissingPosition(proposed.Member))) GiveContract(member, contract);
+        bool fillsMissingPosition(Member member) =>
+            member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
+        foreach (var (member, contract) in contracts.OrderByDescending(proposed =>
+            fillsMissingPosition(proposed.Member))) {
+            GiveContract(member, contract);
+        }
         Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
         return null;
     }
@@ -99,7 +115,8 @@ public partial class PlayerContractsManager {
 
     static void LetGo(Member member) {
         var player = member.Player;
-        if (member.RosterType == RosterType.MainTeamRoster) UserTeam.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(member.Slot);
+        if (member.RosterType == RosterType.MainTeamRoster)
+            UserTeam.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(member.Slot);
         // Draftees stay in the draft class, where -1 years mark them as released.
         if (member.RosterType == RosterType.Draft) player.YearsRemainingOnContract = -1;
         else GetRosterFromType(member.RosterType).RemovePlayerFromRoster(member.Slot);

@@ -39,8 +39,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     void Show(Section shown) {
         section = shown;
-        bool isList = shown == Section.List, isContract = shown == Section.Contract, isRelease = shown == Section.Release;
-        ShowParts((listSection, isList), (positions.Element, isList), (listPart, isList), (contractSection, isContract), (offerCard, isContract),
+        bool isList = shown == Section.List;
+        bool isContract = shown == Section.Contract;
+        bool isRelease = shown == Section.Release;
+        ShowParts((listSection, isList), (positions.Element, isList), (listPart, isList), (contractSection, isContract),
+            (offerCard, isContract),
             (releaseSection, isRelease), (releasePart, isRelease), (whoCard, !isContract));
     }
 
@@ -90,7 +93,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     // ---- negotiations
 
-    /// <summary>Shows the selected player's contract, or opens negotiations for a new one. His demands differ each time.</summary>
+    /// <summary>
+    /// Shows the selected player's contract, or opens negotiations for a new one. His demands differ each time.
+    /// </summary>
     public void ShowContractSection() {
         if (activeMember is not { } member) return;
         var player = member.Player;
@@ -99,7 +104,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
         activePlayerHead.Show(player, UserTeam);
         ratings.Show(player);
         bool needsContract = player.YearsRemainingOnContract < 1;
-        offerPanel.Show(needsContract ? ContractTerms.FirstOffer(player) : new(player.Salary, player.YearsRemainingOnContract), needsContract);
+        offerPanel.Show(needsContract
+            ? ContractTerms.FirstOffer(player)
+            : new(player.Salary, player.YearsRemainingOnContract), needsContract);
         if (needsContract) demand = ContractTerms.Demand(player, true);
         offerContract_Btn.IsInteractable = needsContract;
         Show(Section.Contract);
@@ -111,11 +118,15 @@ public sealed partial class PlayerContractsManager : HubWindow {
         if (League.GetAvailableFunds() < offer.Salary) {
             offerPanel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS PLAYER MORE MONEY THAN YOU HAVE AVAILABLE.");
         } else if (offer.Objection(demand, SalaryTolerance) is { } otherYears) {
-            offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
+            offerPanel.Refuse("OFFER REJECTED:",
+                $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
         } else if (Sign(activeMember!.Value, offer)) {
-            ReturnWithResult(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.SigningMessage(rookie.Player)
+            ReturnWithResult(activeMember!.Value is { RosterType: RosterType.Draft } rookie
+                ? PracticeSquadManager.SigningMessage(rookie.Player)
                 : "CONTRACT ACCEPTED");
-        } else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+        } else
+            offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE",
+                "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
     public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);
@@ -126,8 +137,10 @@ public sealed partial class PlayerContractsManager : HubWindow {
         buyoutPanel.Show($"RELEASE {player.FullName}?", hasContract
             ? "This player currently has an active contract. Releasing him will refund 50% of the total salary for this year but also requires a 30% payout "
                 + "for each year remaining on the contract."
-            : "This player is not under contract. He may be released without a salary refund or payout.", hasContract ? Buyout.Of(player) : null);
-        (salary.Value, yearsLeft.Value) = (ContractCalculator.GetCurrencyDisplay_Short(player.Salary), $"{player.YearsRemainingOnContract}");
+            : "This player is not under contract. He may be released without a salary refund or payout.",
+            hasContract ? Buyout.Of(player) : null);
+        salary.Value = ContractCalculator.GetCurrencyDisplay_Short(player.Salary);
+        yearsLeft.Value = $"{player.YearsRemainingOnContract}";
         Show(Section.Release);
     }
 
@@ -141,11 +154,15 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public void InitContractSimulation() {
         proposed = SimulateContracts();
         simulatedContracts.Show([.. proposed.Select(signed =>
-            new Line(signed.Member.Player, signed.Member.Player.FullName, signed.Contract.Salary, $"{signed.Contract.Years}"))]);
-        int available = League.GetAvailableFunds(), total = TotalOf(proposed);
+            new Line(signed.Member.Player, signed.Member.Player.FullName, signed.Contract.Salary,
+                $"{signed.Contract.Years}"))]);
+        int available = League.GetAvailableFunds();
+        int total = TotalOf(proposed);
         available_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(available);
         total_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(total);
-        remaining_Txt.Colored(available < total ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(available - total);
+        remaining_Txt.Colored(available < total
+            ? Theme.Bad
+            : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(available - total);
         signAllError_Txt.Text = "";
         simulatedContracts_CG.Open();
     }
@@ -157,8 +174,10 @@ public sealed partial class PlayerContractsManager : HubWindow {
         }
         HideSimulatedContractsWindow();
         if (proposed.Count == 0) return;
-        int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft && PracticeSquadManager.Holds(signed.Member.Player));
-        ReturnWithResult(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
+        int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft
+            && PracticeSquadManager.Holds(signed.Member.Player));
+        ReturnWithResult(
+            waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();

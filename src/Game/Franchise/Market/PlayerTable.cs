@@ -22,25 +22,35 @@ sealed class PlayerTable {
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
     /// <param name="showPlayer">Called with the selected player, or null if nobody plays the position.</param>
-    /// <param name="confirmed">Called when the user presses a player's line with keys or a controller, but not with the mouse.</param>
+    /// <param name="confirmed">Called when the user presses a player's line with keys or a controller, but not with the
+    /// mouse.</param>
     /// <param name="canLeave">Whether left and right move the focus out of the list, instead of sorting it.</param>
     /// <param name="isDraft">Shows the scouts' estimates instead of overall ratings, and marks scouted players.</param>
-    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers, Action<PlayerData?> showPlayer,
+    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers,
+        Action<PlayerData?> showPlayer,
         Action? confirmed, bool isDraft = false, bool canLeave = false) {
-        (this.findPlayers, this.showPlayer, this.isDraft) = (findPlayers, showPlayer, isDraft);
+        this.findPlayers = findPlayers;
+        this.showPlayer = showPlayer;
+        this.isDraft = isDraft;
         positions = new(values, () => ListSortedBy(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
             new("Player", 0, player => player.FullName, Align.Start) {
-                Color = Theme.White, Dress = (cell, player) => cell.Inside(isDraft && player.ScoutingPointsUsedOn > 0 ? 18 : 0),
+                Color = Theme.White, Dress = (cell,
+                    player) => cell.Inside(isDraft && player.ScoutingPointsUsedOn > 0 ? 18 : 0),
             },
             .. Enumerable.Range(0, AttributesShown + 1).Select(i => new Column<PlayerData>(" ", 56, player =>
                 TeamData.GetAttributeGradeFromNumber(ValueOf(player, i))) {
-                Heading = () => i > 0 ? TeamData.attributeAbbreviations[AttributeIn(i)] : isDraft ? "EST OVR" : "OVR", Sort = () => SelectAttribute(i),
+                Heading = () => i > 0 ? TeamData.attributeAbbreviations[AttributeIn(i)]
+                    : isDraft ? "EST OVR"
+                    : "OVR", Sort = () => SelectAttribute(i),
             }),
         ], row => {
-            var mark = isDraft ? row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14)
+            var mark = isDraft
+                ? row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14)
                 : row.Box(Theme.Bad).Sized(6, RowHeight);
-            return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
+            return player => mark.IsShown = isDraft
+                ? player.ScoutingPointsUsedOn > 0
+                : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
         lines.RowPicked = line => SelectPlayer(sortedPlayers[line]);
         if (!canLeave) lines.SteeredSideways = way => {
@@ -64,14 +74,21 @@ sealed class PlayerTable {
     void SelectAttribute(int index) {
         var previousPlayer = selectedPlayer;
         ListSortedBy(index);
-        if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == previousPlayer) is >= 0 and var line) lines.Pick(line);
+        if (World.Current.Interface.IsByPointer
+            && sortedPlayers.FindIndex(player => player == previousPlayer) is >= 0 and var line) {
+            lines.Pick(line);
+        }
     }
 
-    /// <summary>The attribute in a column from 1 on, the most important for the position first. Column 0 is the overall rating.</summary>
+    /// <summary>
+    /// The attribute in a column from 1 on, the most important for the position first. Column 0 is the overall rating.
+    /// </summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column - 1];
 
     int ValueOf(PlayerData player, int column) =>
-        column > 0 ? player.GetAttributeByIndex(AttributeIn(column)) : isDraft ? player.EstimatedOverall : player.GetOverall();
+        column > 0 ? player.GetAttributeByIndex(AttributeIn(column))
+        : isDraft ? player.EstimatedOverall
+        : player.GetOverall();
 
     void ListSortedBy(int index) {
         selectedAttributeIndex = index;
@@ -87,7 +104,9 @@ sealed class PlayerTable {
 
     /// <summary>Text for a position without players. It says at which positions there are some.</summary>
     string TextForEmptyPosition() {
-        string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: findPlayers(position).Count()))
+        string others = string.Join(", ",
+            TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position,
+                Count: findPlayers(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
         return others == "" ? WhenNobody : $"No players at this position. Others: {others}.";
     }

@@ -4,7 +4,10 @@ namespace OrvoFootball;
 public sealed partial class PracticeSquadManager : HubWindow {
     const float HelpSeconds = 2;
     static readonly (Hint, string)[] legend = [
-        (Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (BottomBarManager.Third, "Send up"),
+        (Hint.Page, "Position"),
+        (Hint.ChooseUpDown, "Player"),
+        (Hint.Choose, "Sort"),
+        (BottomBarManager.Third, "Send up"),
     ], emptyLegend = [(Hint.Page, "Position")];
 
     PlayerData? activePlayer;

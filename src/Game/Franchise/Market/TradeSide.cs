@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Content of a slot in a trade: a player, by his roster slot; a draft pick, by its round and year, both from 0; or nothing.</summary>
+/// <summary>
+/// Content of a slot in a trade: a player, by his roster slot; a draft pick, by its round and year, both from 0; or
+/// nothing.
+/// </summary>
 public readonly record struct TradeItem(int Player, int Round, int Year) {
     public static readonly TradeItem None = new(-1, -1, -1);
     public static TradeItem Of(int player) => None with { Player = player };
@@ -17,7 +20,8 @@ public sealed class TradeSide(TeamData team) {
     public TeamData Team => team;
     public TradeItem[] Items { get; } = [.. Enumerable.Repeat(TradeItem.None, MostItems)];
 
-    public List<PlayerData> Players => [.. Items.Where(item => item.IsPlayer).Select(item => team.GetPlayer(item.Player)!)];
+    public List<PlayerData> Players =>
+        [.. Items.Where(item => item.IsPlayer).Select(item => team.GetPlayer(item.Player)!)];
     public List<TradeItem> Picks => [.. Items.Where(item => item.IsPick)];
     public bool IsEmpty => !Items.Any(item => item.IsPlayer || item.IsPick);
     public void Clear() => Array.Fill(Items, TradeItem.None);

@@ -5,19 +5,23 @@ public partial class TradesManager {
     const int ReasonColumns = 3, Drafts = 3, Rounds = 7;
 
     internal Element offerTrade_Btn, addToTrade_Btn;
-    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.MostItems], compTradeList = new TradeItemSlot[TradeSide.MostItems];
+    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.MostItems],
+        compTradeList = new TradeItemSlot[TradeSide.MostItems];
     internal ItemMenu userMenu, compMenu;
     internal PlayerTable players;
     internal readonly TradeDraftPickSlot[,] draftSlots = new TradeDraftPickSlot[Drafts, Rounds];
     readonly Element[] draftTitles = new Element[Drafts], reasons = new Element[ReasonColumns];
-    Element title_Txt, teamName_Txt, summary, userItems, compItems, playerSection, playerCard, pickSection, answer, answer_Txt;
+    Element title_Txt, teamName_Txt, summary, userItems, compItems, playerSection, playerCard, pickSection,
+        answer, answer_Txt;
     Element availableFunds_Txt, refund_Txt, payout_Txt, newSalaries_Txt, netAmount_Txt;
     TradeBanner userBanner, compBanner;
     PlayerCard activePlayerCard;
     StatTile salary, yearsLeft;
     Notice result;
 
-    /// <summary>The menu for adding a team's player or draft pick to the trade. It covers the slots of that team.</summary>
+    /// <summary>
+    /// The menu for adding a team's player or draft pick to the trade. It covers the slots of that team.
+    /// </summary>
     internal sealed class ItemMenu {
         internal Element Background { get; }
         internal Element AddPlayer { get; }
@@ -25,13 +29,18 @@ public partial class TradesManager {
         internal Element Error { get; }
 
         internal ItemMenu(Layout ui, float left, Action addPlayer, Action addPick) {
-            Element player = null!, pick = null!, error = null!;
+            Element player = null!;
+            Element pick = null!;
+            Element error = null!;
             ui.Card(out var background, "Add item", card => {
                 card.Button(out player, "Player", addPlayer).At(20, 48).Sized(SideWidth - 40, 64);
                 card.Button(out pick, "Draft pick", addPick).At(20, 120).Sized(SideWidth - 40, 64);
                 card.Text(out error, "", "t15").Colored(Theme.Bad).At(20, 200).Wide(SideWidth - 40);
             }).At(left, ItemsTop).Sized(SideWidth, ItemStep * TradeSide.MostItems - 8);
-            (Background, AddPlayer, AddPick, Error) = (background, player, pick, error);
+            Background = background;
+            AddPlayer = player;
+            AddPick = pick;
+            Error = error;
         }
     }
 
@@ -41,7 +50,8 @@ public partial class TradesManager {
         playerSection = players.Element;
         page.Side(out playerCard, "", card => {
             activePlayerCard = new(card);
-            card.Row(row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28"))).Gap(8).At(20, 328).Sized(328, 88);
+            card.Row(row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
+                .Gap(8).At(20, 328).Sized(328, 88);
             card.Actions(can => can.Button(out addToTrade_Btn, "Add to the trade", AddPlayerToTrade));
         });
         ui.Place(out summary, Vector2.Zero, Theme.Screen, BuildSummary);
@@ -52,9 +62,11 @@ public partial class TradesManager {
         userBanner = new(ui, new(UserLeft, 104), Leaning.Right);
         compBanner = new(ui, new(CompLeft, 104), Leaning.Left);
         ui.Row(teams => {
-            foreach (var (hint, step) in ((Hint, Action)[])[(new("LB", "Q"), SelectPreviousTeam), (new("RB", "E"), SelectNextTeam)]) {
+            foreach (var (hint, step) in ((Hint, Action)[])[(new("LB", "Q"), SelectPreviousTeam),
+                (new("RB", "E"), SelectNextTeam)]) {
                 var button = teams.Hint(hint);
-                (button.Pressed, button.IsPointerOnly) = (step, true);
+                button.Pressed = step;
+                button.IsPointerOnly = true;
             }
         }).Gap(8).Items(Align.End, Align.Middle).At(CompLeft + SideWidth - 110, 178).Sized(100, 26);
         ui.Text("For", "t40").At(528, 136).Sized(224, 48).Aligned(Align.Middle);
@@ -68,7 +80,8 @@ public partial class TradesManager {
             BuildAmount(card, 2, out payout_Txt, "Contract payout");
             BuildAmount(card, 3, out newSalaries_Txt, "New player salary");
             BuildAmount(card, 4, out netAmount_Txt, "Net amount");
-            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).WithLook(Theme.MainButton).Styled("h20")
+            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48)
+                .WithLook(Theme.MainButton).Styled("h20")
                 .Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
         // From a team's last slot, the focus moves down to the "Offer trade" button.
@@ -87,7 +100,8 @@ public partial class TradesManager {
         ui.Place(out items, new(left, ItemsTop), new(SideWidth, ItemStep * slots.Length), inside => {
             for (int i = 0; i < slots.Length; i++) {
                 int slot = i;
-                slots[i] = new(inside, new(0, i * ItemStep), () => OpenItemSelection(isUser, slot), () => DeleteItem(isUser, slot));
+                slots[i] = new(inside, new(0, i * ItemStep), () => OpenItemSelection(isUser, slot),
+                    () => DeleteItem(isUser, slot));
             }
         }).IsList = true;
 
@@ -102,7 +116,8 @@ public partial class TradesManager {
             ui.Text(out draftTitles[year], "", "t22", $"draft{year}").Colored(Theme.Sky).At(48, 112 + year * yearStep);
             for (int round = 0; round < Rounds; round++) {
                 var pick = TradeItem.Pick(round, year);
-                draftSlots[year, round] = new(ui, new(48 + round * roundStep, 144 + year * yearStep), round, () => AddToTrade(pick));
+                draftSlots[year, round] = new(ui, new(48 + round * roundStep, 144 + year * yearStep), round,
+                    () => AddToTrade(pick));
             }
         }
     }

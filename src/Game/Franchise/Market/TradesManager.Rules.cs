@@ -9,11 +9,14 @@ public partial class TradesManager {
         internal int Net => Refund - Payout - NewSalaries;
     }
 
-    /// <summary>Dollars that a trade brings and costs the user. Salaries count only for the rest of the season.</summary>
+    /// <summary>
+    /// Dollars that a trade brings and costs the user. Salaries count only for the rest of the season.
+    /// </summary>
     internal static TradeMoney MoneyOf(TradeSide user, TradeSide comp) {
         float left = 1 - League.currentWeek / (float)League.NumberOfWeeksInSeason;
         int Salaries(TradeSide side) => Math.Max(0, side.Players.Sum(player => Round(left * player.Salary)));
-        int payout = user.Players.Sum(player => Round((long)player.Salary * (player.YearsRemainingOnContract - 1) * PayoutShare));
+        int payout = user.Players.Sum(player => Round(
+            (long)player.Salary * (player.YearsRemainingOnContract - 1) * PayoutShare));
         return new(Salaries(user), payout, Salaries(comp));
     }
 
@@ -21,25 +24,33 @@ public partial class TradesManager {
     internal static string? FindObstacle(TradeSide user, TradeSide comp) =>
         user.IsEmpty ? "YOU MUST OFFER AT LEAST ONE PLAYER OR DRAFT PICK."
         : comp.IsEmpty ? "YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM."
-        : (long)League.GetAvailableFunds() + MoneyOf(user, comp).Net < 0 ? "YOU HAVE INSUFFICIENT FUNDS TO PERFORM THIS TRADE."
-        : comp.Players.Count > user.Players.Count + user.Team.GetNumberOfOpenPlaces() ? "YOU DO NOT HAVE ENOUGH ROSTER SPOTS FOR THIS TRADE."
+        : (long)League.GetAvailableFunds()
+            + MoneyOf(user, comp).Net < 0 ? "YOU HAVE INSUFFICIENT FUNDS TO PERFORM THIS TRADE."
+        : comp.Players.Count > user.Players.Count
+            + user.Team.GetNumberOfOpenPlaces() ? "YOU DO NOT HAVE ENOUGH ROSTER SPOTS FOR THIS TRADE."
         : null;
 
-    /// <summary>Carries out the trade. The computer team ends with as many players as before: it releases or signs the difference.</summary>
+    /// <summary>
+    /// Carries out the trade. The computer team ends with as many players as before: it releases or signs the
+    /// difference.
+    /// </summary>
     internal static void Execute(TradeSide user, TradeSide comp) {
         int net = MoneyOf(user, comp).Net;
-        List<PlayerData> incoming = user.Players, outgoing = comp.Players;
+        List<PlayerData> incoming = user.Players;
+        List<PlayerData> outgoing = comp.Players;
         var roster = comp.Team.MainRoster;
         List<int> leaving = [.. outgoing.Select(player => player.IndexOnTeam)];
         for (int i = outgoing.Count; i < incoming.Count; i++)
-            roster.RemovePlayerFromRoster(roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(), [.. leaving]));
+            roster.RemovePlayerFromRoster(
+                roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(), [.. leaving]));
 
         foreach (var player in incoming) user.Team.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
         foreach (int slot in leaving) roster.RemovePlayerFromRoster(slot);
         foreach (var player in outgoing) Franchise.AddNewPlayerToUsersRoster(player);
         foreach (var player in incoming) Franchise.AddNewPlayerToCompRoster(comp.Team, player);
         for (int i = incoming.Count; i < outgoing.Count; i++)
-            FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(roster.FindMostNeededBackupPosition()), comp.Team.TeamIndex);
+            FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(
+                roster.FindMostNeededBackupPosition()), comp.Team.TeamIndex);
         FillStartingSpots(comp.Team, incoming);
         comp.Team.TeamDepthChart.ArrangeNewRoster();
         user.Team.TeamDepthChart.ArrangeNewRoster();
@@ -50,8 +61,8 @@ public partial class TradesManager {
     }
 
     /// <summary>
-    /// Signs free agents if the computer team has too few starters after the trade, for example no kicker. If its roster is full, it releases players whom it
-    /// can spare.
+    /// Signs free agents if the computer team has too few starters after the trade, for example no kicker. If its
+    /// roster is full, it releases players whom it can spare.
     /// </summary>
     static void FillStartingSpots(TeamData team, List<PlayerData> newcomers) {
         var roster = team.MainRoster;
@@ -60,13 +71,15 @@ public partial class TradesManager {
                 int best = FreeAgencyManager.FindBestPlayerAtPosition(position);
                 if (FreeAgencyManager.freeAgents.GetPlayer(best)?.PlayerPosition != position) break;
                 if (roster.FindNextOpenRosterIndex() < 0) roster.RemovePlayerFromRoster(
-                    roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(), [.. newcomers.Select(player => player.IndexOnTeam)]));
+                    roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(),
+                        [.. newcomers.Select(player => player.IndexOnTeam)]));
                 FreeAgencyManager.SignFreeAgentForCompTeam(best, team.TeamIndex);
             }
         }
     }
 
-    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if it was never traded
+    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if it was never
+    // traded
 
     static int[,] PickGridOf(int year) => year switch {
         0 => League.tradedDraftPicksYear1,
@@ -74,12 +87,15 @@ public partial class TradesManager {
         _ => League.tradedDraftPicksYear3,
     };
 
-    /// <summary>Takes away all picks before it hands out any. Otherwise a team could give back a pick that it has just received.</summary>
+    /// <summary>
+    /// Takes away all picks before it hands out any. Otherwise a team could give back a pick that it has just received.
+    /// </summary>
     static void ExchangePicks(TradeSide user, TradeSide comp) {
         const int betweenOwners = -2;
         List<(int[,] Grid, int Row, int Round, int Receiver)> given = [];
         foreach (var (from, to) in ((TradeSide, TradeSide)[])[(user, comp), (comp, user)]) {
-            int giver = Franchise.GetTeamIndexInLeague(from.Team.TeamIndex), receiver = Franchise.GetTeamIndexInLeague(to.Team.TeamIndex);
+            int giver = Franchise.GetTeamIndexInLeague(from.Team.TeamIndex);
+            int receiver = Franchise.GetTeamIndexInLeague(to.Team.TeamIndex);
             foreach (var pick in from.Picks) {
                 var grid = PickGridOf(pick.Year);
                 int row = FindPickToTrade(grid, pick.Round, giver);
@@ -104,11 +120,13 @@ public partial class TradesManager {
     /// <summary>Number of a team's picks in a round that are not in the trade yet.</summary>
     internal static int FindNumberOfDraftPicksInRound(int round, int year, TradeSide side) {
         var grid = PickGridOf(year);
-        int team = Franchise.GetTeamIndexInLeague(side.Team.TeamIndex), held = grid[team, round] == -1 ? 1 : 0;
+        int team = Franchise.GetTeamIndexInLeague(side.Team.TeamIndex);
+        int held = grid[team, round] == -1 ? 1 : 0;
         for (int row = 0; row < grid.GetLength(0); row++) if (grid[row, round] == team) held++;
         return held - side.Items.Count(item => item == TradeItem.Pick(round, year));
     }
 
-    public static string GetRoundTextFromInt(int round) => round is >= 0 and < 7 ? $"{Common.GetOrdinalNumberFromInt(round + 1)} ROUND PICK" : "";
+    public static string GetRoundTextFromInt(int round) =>
+        round is >= 0 and < 7 ? $"{Common.GetOrdinalNumberFromInt(round + 1)} ROUND PICK" : "";
     public static string GetYearText(int year) => $"{Franchise.GetDraftYear() + year}";
 }

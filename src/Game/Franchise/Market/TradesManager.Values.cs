@@ -21,15 +21,20 @@ public partial class TradesManager {
         340, 330, 320, 310, 300, 292, 284, 276, 268, 260,
         252, 245,
     ];
-    /// <summary>Trade value of one rating point at a position, and of one player more or less than the team needs there.</summary>
+    /// <summary>
+    /// Trade value of one rating point at a position, and of one player more or less than the team needs there.
+    /// </summary>
     const int ValuePerRatingPoint = 10;
     const int TeamsInTier = 12;
 
     static int Round(float value) => (int)MathF.Round(value);
 
     public static int GetTradeValueForPlayer(PlayerData player) {
-        int overall = player.GetOverall(), last = playerRatingTradeValueChart.Count - 1;
-        int value = overall >= 50 ? playerRatingTradeValueChart[99 - overall] : playerRatingTradeValueChart[last] + overall - 50;
+        int overall = player.GetOverall();
+        int last = playerRatingTradeValueChart.Count - 1;
+        int value = overall >= 50
+            ? playerRatingTradeValueChart[99 - overall]
+            : playerRatingTradeValueChart[last] + overall - 50;
         float factor = player.Age switch {
             < 25 => 1,
             < 28 => 0.95f,
@@ -43,10 +48,15 @@ public partial class TradesManager {
         return Round(factor * value);
     }
 
-    /// <summary>A pick is worth more if the team that offers it ranks low, no matter who owned the pick first. Each further year takes off 5%.</summary>
+    /// <summary>
+    /// A pick is worth more if the team that offers it ranks low, no matter who owned the pick first. Each further year
+    /// takes off 5%.
+    /// </summary>
     public static int GetTradeValueForDraftPick(int roundIndex, int yearIndex, TeamData team) {
-        int teams = League.NumberOfTeamsInFranchise, last = draftPickTradeValueChart[^1];
-        int pick = TeamsInTier * (3 - Franchise.GetConferenceOfTeam(team.TeamIndex)) + TeamsInTier - 1 - Franchise.GetTeamRankInConference(team.TeamIndex);
+        int teams = League.NumberOfTeamsInFranchise;
+        int last = draftPickTradeValueChart[^1];
+        int pick = TeamsInTier * (3 - Franchise.GetConferenceOfTeam(team.TeamIndex)) + TeamsInTier - 1
+            - Franchise.GetTeamRankInConference(team.TeamIndex);
         int value = roundIndex switch {
             0 => draftPickTradeValueChart[pick],
             1 => draftPickTradeValueChart[pick + teams],
@@ -56,11 +66,15 @@ public partial class TradesManager {
         return Round((1 - 0.05f * yearIndex) * value);
     }
 
-    /// <summary>Whether a computer team gets more value than it gives. Its objections are added to <paramref name="reasons"/>.</summary>
+    /// <summary>
+    /// Whether a computer team gets more value than it gives. Its objections are added to <paramref name="reasons"/>.
+    /// </summary>
     internal static bool IsWorthIt(TradeSide user, TradeSide comp, List<string> reasons) {
-        List<PlayerData> incoming = user.Players, outgoing = comp.Players;
+        List<PlayerData> incoming = user.Players;
+        List<PlayerData> outgoing = comp.Players;
         List<int> leaving = [.. outgoing.Select(player => player.IndexOnTeam)];
-        int received = incoming.Sum(GetTradeValueForPlayer), given = outgoing.Sum(GetTradeValueForPlayer);
+        int received = incoming.Sum(GetTradeValueForPlayer);
+        int given = outgoing.Sum(GetTradeValueForPlayer);
 
         foreach (var player in incoming) {
             int better = player.GetOverall() - comp.Team.FindAverageRatingOfStarters(player.PlayerPosition, leaving);
@@ -76,7 +90,8 @@ public partial class TradesManager {
             if (worse > 10) reasons.Add($"\"{player.FirstInitalAndLastName} IS TOO VALUABLE TO US\".");
         }
         foreach (var position in outgoing.Select(player => player.PlayerPosition)) {
-            int spare = comp.Team.MainRoster.FindNumberOfPlayersAtPosition(position) - RosterData.GetTargetNumberOfPlayersForPosition(position)
+            int spare = comp.Team.MainRoster.FindNumberOfPlayersAtPosition(position)
+                - RosterData.GetTargetNumberOfPlayersForPosition(position)
                 + incoming.Count(player => player.PlayerPosition == position);
             received += ValuePerRatingPoint * spare;
             if (spare < 0) reasons.Add($"\"OUR {position}s ARE AN IMPORTANT PART OF OUR TEAM.\"");

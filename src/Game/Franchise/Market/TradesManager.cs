@@ -9,7 +9,8 @@ public sealed partial class TradesManager : HubWindow {
         emptyLegend = [(Hint.Page, "Team"), (Hint.Act, "Add an item")],
         itemLegend = [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")],
         offerLegend = [(Hint.Page, "Team"), (Hint.Act, "Offer")],
-        playerLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")],
+        playerLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"),
+            (Hint.Act, "Add")],
         pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
     TradeSide user = null!, comp = null!;
@@ -28,7 +29,8 @@ public sealed partial class TradesManager : HubWindow {
     protected override HubTab Home => HubTab.Personnel;
     public override int Legend => section switch {
         Section.Summary => BottomBarManager.NumberOf(World.Current.Focus == offerTrade_Btn ? offerLegend
-            : FindItem(World.Current.Focus) is var (side, slot) && side.Items[slot] != TradeItem.None ? itemLegend : emptyLegend),
+            : FindItem(World.Current.Focus) is var (side, slot) && side.Items[slot] != TradeItem.None ? itemLegend
+            : emptyLegend),
         Section.Players => BottomBarManager.NumberOf(playerLegend),
         Section.Picks => BottomBarManager.NumberOf(pickLegend),
         _ => BottomBarManager.QuestionLegend,
@@ -41,7 +43,8 @@ public sealed partial class TradesManager : HubWindow {
     };
 
     public override void ShowWindow() {
-        (user, highlightedSlotIndex) = (new(UserTeam), 0);
+        user = new(UserTeam);
+        highlightedSlotIndex = 0;
         chosenSide = user;
         userBanner.Show(UserTeam);
         compTeamIndexInList = -1;
@@ -53,10 +56,13 @@ public sealed partial class TradesManager : HubWindow {
 
     void Show(Section shown) {
         section = shown;
-        bool isSummary = shown is Section.Summary or Section.Menu, isPlayers = shown == Section.Players, isMenu = shown == Section.Menu;
+        bool isSummary = shown is Section.Summary or Section.Menu;
+        bool isPlayers = shown == Section.Players;
+        bool isMenu = shown == Section.Menu;
         title_Txt.Text = isPlayers ? "Add a player" : shown == Section.Picks ? "Add a draft pick" : "Trades";
         teamName_Txt.Text = isSummary ? "" : chosenSide.Team.GetCity();
-        ShowParts((summary, isSummary), (userMenu.Background, isMenu && IsUserChoosing), (compMenu.Background, isMenu && !IsUserChoosing),
+        ShowParts((summary, isSummary), (userMenu.Background, isMenu && IsUserChoosing),
+            (compMenu.Background, isMenu && !IsUserChoosing),
             (userItems, !isMenu || !IsUserChoosing), (compItems, !isMenu || IsUserChoosing), (playerSection, isPlayers),
             (players.Positions.Element, isPlayers), (playerCard, isPlayers), (pickSection, shown == Section.Picks));
     }
@@ -77,7 +83,8 @@ public sealed partial class TradesManager : HubWindow {
         if (section != Section.Summary) return;
         var users = UserManager.instance;
         if (users.PageTurn((int)Player.One) is not 0 and var turn) SwitchTeam(turn);
-        if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
+        if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot))
+            DeleteItem(side == user, slot);
     }
 
     /// <summary>The side and slot of the trade that has the focus.</summary>
@@ -100,13 +107,18 @@ public sealed partial class TradesManager : HubWindow {
         SetTradeSummaryDisplay();
     }
 
-    /// <summary>Switches to the next or previous team that is not the user's. The trade loses the items of the old one.</summary>
+    /// <summary>
+    /// Switches to the next or previous team that is not the user's. The trade loses the items of the old one.
+    /// </summary>
     void StepTeam(int way) {
         int[] teams = League.TeamIndexMasterListAZ;
         do compTeamIndexInList = (compTeamIndexInList + way + teams.Length) % teams.Length;
         while (teams[compTeamIndexInList] == League.UserTeamIndex);
         comp = new(Franchise.GetTeamData(teams[compTeamIndexInList]));
-        if (chosenSide != user) (chosenSide, highlightedSlotIndex) = (user, 0);
+        if (chosenSide != user) {
+            chosenSide = user;
+            highlightedSlotIndex = 0;
+        }
         compBanner.Show(comp.Team);
     }
 
@@ -120,14 +132,17 @@ public sealed partial class TradesManager : HubWindow {
         }
         var money = MoneyOf(user, comp);
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
-        (refund_Txt.Text, payout_Txt.Text, newSalaries_Txt.Text) = (Text(money.Refund), Text(money.Payout), Text(money.NewSalaries));
-        netAmount_Txt.Colored(money.Net == 0 ? Theme.White : money.Net > 0 ? Theme.Good : Theme.Bad).Text = Text(money.Net);
+        (refund_Txt.Text, payout_Txt.Text, newSalaries_Txt.Text) = (Text(money.Refund), Text(money.Payout),
+            Text(money.NewSalaries));
+        netAmount_Txt.Colored(
+            money.Net == 0 ? Theme.White : money.Net > 0 ? Theme.Good : Theme.Bad).Text = Text(money.Net);
 
         static string Text(int amount) => amount == 0 ? "$0" : ContractCalculator.GetCurrencyDisplay_Short(amount);
     }
 
     void OpenItemSelection(bool isUser, int slot) {
-        (chosenSide, highlightedSlotIndex) = (isUser ? user : comp, slot);
+        chosenSide = isUser ? user : comp;
+        highlightedSlotIndex = slot;
         Menu.Error.Text = "";
         Show(Section.Menu);
     }
@@ -143,8 +158,11 @@ public sealed partial class TradesManager : HubWindow {
     }
 
     /// <summary>Players with a contract who are healthy and not in the trade yet.</summary>
-    IEnumerable<PlayerData> FindPlayersToTrade(Position position) => chosenSide.Team.MainRoster.GetPlayers().OfType<PlayerData>()
-        .Where(player => player.PlayerPosition == position && player.YearsRemainingOnContract > 0 && player.CurrentInjury is null
+    IEnumerable<PlayerData> FindPlayersToTrade(Position position) =>
+        chosenSide.Team.MainRoster.GetPlayers().OfType<PlayerData>()
+        .Where(player => player.PlayerPosition == position
+            && player.YearsRemainingOnContract > 0
+            && player.CurrentInjury is null
             && !chosenSide.Items.Contains(TradeItem.Of(player.IndexOnTeam)));
 
     public void ShowPlayerSelectWindow() {
@@ -157,10 +175,12 @@ public sealed partial class TradesManager : HubWindow {
         playerCard.IsShown = player is not null;
         activePlayerCard.Show(player, chosenSide.Team);
         if (player is null) return;
-        (salary.Value, yearsLeft.Value) = (ContractCalculator.GetCurrencyDisplay_Short(player.Salary), $"{player.YearsRemainingOnContract}");
+        salary.Value = ContractCalculator.GetCurrencyDisplay_Short(player.Salary);
+        yearsLeft.Value = $"{player.YearsRemainingOnContract}";
     }
 
-    public void AddPlayerToTrade() => AddToTrade(activePlayer is null ? TradeItem.None : TradeItem.Of(activePlayer.IndexOnTeam));
+    public void AddPlayerToTrade() =>
+        AddToTrade(activePlayer is null ? TradeItem.None : TradeItem.Of(activePlayer.IndexOnTeam));
 
     public void ShowDraftPickWindow() {
         if (League.draftStarted) {
@@ -169,7 +189,8 @@ public sealed partial class TradesManager : HubWindow {
         }
         for (int year = 0; year < Drafts; year++) {
             draftTitles[year].Text = $"{GetYearText(year)} DRAFT";
-            for (int round = 0; round < Rounds; round++) draftSlots[year, round].Show(FindNumberOfDraftPicksInRound(round, year, chosenSide));
+            for (int round = 0; round < Rounds; round++)
+                draftSlots[year, round].Show(FindNumberOfDraftPicksInRound(round, year, chosenSide));
         }
         Show(Section.Picks);
     }
@@ -195,10 +216,12 @@ public sealed partial class TradesManager : HubWindow {
         userBanner.Show(user.Team);
         compBanner.Show(comp.Team);
         // Puts the focus on the user's first slot again, for the next trade.
-        (chosenSide, highlightedSlotIndex) = (user, 0);
+        chosenSide = user;
+        highlightedSlotIndex = 0;
         ShowTradeSummaryWindow();
         ShowAnswer(Theme.Good, "TRADE ACCEPTED",
-            [.. newcomers.Where(PracticeSquadManager.Holds).Select(player => $"{player.FirstInitalAndLastName} JOINS THE PRACTICE SQUAD")]);
+            [.. newcomers.Where(PracticeSquadManager.Holds)
+                .Select(player => $"{player.FirstInitalAndLastName} JOINS THE PRACTICE SQUAD")]);
     }
 
     void ShowAnswer(Color color, string text, List<string> why) {
@@ -207,6 +230,7 @@ public sealed partial class TradesManager : HubWindow {
         answer[0].Filled(color);
         string[] lines = [.. why.Distinct()];
         int inColumn = Math.Max(2, (lines.Length + ReasonColumns - 1) / ReasonColumns);
-        for (int i = 0; i < ReasonColumns; i++) reasons[i].Text = string.Join('\n', lines.Skip(i * inColumn).Take(inColumn));
+        for (int i = 0; i < ReasonColumns; i++)
+            reasons[i].Text = string.Join('\n', lines.Skip(i * inColumn).Take(inColumn));
     }
 }

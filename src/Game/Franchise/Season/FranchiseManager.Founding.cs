@@ -12,7 +12,9 @@ public partial class FranchiseManager {
         franchiseData.AssignTeamsToConferences(randomTierPlacement);
     }
 
-    /// <summary>Prepares all teams and begins the first season. False when the user's team has no place in the league.</summary>
+    /// <summary>
+    /// Prepares all teams and begins the first season. False when the user's team has no place in the league.
+    /// </summary>
     public bool StartFranchise(bool randomRosters) {
         var league = franchiseData;
         league.UsersConference = league.TeamsInConferences.FindIndex(teams => teams.Contains(league.UserTeamIndex));
@@ -34,8 +36,9 @@ public partial class FranchiseManager {
         userTeamData = teams[league.UserTeamIndex];
 
         // The first year's costs are paid for the user, but they appear in his books.
-        int players = userTeamData.GetTotalPlayerSalariesForTeam(), coaches = userTeamData.GetTotalCoachSalariesForTeam(),
-            facilities = FacilitiesManager.GetTotalOperatingCosts();
+        int players = userTeamData.GetTotalPlayerSalariesForTeam();
+        int coaches = userTeamData.GetTotalCoachSalariesForTeam();
+        int facilities = FacilitiesManager.GetTotalOperatingCosts();
         league.ChangeFunds(players + coaches + facilities);
         ChangeFunds(-players, FinancialCategory.PlayerSalaries, false);
         ChangeFunds(-coaches, FinancialCategory.CoachSalaries, false);

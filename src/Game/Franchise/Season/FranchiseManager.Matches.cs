@@ -29,21 +29,28 @@ public partial class FranchiseManager {
         CreateMatch(choose);
     }
 
-    /// <summary>Whether the user's roster is ready for a match. If it has open spots, or the practice squad is too large, warns the user.</summary>
+    /// <summary>
+    /// Whether the user's roster is ready for a match. If it has open spots, or the practice squad is too large, warns
+    /// the user.
+    /// </summary>
     public bool AllowMatchToStart() {
-        int missing = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER - userTeamData.MainRoster.FindNumberOfFilledRosterSpots(),
-            waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
+        int missing = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER
+            - userTeamData.MainRoster.FindNumberOfFilledRosterSpots();
+        int waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
         string refusal = missing > 0
             ? $"YOU MUST HAVE {TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
                 + $"YOU ARE {missing} SHORT. ON YOUR PRACTICE SQUAD: {waiting}."
             : waiting > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
-            ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD." : "";
+            ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD."
+            : "";
         if (refusal == "") return true;
         WarningWindowManager.instance.ShowWindow(refusal);
         return false;
     }
 
-    /// <summary>Sets up the user's game of this week: both teams, and who is at home. Returns false if the team does not play.</summary>
+    /// <summary>
+    /// Sets up the user's game of this week: both teams, and who is at home. Returns false if the team does not play.
+    /// </summary>
     public bool SetMatchup() {
         int slot = FindUserInWeek(franchiseData.currentWeek);
         if (slot < 0) return false;
@@ -54,7 +61,9 @@ public partial class FranchiseManager {
         return opponent >= 0;
     }
 
-    /// <summary>The team in a slot of this week's schedule, or of the playoff bracket in which the user's team plays.</summary>
+    /// <summary>
+    /// The team in a slot of this week's schedule, or of the playoff bracket in which the user's team plays.
+    /// </summary>
     int TeamInSlot(int slot) => InRegularSeason()
         ? franchiseData.GetScheduleByTier(franchiseData.UsersConference)[franchiseData.currentWeek - 1, slot]
         : franchiseData.GetPlayoffSchedule(PlayoffRound, TierOfUsersBracket(PlayoffRound))[slot];
@@ -78,7 +87,9 @@ public partial class FranchiseManager {
         CreateMatch(title => title.mainMenu.SelectSpectate());
     }
 
-    /// <summary>Starts a match, but saves the franchise first, so that a match that the user quits leaves no trace.</summary>
+    /// <summary>
+    /// Starts a match, but saves the franchise first, so that a match that the user quits leaves no trace.
+    /// </summary>
     void CreateMatch(Action<TitleScreenManager> choose) {
         if (!saveOnExitNeeded) {
             Create();

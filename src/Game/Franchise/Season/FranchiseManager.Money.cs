@@ -2,21 +2,28 @@ namespace OrvoFootball;
 
 /// <summary>Sources of revenue, and kinds of expenses.</summary>
 public enum FinancialCategory {
-    None, TicketSales, Merchandise, FoodAndBeverage, PlayoffBonus, LeagueShare, PlayerSalaries, CoachSalaries, Facilities, Scouting,
+    None, TicketSales, Merchandise, FoodAndBeverage, PlayoffBonus, LeagueShare, PlayerSalaries, CoachSalaries,
+    Facilities, Scouting,
 }
 
 // The money of the user's team.
 public partial class FranchiseManager {
     // Dollars that a game earns before morale adds to them.
-    const float TicketRevenuePerGame = 16_000_000, MerchandiseRevenuePerGame = 1_000_000, FoodRevenuePerGame = 2_000_000, BonusPerPlayoffGame = 5_000_000;
+    const float TicketRevenuePerGame = 16_000_000, MerchandiseRevenuePerGame = 1_000_000,
+        FoodRevenuePerGame = 2_000_000, BonusPerPlayoffGame = 5_000_000;
     const float BonusAtFullMorale = 0.03f;
     /// <summary>Dollars. At the end of the year, the team gets a share of this amount from the league.</summary>
     const float LeagueMoney = 250_000_000;
     const float ExtraShareOfChampion = 0.15f;
-    /// <summary>Dollars. A team in debt at the end of the year starts the next one with a random amount in this range.</summary>
+    /// <summary>
+    /// Dollars. A team in debt at the end of the year starts the next one with a random amount in this range.
+    /// </summary>
     const int LowestFundsAfterDebt = 14_000_000, HighestFundsAfterDebt = 17_000_000;
 
-    /// <summary>Changes the funds of the user's team, and books the amount. Marks the franchise for saving even without <paramref name="autoSave"/>.</summary>
+    /// <summary>
+    /// Changes the funds of the user's team, and books the amount. Marks the franchise for saving even without
+    /// <paramref name="autoSave"/>.
+    /// </summary>
     public void ChangeFunds(int amount, FinancialCategory category, bool autoSave) {
         franchiseData.ChangeFunds(amount);
         if (franchiseData.GetBook(category) is { Length: > 0 } book) book[0] += amount;
@@ -35,40 +42,57 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Books the league's payment for the old season. Then opens next year's books, shortens every contract by a year, and pays the new year's costs.
+    /// Books the league's payment for the old season. Then opens next year's books, shortens every contract by a year,
+    /// and pays the new year's costs.
     /// </summary>
     public void CalculateEndOfYearFinancialData() {
         ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, false);
         franchiseData.seasonNumber++;
         franchiseData.CycleFinancialReportsYear();
-        ChangeFunds(-ShortenPlayerContracts(userTeamData.MainRoster) - ShortenPlayerContracts(userTeamData.PracticeSquad),
+        ChangeFunds(-ShortenPlayerContracts(userTeamData.MainRoster)
+            - ShortenPlayerContracts(userTeamData.PracticeSquad),
             FinancialCategory.PlayerSalaries, false);
         ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, false);
         ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, false);
         if (franchiseData.GetAvailableFunds() < 0)
-            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt) - franchiseData.GetAvailableFunds());
+            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt)
+                - franchiseData.GetAvailableFunds());
     }
 
-    /// <summary>Share of <see cref="LeagueMoney"/> for the user's team: more in a lower tier, for each win and for a title.</summary>
+    /// <summary>
+    /// Share of <see cref="LeagueMoney"/> for the user's team: more in a lower tier, for each win and for a title.
+    /// </summary>
     float ShareOfLeague() {
         var league = franchiseData;
-        int[] champions = league.UsesTierSystem ? [league.champion_tier1, league.champion_tier2, league.champion_tier3] : [league.leagueChampion];
-        float share = league.UsesTierSystem ? 0.2f * league.UsersConference + league.seasonWins * 0.015f : 0.6f + league.seasonWins * 0.02f;
+        int[] champions = league.UsesTierSystem
+            ? [league.champion_tier1, league.champion_tier2, league.champion_tier3]
+            : [league.leagueChampion];
+        float share = league.UsesTierSystem
+            ? 0.2f * league.UsersConference + league.seasonWins * 0.015f
+            : 0.6f + league.seasonWins * 0.02f;
         return champions.Contains(league.UserTeamIndex) ? share + ExtraShareOfChampion : share;
     }
 
-    /// <summary>Shortens every contract by a year, and returns the salaries that the team pays for the new year.</summary>
+    /// <summary>
+    /// Shortens every contract by a year, and returns the salaries that the team pays for the new year.
+    /// </summary>
     static int ShortenPlayerContracts(RosterData roster) {
         int salaries = 0;
         foreach (var player in roster.GetPlayers())
-            if (player is not null && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
+            if (player is not null
+                && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) {
+                salaries += player.Salary;
+            }
         return salaries;
     }
 
     int ShortenCoachContracts() {
         int salaries = 0;
         foreach (var coach in userTeamData.CoachingStaff)
-            if (coach is not null && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;
+            if (coach is not null
+                && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) {
+                salaries += coach.Salary;
+            }
         return salaries;
     }
 

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 // Recording a match that was played on the field.
 public partial class FranchiseManager {
-    /// <summary>Replaces both teams of the franchise with the ones that played the match, because only those have its stats and injuries.</summary>
+    /// <summary>
+    /// Replaces both teams of the franchise with the ones that played the match, because only those have its stats and
+    /// injuries.
+    /// </summary>
     public void ApplyDataFromUserMatch() {
         ReplaceTeam(PersistentData.GetUserTeam());
         ReplaceTeam(PersistentData.GetCompTeam());
@@ -13,25 +16,35 @@ public partial class FranchiseManager {
         if (team.TeamIndex == franchiseData.UserTeamIndex) userTeamData = team;
     }
 
-    /// <summary>Adds the match to the season's stats of both teams and their players, and to the records of the user's coaches.</summary>
+    /// <summary>
+    /// Adds the match to the season's stats of both teams and their players, and to the records of the user's coaches.
+    /// </summary>
     public void ApplyGameStatsFromGame() {
-        TeamData user = PersistentData.GetUserTeam(), comp = PersistentData.GetCompTeam();
+        TeamData user = PersistentData.GetUserTeam();
+        TeamData comp = PersistentData.GetCompTeam();
         user.CurrentSeasonStats.AddStatsFromGame(user.CurrentGameStats, comp.CurrentGameStats);
         comp.CurrentSeasonStats.AddStatsFromGame(comp.CurrentGameStats, user.CurrentGameStats);
-        TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
-        CoachingStaffManager.UpdateStatsFromGame(home.TeamIndex, away.TeamIndex, away.CurrentGameStats.score < home.CurrentGameStats.score);
+        TeamData home = PersistentData.GetHomeTeamData();
+        TeamData away = PersistentData.GetAwayTeamData();
+        CoachingStaffManager.UpdateStatsFromGame(home.TeamIndex, away.TeamIndex,
+            away.CurrentGameStats.score < home.CurrentGameStats.score);
         user.AddPlayerStatsFromGame();
         comp.AddPlayerStatsFromGame();
     }
 
-    /// <summary>Records a match between two other teams that the user has watched. The other games of the week are still to be played.</summary>
+    /// <summary>
+    /// Records a match between two other teams that the user has watched. The other games of the week are still to be
+    /// played.
+    /// </summary>
     public void ApplyDataFromSpectatedMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
         ApplyDataFromUserMatch();
         ApplyGameStatsFromGame();
         // In a watched match the away team is set up as the user's.
-        GameSummary home = PersistentData.compGameSummary!, away = PersistentData.userGameSummary!;
-        int tier = PersistentData.nonUserMatchTier, round = PersistentData.playoffRound;
+        GameSummary home = PersistentData.compGameSummary!;
+        GameSummary away = PersistentData.userGameSummary!;
+        int tier = PersistentData.nonUserMatchTier;
+        int round = PersistentData.playoffRound;
         if (round > 0) {
             var results = franchiseData.GetPlayoffScores(round, tier);
             int homeSlot = FindTeamIndexInPlayoffSchedule(round, tier, home.TeamIndex);

@@ -6,7 +6,9 @@ public partial class FranchiseManager {
     static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
     /// <summary>First-round pairings of a conference, by rank from 0. Its top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
-    /// <summary>Second-round slots for the first-round winners of both conferences. Slots 0 and 4 belong to the top seeds.</summary>
+    /// <summary>
+    /// Second-round slots for the first-round winners of both conferences. Slots 0 and 4 belong to the top seeds.
+    /// </summary>
     static readonly int[] slotsOfFirstRoundWinners = [1, 2, 3, 5, 6, 7];
 
     /// <summary>Fills the playoff brackets after the regular season. A slot that is still open is -1.</summary>
@@ -19,29 +21,44 @@ public partial class FranchiseManager {
     void SetBrackets_Tier() {
         var league = franchiseData;
         int[][] tiers = [[], .. Enumerable.Range(1, league.NumberOfConferences).Select(GetSortedTeamsInConference)];
-        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (TeamsAtRanks(tiers[1], eightSeeds), OpenSlots(4), OpenSlots(2));
-        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (TeamsAtRanks(tiers[2], fourSeeds), OpenSlots(2), [tiers[1][^1], -1]);
-        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (TeamsAtRanks(tiers[3], fourSeeds), OpenSlots(2), [tiers[2][^1], -1]);
-        (league.scoresPlayoffR1_tier1, league.scoresPlayoffR2_tier1, league.scoresPlayoffR3_tier1) =
-            (new GameSummary?[8], new GameSummary?[4], new GameSummary?[2]);
-        (league.scoresPlayoffR1_tier2, league.scoresPlayoffR2_tier2, league.scoresPlayoffR3_tier2) =
-            (new GameSummary?[4], new GameSummary?[2], new GameSummary?[2]);
-        (league.scoresPlayoffR1_tier3, league.scoresPlayoffR2_tier3, league.scoresPlayoffR3_tier3) =
-            (new GameSummary?[4], new GameSummary?[2], new GameSummary?[2]);
+        league.playoffR1_tier1 = TeamsAtRanks(tiers[1], eightSeeds);
+        league.playoffR2_tier1 = OpenSlots(4);
+        league.playoffR3_tier1 = OpenSlots(2);
+        league.playoffR1_tier2 = TeamsAtRanks(tiers[2], fourSeeds);
+        league.playoffR2_tier2 = OpenSlots(2);
+        league.playoffR3_tier2 = [tiers[1][^1], -1];
+        league.playoffR1_tier3 = TeamsAtRanks(tiers[3], fourSeeds);
+        league.playoffR2_tier3 = OpenSlots(2);
+        league.playoffR3_tier3 = [tiers[2][^1], -1];
+        league.scoresPlayoffR1_tier1 = new GameSummary?[8];
+        league.scoresPlayoffR2_tier1 = new GameSummary?[4];
+        league.scoresPlayoffR3_tier1 = new GameSummary?[2];
+        league.scoresPlayoffR1_tier2 = new GameSummary?[4];
+        league.scoresPlayoffR2_tier2 = new GameSummary?[2];
+        league.scoresPlayoffR3_tier2 = new GameSummary?[2];
+        league.scoresPlayoffR1_tier3 = new GameSummary?[4];
+        league.scoresPlayoffR2_tier3 = new GameSummary?[2];
+        league.scoresPlayoffR3_tier3 = new GameSummary?[2];
 
-        if (league.GetPlayoffScheduleByTier_R1(league.UsersConference).Contains(league.UserTeamIndex)) RecordReachedPlayoffs();
-        else if (TierOfUsersBracket(3) != league.UsersConference) league.waitingOnDemotionGame = league.seasonOverForUser = true;
+        if (league.GetPlayoffScheduleByTier_R1(league.UsersConference).Contains(league.UserTeamIndex))
+            RecordReachedPlayoffs();
+        else if (TierOfUsersBracket(3) != league.UsersConference)
+            league.waitingOnDemotionGame = league.seasonOverForUser = true;
         else RecordMissedPlayoffs();
     }
 
     void SetBrackets_NFL() {
         var league = franchiseData;
-        int[] seeds1 = FindSeeds(1), seeds2 = FindSeeds(2);
+        int[] seeds1 = FindSeeds(1);
+        int[] seeds2 = FindSeeds(2);
         league.playoffsR1_league = [.. TeamsAtRanks(seeds1, sevenSeeds), .. TeamsAtRanks(seeds2, sevenSeeds)];
         league.playoffsR2_league = [seeds1[0], .. OpenSlots(3), seeds2[0], .. OpenSlots(3)];
-        (league.playoffsR3_league, league.playoffsR4_league) = (OpenSlots(4), OpenSlots(2));
-        (league.scoresPlayoffR1_league, league.scoresPlayoffR2_league) = (new GameSummary?[12], new GameSummary?[8]);
-        (league.scoresPlayoffR3_league, league.scoresPlayoffR4_league) = (new GameSummary?[4], new GameSummary?[2]);
+        league.playoffsR3_league = OpenSlots(4);
+        league.playoffsR4_league = OpenSlots(2);
+        league.scoresPlayoffR1_league = new GameSummary?[12];
+        league.scoresPlayoffR2_league = new GameSummary?[8];
+        league.scoresPlayoffR3_league = new GameSummary?[4];
+        league.scoresPlayoffR4_league = new GameSummary?[2];
 
         int seed = Array.IndexOf(league.UsersConference == 1 ? seeds1 : seeds2, league.UserTeamIndex);
         if (seed < 0) RecordMissedPlayoffs();
@@ -55,7 +72,8 @@ public partial class FranchiseManager {
     /// <summary>The division winners, best first, then the wildcard teams.</summary>
     int[] FindSeeds(int conference) {
         var wildcards = franchiseScheduleManager.FindWildcardTeams(conference);
-        int[] winners = [.. Enumerable.Range(1, franchiseData.NumberOfDivisions).Select(division => GetSortedTeamsInDivision(conference, division)[0])];
+        int[] winners = [.. Enumerable.Range(1, franchiseData.NumberOfDivisions)
+            .Select(division => GetSortedTeamsInDivision(conference, division)[0])];
         return [.. GetSortedTeamsInConference(conference).Where(winners.Contains), .. wildcards];
     }
 
@@ -85,22 +103,26 @@ public partial class FranchiseManager {
 
     public void SimulatePlayoffRound_Tier(bool simUserGame) {
         // After this round, the user's team plays the champion of the tier below.
-        if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame) franchiseData.seasonOverForUser = false;
+        if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame)
+            franchiseData.seasonOverForUser = false;
         for (int tier = 1; tier <= franchiseData.NumberOfConferences; tier++) SimulateBracket(tier, simUserGame);
     }
 
     public void SimulatePlayoffRound_NFL(bool simUserGame) {
-        if (IsFirstRoundOfTierPlayoffs() && franchiseData.userReceivesFirstRoundBye) franchiseData.seasonOverForUser = false;
+        if (IsFirstRoundOfTierPlayoffs() && franchiseData.userReceivesFirstRoundBye)
+            franchiseData.seasonOverForUser = false;
         SimulateBracket(0, simUserGame);
     }
 
     void SimulateBracket(int tier, bool simUserGame) {
         var league = franchiseData;
-        var (teams, scores) = (league.GetPlayoffSchedule(PlayoffRound, tier), league.GetPlayoffScores(PlayoffRound, tier));
+        var teams = league.GetPlayoffSchedule(PlayoffRound, tier);
+        var scores = league.GetPlayoffScores(PlayoffRound, tier);
         for (int home = 0; home < teams.Length; home += 2) {
             int user = Array.IndexOf(teams, league.UserTeamIndex, home, 2);
             if (IsPlayed(scores[home], scores[home + 1]) || !simUserGame && user >= 0) continue;
-            bool homeWon = SimulationManager.SimulateFranchiseGame(teams[home], teams[home + 1], home, home + 1, false, tier);
+            bool homeWon = SimulationManager.SimulateFranchiseGame(teams[home], teams[home + 1], home, home + 1,
+                false, tier);
             if (user >= 0) {
                 if (homeWon != (user == home)) RecordPlayoffLoss();
                 CalculateWeeklyFinancialData(user == home, true);
@@ -141,7 +163,10 @@ public partial class FranchiseManager {
         if (wasFinal) teamMoraleManager.AdjustMoraleForLosingChampionship();
         league.SetEndOfYearText((league.UsesTierSystem, PlayoffRound) switch {
             (true, 1) => "LOST IN THE 1ST ROUND OF PLAYOFFS",
-            (true, 2) => wasFinal ? $"LOST IN THE TIER {league.UsersConference} CHAMPIONSHIP GAME" : "LOST IN THE 2ND ROUND OF PLAYOFFS",
+            (true, 2) =>
+                wasFinal
+                ? $"LOST IN THE TIER {league.UsersConference} CHAMPIONSHIP GAME"
+                : "LOST IN THE 2ND ROUND OF PLAYOFFS",
             (true, _) => "LOST IN THE TIER 1 CHAMPIONSHIP GAME",
             (false, 1) => "LOST IN THE WILDCARD ROUND",
             (false, 2) => "LOST IN THE DIVISIONAL ROUND",
@@ -151,7 +176,8 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Closes the season: titles, stats, draft order, retirements, money and player progress. Teams change tiers only when the next season starts.
+    /// Closes the season: titles, stats, draft order, retirements, money and player progress. Teams change tiers only
+    /// when the next season starts.
     /// </summary>
     public void SetPlayoffResults() {
         var league = franchiseData;
@@ -202,7 +228,10 @@ public partial class FranchiseManager {
         return text;
     }
 
-    /// <summary>Describes the result of a game between two tiers, and adjusts morale. Returns an empty text if the user's team did not play in it.</summary>
+    /// <summary>
+    /// Describes the result of a game between two tiers, and adjusts morale. Returns an empty text if the user's team
+    /// did not play in it.
+    /// </summary>
     string SettlePromotionGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";

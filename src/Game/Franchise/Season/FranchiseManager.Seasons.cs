@@ -23,20 +23,27 @@ public partial class FranchiseManager {
         Swap(2, franchiseData.playoffR3_tier3, franchiseData.winner_tier23Game);
 
         void Swap(int upperTier, int[] game, int winner) {
-            var (last, champion) = (game[0], game[1]);
+            int last = game[0];
+            int champion = game[1];
             if (winner != champion) return;
-            int[] upper = franchiseData.GetTeamsInConference(upperTier), lower = franchiseData.GetTeamsInConference(upperTier + 1);
-            int place = Array.IndexOf(upper, last), place2 = Array.IndexOf(lower, champion);
-            (upper[place], lower[place2]) = (champion, last);
+            int[] upper = franchiseData.GetTeamsInConference(upperTier);
+            int[] lower = franchiseData.GetTeamsInConference(upperTier + 1);
+            int place = Array.IndexOf(upper, last);
+            int place2 = Array.IndexOf(lower, champion);
+            upper[place] = champion;
+            lower[place2] = last;
             if (franchiseData.UserTeamIndex == champion) franchiseData.UsersConference = upperTier;
             if (franchiseData.UserTeamIndex == last) franchiseData.UsersConference = upperTier + 1;
         }
     }
 
-    /// <summary>Starts a season in week 1, with a new schedule, new stats, a draft class, and new free agents.</summary>
+    /// <summary>
+    /// Starts a season in week 1, with a new schedule, new stats, a draft class, and new free agents.
+    /// </summary>
     public void CreateNewSeason() {
         var league = franchiseData;
-        league.waitingOnDemotionGame = league.userReceivesFirstRoundBye = league.seasonOverForUser = league.playerProgressionDone = false;
+        league.waitingOnDemotionGame =
+            league.userReceivesFirstRoundBye = league.seasonOverForUser = league.playerProgressionDone = false;
         league.ClearDraftData();
         league.seasonState = SeasonState.RegularSeason;
         league.retiringPlayerList = [];
@@ -53,7 +60,11 @@ public partial class FranchiseManager {
         freeAgents.SetYearsProFromAge();
         league.SaveFreeAgency(freeAgents);
 
-        _ = league.UsersConference switch { 1 => league.seasonsInTier1++, 2 => league.seasonsInTier2++, _ => league.seasonsInTier3++ };
+        _ = league.UsersConference switch {
+            1 => league.seasonsInTier1++,
+            2 => league.seasonsInTier2++,
+            _ => league.seasonsInTier3++
+        };
         // In the first season the teams already have their stats.
         if (league.seasonNumber > 0) {
             foreach (int index in league.TeamIndexMasterList) {
@@ -64,7 +75,8 @@ public partial class FranchiseManager {
         }
         SetSchedule();
         league.ResetAwards();
-        (league.seasonWins, league.seasonLosses) = (0, 0);
+        league.seasonWins = 0;
+        league.seasonLosses = 0;
     }
 
     void SetSchedule() {
@@ -72,12 +84,15 @@ public partial class FranchiseManager {
         else SetNFLStyleSchedule();
     }
 
-    /// <summary>All tiers share one schedule template. Each fills it with its teams in random order, drawn anew every year.</summary>
+    /// <summary>
+    /// All tiers share one schedule template. Each fills it with its teams in random order, drawn anew every year.
+    /// </summary>
     void SetTierSchedule() {
         var league = franchiseData;
         (league.schedule_tier1, league.schedule_tier2, league.schedule_tier3) = (Draw(1), Draw(2), Draw(3));
-        (league.scoresByWeek_tier1, league.scoresByWeek_tier2, league.scoresByWeek_tier3) =
-            (NoScores(league.schedule_tier1), NoScores(league.schedule_tier2), NoScores(league.schedule_tier3));
+        league.scoresByWeek_tier1 = NoScores(league.schedule_tier1);
+        league.scoresByWeek_tier2 = NoScores(league.schedule_tier2);
+        league.scoresByWeek_tier3 = NoScores(league.schedule_tier3);
 
         int[,] Draw(int tier) {
             int[] teams = [.. league.GetTeamsInConference(tier)];
@@ -89,14 +104,16 @@ public partial class FranchiseManager {
     /// <summary>The division of a team decides whom it plays. Three templates take turns from year to year.</summary>
     void SetNFLStyleSchedule() {
         var league = franchiseData;
-        league.leagueSchedule = MakeSchedule(ScheduleTemplates.League(league.seasonNumber), place => league.TeamIndexMasterList[place]);
+        league.leagueSchedule = MakeSchedule(ScheduleTemplates.League(league.seasonNumber),
+            place => league.TeamIndexMasterList[place]);
         league.scoresByWeek_League = NoScores(league.leagueSchedule);
     }
 
     static int[,] MakeSchedule(int[,] template, Func<int, int> teamAt) {
         var schedule = new int[template.GetLength(0), template.GetLength(1)];
         for (int week = 0; week < schedule.GetLength(0); week++)
-            for (int slot = 0; slot < schedule.GetLength(1); slot++) schedule[week, slot] = teamAt(template[week, slot]);
+            for (int slot = 0; slot < schedule.GetLength(1); slot++)
+                schedule[week, slot] = teamAt(template[week, slot]);
         return schedule;
     }
 
@@ -113,6 +130,7 @@ public partial class FranchiseManager {
 
     /// <summary>Makes the best players start on every team, as after a draft.</summary>
     public void ReorderAllDepthCharts() {
-        foreach (int index in franchiseData.TeamIndexMasterList) GetTeamData(index).TeamDepthChart.SetBestStartersForAllPositions();
+        foreach (int index in franchiseData.TeamIndexMasterList)
+            GetTeamData(index).TeamDepthChart.SetBestStartersForAllPositions();
     }
 }

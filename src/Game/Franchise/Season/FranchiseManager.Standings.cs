@@ -6,8 +6,8 @@ public partial class FranchiseManager {
     int[] sortedTeams = [];
 
     /// <summary>
-    /// Ranks all teams by wins, then by point difference. With <paramref name="useRegularSeasonWinsOnly"/> neither counts playoff games, so that the standings
-    /// stay as they were when the playoff spots were awarded.
+    /// Ranks all teams by wins, then by point difference. With <paramref name="useRegularSeasonWinsOnly"/> neither
+    /// counts playoff games, so that the standings stay as they were when the playoff spots were awarded.
     /// </summary>
     public void SortTeams(bool useRegularSeasonWinsOnly) {
         sortedTeams = [.. franchiseData.TeamIndexMasterList];
@@ -21,7 +21,8 @@ public partial class FranchiseManager {
     // ---- teams, in the order of the last ranking
 
     public int[] GetSortedTeamsInLeague() => [.. sortedTeams];
-    public int[] GetSortedTeamsInConference(int conference) => [.. sortedTeams.Where(team => IsTeamInConference(team, conference))];
+    public int[] GetSortedTeamsInConference(int conference) =>
+        [.. sortedTeams.Where(team => IsTeamInConference(team, conference))];
     public int[] GetSortedTeamsInDivision(int conference, int division) =>
         [.. sortedTeams.Where(team => IsTeamInConferenceDivision(team, conference, division))];
 
@@ -33,14 +34,18 @@ public partial class FranchiseManager {
 
     // ---- a team's conference, division, and index in lists (-1 if it is not in the list)
 
-    public bool IsTeamInConference(int teamIndex, int conference) => GetTeamIndexInConference(teamIndex, conference) >= 0;
+    public bool IsTeamInConference(int teamIndex, int conference) =>
+        GetTeamIndexInConference(teamIndex, conference) >= 0;
     public bool IsTeamInConferenceDivision(int teamIndex, int conference, int division) =>
         GetTeamIndexInConference(teamIndex, conference) is >= 0 and var slot && GetTeamDivision(slot) == division;
-    public int GetConferenceOfTeam(int teamIndex) => IsTeamInConference(teamIndex, 1) ? 1 : IsTeamInConference(teamIndex, 2) ? 2 : 3;
-    public int GetTeamIndexInConference(int teamIndex, int conference) => Array.IndexOf(franchiseData.GetTeamsInConference(conference), teamIndex);
+    public int GetConferenceOfTeam(int teamIndex) =>
+        IsTeamInConference(teamIndex, 1) ? 1 : IsTeamInConference(teamIndex, 2) ? 2 : 3;
+    public int GetTeamIndexInConference(int teamIndex, int conference) =>
+        Array.IndexOf(franchiseData.GetTeamsInConference(conference), teamIndex);
     public int GetTeamDivision(int slotInConference) => slotInConference / franchiseData.NumberOfTeamsPerDivision + 1;
     public int GetTeamIndexInLeague(int teamIndex) => Array.IndexOf(franchiseData.TeamIndexMasterList, teamIndex);
-    public int GetTeamIndexInAZMasterList(int teamIndex) => Array.IndexOf(franchiseData.TeamIndexMasterListAZ, teamIndex);
+    public int GetTeamIndexInAZMasterList(int teamIndex) =>
+        Array.IndexOf(franchiseData.TeamIndexMasterListAZ, teamIndex);
 
     /// <summary>A team's slot in a week of the regular season, or -1.</summary>
     public int FindTeamIndexInSchedule(int week, int tier, int teamIndex) {
@@ -51,9 +56,12 @@ public partial class FranchiseManager {
         return -1;
     }
 
-    public int FindTeamIndexInPlayoffSchedule(int round, int tier, int teamIndex) => Array.IndexOf(franchiseData.GetPlayoffSchedule(round, tier), teamIndex);
+    public int FindTeamIndexInPlayoffSchedule(int round, int tier, int teamIndex) =>
+        Array.IndexOf(franchiseData.GetPlayoffSchedule(round, tier), teamIndex);
 
     public Picture? GetTierLogo(int tier) => CareerPictures.Award(
-        franchiseData.UsesTierSystem ? $"tier_{tier}_logo" : tier == 1 ? "american_conference_logo" : "national_conference_logo");
+        franchiseData.UsesTierSystem ? $"tier_{tier}_logo"
+            : tier == 1 ? "american_conference_logo"
+            : "national_conference_logo");
     public Picture? GetTierTrophyImage(int tier) => CareerPictures.Award($"tier_{tier}_trophy");
 }

@@ -9,11 +9,13 @@ public partial class FranchiseManager {
         var league = franchiseData;
         int round = week - league.NumberOfWeeksInSeason;
         return round <= 0 ? FindTeamIndexInSchedule(week, league.UsersConference, league.UserTeamIndex)
-            : round > league.NumberOfWeeksInPlayoffs ? -1 : FindTeamIndexInPlayoffSchedule(round, TierOfUsersBracket(round), league.UserTeamIndex);
+            : round > league.NumberOfWeeksInPlayoffs ? -1
+            : FindTeamIndexInPlayoffSchedule(round, TierOfUsersBracket(round), league.UserTeamIndex);
     }
 
     /// <summary>
-    /// The tier whose bracket holds the user's game. In round 3 the last team of a tier plays the champion of the tier below, in that tier's bracket.
+    /// The tier whose bracket holds the user's game. In round 3 the last team of a tier plays the champion of the tier
+    /// below, in that tier's bracket.
     /// </summary>
     int TierOfUsersBracket(int round) {
         int tier = franchiseData.UsersConference;
@@ -22,7 +24,9 @@ public partial class FranchiseManager {
         return playsForItsPlace ? tier + 1 : tier;
     }
 
-    /// <summary>Both summaries of the user's game in a playoff round; null if there was none, or it has not been played yet.</summary>
+    /// <summary>
+    /// Both summaries of the user's game in a playoff round; null if there was none, or it has not been played yet.
+    /// </summary>
     internal (GameSummary Own, GameSummary Other, bool IsHome)? FindUsersPlayoffGame(int round) {
         int slot = FindUserInWeek(franchiseData.NumberOfWeeksInSeason + round);
         if (slot < 0) return null;
@@ -41,7 +45,8 @@ public partial class FranchiseManager {
         if (!simUserGame) {
             ApplyDataFromUserMatch();
             ApplyGameStatsFromGame();
-            hallOfRecordsManager.UpdateFranchiseStats(PersistentData.userGameSummary!.TeamGameStats, PersistentData.compGameSummary!.TeamGameStats);
+            hallOfRecordsManager.UpdateFranchiseStats(PersistentData.userGameSummary!.TeamGameStats,
+                PersistentData.compGameSummary!.TeamGameStats);
             SimulationManager.SetPlayersOfWeekFromUserGame();
         }
         if (InRegularSeason()) PlayRegularWeek(simUserGame);
@@ -49,8 +54,8 @@ public partial class FranchiseManager {
 
         badgeManager.CheckForCoachBadgesEarned();
         practiceStrategyManager.AddPracticeDrillsToTotal();
-        bool hasBye = !league.UsesTierSystem && IsFirstRoundOfTierPlayoffs() && league.userReceivesFirstRoundBye,
-            isWaiting = league.UsesTierSystem && IsSecondRoundOfTierPlayoffs() && league.waitingOnDemotionGame;
+        bool hasBye = !league.UsesTierSystem && IsFirstRoundOfTierPlayoffs() && league.userReceivesFirstRoundBye;
+        bool isWaiting = league.UsesTierSystem && IsSecondRoundOfTierPlayoffs() && league.waitingOnDemotionGame;
         if (!league.seasonOverForUser && !hasBye && !isWaiting) teamMoraleManager.UpdateTeamMorale();
         if (!IsSeasonOver()) IncreaseSeasonWeekByOne();
         PersistentData.userGameSummary = PersistentData.compGameSummary = null;
@@ -60,21 +65,27 @@ public partial class FranchiseManager {
 
     void PlayRegularWeek(bool simUserGame) {
         var league = franchiseData;
-        int week = league.currentWeek, usersSlot = FindUserInWeek(week);
+        int week = league.currentWeek;
+        int usersSlot = FindUserInWeek(week);
         if (!simUserGame) {
             var results = league.GetScoresByWeek(league.UsersConference);
-            (results[week - 1, usersSlot], results[week - 1, usersSlot ^ 1]) = (PersistentData.userGameSummary, PersistentData.compGameSummary);
+            (results[week - 1, usersSlot], results[week - 1, usersSlot ^ 1]) = (PersistentData.userGameSummary,
+                PersistentData.compGameSummary);
         }
-        for (int tier = league.UsesTierSystem ? 1 : 0; tier <= (league.UsesTierSystem ? league.NumberOfConferences : 0); tier++) {
-            var (schedule, results) = (league.GetScheduleByTier(tier), league.GetScoresByWeek(tier));
+        for (int tier = league.UsesTierSystem ? 1 : 0;
+                tier <= (league.UsesTierSystem ? league.NumberOfConferences : 0); tier++) {
+            var schedule = league.GetScheduleByTier(tier);
+            var results = league.GetScoresByWeek(tier);
             for (int home = 0; home < schedule.GetLength(1); home += 2) {
-                var (homeTeam, awayTeam) = (schedule[week - 1, home], schedule[week - 1, home + 1]);
+                int homeTeam = schedule[week - 1, home];
+                int awayTeam = schedule[week - 1, home + 1];
                 bool isUsers = homeTeam == league.UserTeamIndex || awayTeam == league.UserTeamIndex;
                 if (!IsPlayed(results[week - 1, home], results[week - 1, home + 1]) && (simUserGame || !isUsers))
                     SimulationManager.SimulateFranchiseGame(homeTeam, awayTeam, home, home + 1, true, tier);
             }
         }
-        SimulationManager.StorePlayersOfWeek(SimulationManager.offensivePlayerOfTheWeek, SimulationManager.defensivePlayerOfTheWeek);
+        SimulationManager.StorePlayersOfWeek(SimulationManager.offensivePlayerOfTheWeek,
+            SimulationManager.defensivePlayerOfTheWeek);
         if (week == league.NumberOfWeeksInSeason) {
             SetPlayoffBrackets();
             SimulationManager.SetYearAwards();
@@ -82,8 +93,11 @@ public partial class FranchiseManager {
         CalculateWeeklyFinancialData(usersSlot % 2 == 0, false);
     }
 
-    /// <summary>Whether a game already has a result. One that the user watched has it before the rest of the week is simulated.</summary>
-    internal static bool IsPlayed(GameSummary? home, GameSummary? away) => home is not null && (home.TeamGameStats.score != 0 || away?.TeamGameStats.score > 0);
+    /// <summary>
+    /// Whether a game already has a result. One that the user watched has it before the rest of the week is simulated.
+    /// </summary>
+    internal static bool IsPlayed(GameSummary? home, GameSummary? away) =>
+        home is not null && (home.TeamGameStats.score != 0 || away?.TeamGameStats.score > 0);
 
     void PlayPlayoffWeek(bool simUserGame) {
         if (!simUserGame) RecordUsersPlayoffGame();
@@ -93,10 +107,14 @@ public partial class FranchiseManager {
     }
 
     void RecordUsersPlayoffGame() {
-        var (league, own, other) = (franchiseData, PersistentData.userGameSummary!, PersistentData.compGameSummary!);
-        int slot = FindUserInWeek(league.currentWeek), tier = TierOfUsersBracket(PlayoffRound);
+        var league = franchiseData;
+        var own = PersistentData.userGameSummary!;
+        var other = PersistentData.compGameSummary!;
+        int slot = FindUserInWeek(league.currentWeek);
+        int tier = TierOfUsersBracket(PlayoffRound);
         var results = league.GetPlayoffScores(PlayoffRound, tier);
-        (results[slot], results[slot ^ 1]) = (own, other);
+        results[slot] = own;
+        results[slot ^ 1] = other;
         bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;
         if (!hasWon) RecordPlayoffLoss();
         CalculateWeeklyFinancialData(slot % 2 == 0, true);
@@ -105,15 +123,21 @@ public partial class FranchiseManager {
 
     /// <summary>Moves the winning team into the next round, if there is one.</summary>
     void AdvancePlayoffWinner(int round, int tier, int winner, int slot) {
-        int[]? next = round < franchiseData.NumberOfWeeksInPlayoffs ? franchiseData.GetPlayoffSchedule(round + 1, tier) : null;
+        int[]? next = round < franchiseData.NumberOfWeeksInPlayoffs
+            ? franchiseData.GetPlayoffSchedule(round + 1, tier)
+            : null;
         if (franchiseData.UsesTierSystem) AdvancePlayoffWinner_Tier(next, tier, winner, slot);
         else AdvancePlayoffWinner_NFL(next, winner, slot);
     }
 
-    /// <summary>Moves on to the next week. All injuries get a week shorter, and each scout with fewer than three points gets one.</summary>
+    /// <summary>
+    /// Moves on to the next week. All injuries get a week shorter, and each scout with fewer than three points gets
+    /// one.
+    /// </summary>
     void IncreaseSeasonWeekByOne() {
         UpdateInjuries(false);
-        foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan()) points = Math.Min(points + 1, MostScoutingPoints);
+        foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan())
+            points = Math.Min(points + 1, MostScoutingPoints);
         SetCurrentWeek(franchiseData.currentWeek + 1);
     }
 }

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 // Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
-    /// <summary>Shortens every injury by a week. With <paramref name="clearAllInjuries"/> they heal; on practice squads one week remains.</summary>
+    /// <summary>
+    /// Shortens every injury by a week. With <paramref name="clearAllInjuries"/> they heal; on practice squads one week
+    /// remains.
+    /// </summary>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
@@ -15,7 +18,8 @@ public partial class FranchiseManager {
                 if (player?.CurrentInjury is { } injury && Heal(injury, 1)) player.CurrentInjury = null;
         }
 
-        bool Heal(Injury injury, int weeksWhenAllHeal) => (injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1) < 1;
+        bool Heal(Injury injury, int weeksWhenAllHeal) =>
+            (injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1) < 1;
     }
 
     /// <summary>Adds the season to each team's totals and each player's career.</summary>
@@ -33,7 +37,9 @@ public partial class FranchiseManager {
         retiringPlayersManager.DetermineRetirees();
     }
 
-    /// <summary>Ages players, coaches and facilities by a year. Players get better or worse, and facilities wear out.</summary>
+    /// <summary>
+    /// Ages players, coaches and facilities by a year. Players get better or worse, and facilities wear out.
+    /// </summary>
     public void DoProgressions() {
         franchiseData.SetPreviousYearTeamData(userTeamData);
         PlayerProgressionManager.DoPlayerProgressions();
@@ -42,7 +48,10 @@ public partial class FranchiseManager {
         playerProgressionWindow.Init();
     }
 
-    /// <summary>Adds a player to the user's active roster, or to the practice squad if that is full. One of the two must have an open spot.</summary>
+    /// <summary>
+    /// Adds a player to the user's active roster, or to the practice squad if that is full. One of the two must have an
+    /// open spot.
+    /// </summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
         PrepareForTeam(player, userTeamData);
         int slot = userTeamData.MainRoster.FindNextOpenRosterIndex();
@@ -51,7 +60,8 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Adds a signed player to the user's team, where he may start at once. If only the practice squad has room for him, the lineups stay as they are.
+    /// Adds a signed player to the user's team, where he may start at once. If only the practice squad has room for
+    /// him, the lineups stay as they are.
     /// </summary>
     public void SignNewPlayerForUser(PlayerData player) {
         bool isForPracticeSquad = userTeamData.MainRoster.FindNextOpenRosterIndex() < 0;
@@ -69,9 +79,12 @@ public partial class FranchiseManager {
         team.AddPlayerToMainRoster(player, slot);
     }
 
-    /// <summary>Adds the new team's name to the player's stats of this season. A season that is over keeps its old name.</summary>
+    /// <summary>
+    /// Adds the new team's name to the player's stats of this season. A season that is over keeps its old name.
+    /// </summary>
     void PrepareForTeam(PlayerData player, TeamData team) {
-        if (player.CurrentSeasonStats is null) player.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
+        if (player.CurrentSeasonStats is null)
+            player.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
         else if (!IsSeasonOver()) player.UpdateSeasonStatsWithNewTeamName(team.GetAbbreviation());
         // An injured player has no starting spot to return to on the new team.
         if (player.CurrentInjury is { } injury) injury.startingPosition = StartingPosition.None;

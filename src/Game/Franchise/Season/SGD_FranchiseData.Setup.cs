@@ -15,21 +15,31 @@ public sealed partial class SGD_FranchiseData {
 
     /// <summary>Sets the size and format of a new league, and what the user's team starts with.</summary>
     public void SetupLeague(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds) {
-        (UserTeamIndex, UsesTierSystem, UnlimitedFunds) = (userTeamIndex, usesTierSystem, unlimitedFunds);
-        (NumberOfTeamsInFranchise, NumberOfConferences, NumberOfDivisions, NumberOfWeeksInPlayoffs) = usesTierSystem ? (36, 3, 1, 3) : (32, 2, 4, 4);
+        UserTeamIndex = userTeamIndex;
+        UsesTierSystem = usesTierSystem;
+        UnlimitedFunds = unlimitedFunds;
+        (NumberOfTeamsInFranchise, NumberOfConferences, NumberOfDivisions, NumberOfWeeksInPlayoffs) = usesTierSystem
+            ? (36, 3, 1, 3)
+            : (32, 2, 4, 4);
         NumberOfTeamsPerConference = NumberOfTeamsInFranchise / NumberOfConferences;
         NumberOfTeamsPerDivision = NumberOfTeamsPerConference / NumberOfDivisions;
-        (NumberOfWeeksInSeason, numberOfDraftRounds) = (WeeksInSeason, DraftRounds);
-        (difficultyPref, quarterPref) = ("PRO", 1);
+        NumberOfWeeksInSeason = WeeksInSeason;
+        numberOfDraftRounds = DraftRounds;
+        difficultyPref = "PRO";
+        quarterPref = 1;
         // These lows start above anything possible, so that the first game sets them.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (EmptyPickGrid(), EmptyPickGrid(), EmptyPickGrid());
+        tradedDraftPicksYear1 = EmptyPickGrid();
+        tradedDraftPicksYear2 = EmptyPickGrid();
+        tradedDraftPicksYear3 = EmptyPickGrid();
 
         facilitiesConditions = new int[Enum.GetValues<FacilityItem>().Length];
         foreach (var item in Enum.GetValues<FacilityItem>())
-            if (item is not (FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA))
-                facilitiesConditions[(int)item] = World.Current.Dice.Int((int)FacilityConditions.POOR, (int)FacilityConditions.EXCELLENT + 1);
+            if (item is not (FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM
+                or FacilityItem.SAUNA))
+                facilitiesConditions[(int)item] = World.Current.Dice.Int((int)FacilityConditions.POOR,
+                    (int)FacilityConditions.EXCELLENT + 1);
 
         practiceStrategy_Index = 2;
         practiceStrategy_Current = [2, 1, 1, 2, 2, 1, 1, 1, 1, 1, 2, 1];
@@ -38,12 +48,16 @@ public sealed partial class SGD_FranchiseData {
         previousWeekTeamRanks = new int[6];
         scoutingPointsAvailable = [1, 1, 1, 1];
         scoutingFocusList = [
-            [Position.QB, Position.DL, Position.WR], [Position.RB, Position.LB, Position.QB], [Position.WR, Position.DB, Position.K],
+            [Position.QB, Position.DL, Position.WR],
+            [Position.RB, Position.LB, Position.QB],
+            [Position.WR, Position.DB, Position.K],
             [Position.OL, Position.TE, Position.P],
         ];
     }
 
-    /// <summary>An empty grid for draft picks. Every entry is -1: the pick has not been made, or not been traded.</summary>
+    /// <summary>
+    /// An empty grid for draft picks. Every entry is -1: the pick has not been made, or not been traded.
+    /// </summary>
     int[,] EmptyPickGrid() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
@@ -52,10 +66,12 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Assigns the teams at random, or else to tiers by strength, and to conferences by a fixed list. With tiers, the user's team starts in the lowest.
+    /// Assigns the teams at random, or else to tiers by strength, and to conferences by a fixed list. With tiers, the
+    /// user's team starts in the lowest.
     /// </summary>
     public void AssignTeamsToConferences(bool randomize) {
-        TeamsInConferences = [[], .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
+        TeamsInConferences = [[],
+            .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
         var pool = Enumerable.Range(0, NumberOfTeamsInFranchise).ToList();
         int lowest = NumberOfConferences;
         if (UsesTierSystem) {
@@ -75,13 +91,16 @@ public sealed partial class SGD_FranchiseData {
             FillAtRandom(1, 0);
             FillAtRandom(2, 0);
         } else {
-            for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
+            for (int c = 0; c < BuiltInConferences.Length; c++)
+                BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
         }
         // If the league has no place for the user's team, it takes that of another.
-        if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
+        if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex)))
+            TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
-        void FillAtRandom(int conference, int from) => Place(conference, from, () => World.Current.Dice.Int(0, pool.Count));
+        void FillAtRandom(int conference, int from) =>
+            Place(conference, from, () => World.Current.Dice.Int(0, pool.Count));
         void FillInOrder(int conference, int from) => Place(conference, from, () => 0);
         void Place(int conference, int from, Func<int> choose) {
             for (int slot = from; slot < NumberOfTeamsPerConference; slot++) {
@@ -98,11 +117,16 @@ public sealed partial class SGD_FranchiseData {
 
     /// <summary>Resets the draft: no one is picked yet, and traded picks move a year closer.</summary>
     public void ClearDraftData() {
-        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (EmptyPickGrid(), [], false, false);
+        draftPicks = EmptyPickGrid();
+        userDraftPicks = [];
+        draftStarted = false;
+        draftCompleted = false;
         draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int pick = 0; pick < NumberOfTeamsInFranchise; pick++)
             for (int round = 0; round < numberOfDraftRounds; round++) draftOrder[pick, round] = pick;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, EmptyPickGrid());
+        tradedDraftPicksYear1 = tradedDraftPicksYear2;
+        tradedDraftPicksYear2 = tradedDraftPicksYear3;
+        tradedDraftPicksYear3 = EmptyPickGrid();
     }
 
     /// <summary>Starts a new year in the books, and drops the oldest one.</summary>

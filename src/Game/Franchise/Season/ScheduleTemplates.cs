@@ -3,8 +3,8 @@ using System.Globalization;
 namespace OrvoFootball;
 
 /// <summary>
-/// Pairings of a regular season: a line for each week, a pair for each game with the home team first. The numbers are places in a list of teams, which each
-/// league fills in its own way.
+/// Pairings of a regular season: a line for each week, a pair for each game with the home team first. The numbers are
+/// places in a list of teams, which each league fills in its own way.
 /// </summary>
 static class ScheduleTemplates {
     /// <summary>Twelve teams, counted from 1: each meets all others once and five of them again.</summary>
@@ -28,8 +28,8 @@ static class ScheduleTemplates {
         """);
 
     /// <summary>
-    /// Schedules for 32 teams, counted from 0, division by division. Each team meets its three division rivals at home and away, no other team twice in a
-    /// season, and every team of the league within three seasons.
+    /// Schedules for 32 teams, counted from 0, division by division. Each team meets its three division rivals at home
+    /// and away, no other team twice in a season, and every team of the league within three seasons.
     /// </summary>
     internal static int[,] League(int season) => (season % 3) switch { 0 => LeagueA, 1 => LeagueB, _ => LeagueC };
 
@@ -89,7 +89,9 @@ static class ScheduleTemplates {
         """);
 
     static int[,] Read(string weeks) {
-        int[][] rows = [.. weeks.Split('\n').Select(week => week.Split(' ', '-').Select(place => int.Parse(place, CultureInfo.InvariantCulture)).ToArray())];
+        int[][] rows = [.. weeks.Split('\n')
+            .Select(week => week.Split(' ', '-').Select(place => int.Parse(place, CultureInfo.InvariantCulture))
+                .ToArray())];
         var places = new int[rows.Length, rows[0].Length];
         for (int week = 0; week < rows.Length; week++)
             for (int slot = 0; slot < rows[week].Length; slot++) places[week, slot] = rows[week][slot];

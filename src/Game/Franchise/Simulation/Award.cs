@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
 public enum AwardType {
-    Offensive_Player_Of_The_Game, Defensive_Player_Of_The_Game, Offensive_Player_Of_The_Week, Defensive_Player_Of_The_Week,
-    League_MVP, Offensive_Player_Of_The_Year, Defensive_Player_Of_The_Year, Rookie_Of_The_Year, Quarterback_Of_The_Year,
-    Running_Back_Of_The_Year, Receiver_Of_The_Year, Defensive_Lineman_Of_The_Year, Linebacker_Of_The_Year, Defensive_Back_Of_The_Year,
-    Stat_Summary,
+    Offensive_Player_Of_The_Game, Defensive_Player_Of_The_Game, Offensive_Player_Of_The_Week,
+    Defensive_Player_Of_The_Week, League_MVP, Offensive_Player_Of_The_Year, Defensive_Player_Of_The_Year,
+    Rookie_Of_The_Year, Quarterback_Of_The_Year, Running_Back_Of_The_Year, Receiver_Of_The_Year,
+    Defensive_Lineman_Of_The_Year, Linebacker_Of_The_Year, Defensive_Back_Of_The_Year, Stat_Summary,
 }
 
 /// <summary>An award, with the player who won it.</summary>
@@ -25,21 +25,36 @@ public sealed partial class Award(AwardType awardType) {
     public void SetAwardData(TeamData team, PlayerStats stats, int playerIndex, float statScore, AwardType type) {
         if (team.GetPlayer(playerIndex) is not { } player) return;
         (teamIndex, teamAbbreviation) = (team.TeamIndex, team.GetAbbreviation());
-        (playerName, playerFullName) = (player.FirstInitalAndLastName, player.FullName);
-        (playerPortrait, playerNumber, skinValue, position) = (player.PortraitID, player.Number, player.SkinColor, player.PlayerPosition);
-        (this.playerIndex, this.statScore, awardType) = (playerIndex, statScore, type);
+        playerName = player.FirstInitalAndLastName;
+        playerFullName = player.FullName;
+        (playerPortrait, playerNumber, skinValue, position) = (player.PortraitID, player.Number, player.SkinColor,
+            player.PlayerPosition);
+        this.playerIndex = playerIndex;
+        this.statScore = statScore;
+        awardType = type;
         SetStatHighlightText(stats, position);
     }
 
-    public void SetStatHighlightText(PlayerStats stats, Position position) => statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
+    public void SetStatHighlightText(PlayerStats stats, Position position) =>
+        statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
 
     /// <summary>Gives this award to the player who won <paramref name="source"/>.</summary>
     public void CopyAwardData(Award source, AwardType newType) {
-        (teamIndex, teamAbbreviation, playerName, playerFullName) = (source.teamIndex, source.teamAbbreviation, source.playerName, source.playerFullName);
-        (playerIndex, playerPortrait, skinValue, playerNumber) = (source.playerIndex, source.playerPortrait, source.skinValue, source.playerNumber);
-        (position, statHighlights, statScore, awardType) = (source.position, source.statHighlights, source.statScore, newType);
+        teamIndex = source.teamIndex;
+        teamAbbreviation = source.teamAbbreviation;
+        playerName = source.playerName;
+        playerFullName = source.playerFullName;
+        playerIndex = source.playerIndex;
+        playerPortrait = source.playerPortrait;
+        skinValue = source.skinValue;
+        playerNumber = source.playerNumber;
+        position = source.position;
+        statHighlights = source.statHighlights;
+        statScore = source.statScore;
+        awardType = newType;
     }
 
     /// <summary>Fullbacks and kickers don't count as offense here.</summary>
-    public bool IsOffensivePlayer() => position is Position.QB or Position.RB or Position.WR or Position.TE or Position.OL;
+    public bool IsOffensivePlayer() =>
+        position is Position.QB or Position.RB or Position.WR or Position.TE or Position.OL;
 }

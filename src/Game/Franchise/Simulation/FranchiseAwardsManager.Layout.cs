@@ -11,7 +11,8 @@ public partial class FranchiseAwardsManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out year_Txt, "Awards");
-        page.Values(values => values.Into.Add((week = new(values, 116, ChangeToPrevWeeks, ChangeToNextWeeks, byTriggers: true)).Element));
+        page.Values(values => values.Into.Add((week = new(values, 116, ChangeToPrevWeeks, ChangeToNextWeeks,
+            byTriggers: true)).Element));
         page.Tabs(out tabs, row => {
             row.Tab(out _, "Weekly awards", ShowWeeklyAwards, "weeklyAwards_Btn");
             row.Tab(out _, "Yearly awards", ShowYearlyAwards, "yearlyAwards_Btn");
@@ -23,7 +24,8 @@ public partial class FranchiseAwardsManager {
                     defensivePlayerOfWeek = PlayerDisplay_Award.OfWeek(weekly, new(648, 8));
                 });
                 pages.Place(new(1280, 0), new(1280, 536), year => {
-                    for (int i = 0; i < yearlyAwards.Length; i++) yearlyAwards[i] = PlayerDisplay_Award.OfYear(year, new(48 + i % 5 * 240, 8 + i / 5 * 264));
+                    for (int i = 0; i < yearlyAwards.Length; i++)
+                        yearlyAwards[i] = PlayerDisplay_Award.OfYear(year, new(48 + i % 5 * 240, 8 + i / 5 * 264));
                 });
             });
             tabs.Strip = strip;

@@ -9,11 +9,14 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
 
     protected override HubTab Home => HubTab.Dashboard;
     bool IsWeeklyAwardsVisible => tabs.Active == 0;
-    public override int Legend => IsWeeklyAwardsVisible ? BottomBarManager.NumberOf(weeklyLegend) : BottomBarManager.PagesLegend;
+    public override int Legend =>
+        IsWeeklyAwardsVisible ? BottomBarManager.NumberOf(weeklyLegend) : BottomBarManager.PagesLegend;
     public override bool HasGradientCover => !IsWeeklyAwardsVisible;
     public override Element? FirstFocus => null;
 
-    /// <summary>Opens on the last week that was played, and after the regular season on the awards of the year.</summary>
+    /// <summary>
+    /// Opens on the last week that was played, and after the regular season on the awards of the year.
+    /// </summary>
     public override void ShowWindow() {
         year_Txt.Text = $"{Franchise.GetCurrentYear()}";
         showingWeekIndex = Math.Clamp(League.currentWeek - 2, 0, League.NumberOfWeeksInSeason - 1);
@@ -26,15 +29,19 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
     void SetWeeklyAwards() {
         week.Text = $"WEEK {showingWeekIndex + 1}";
         bool isPlayed = showingWeekIndex + 1 < League.currentWeek;
-        offensivePlayerOfWeek.SetData(isPlayed ? League.offPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Offensive_Player_Of_The_Week);
-        defensivePlayerOfWeek.SetData(isPlayed ? League.defPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Defensive_Player_Of_The_Week);
+        offensivePlayerOfWeek.SetData(isPlayed ? League.offPlayersOfTheWeek[showingWeekIndex] : null,
+            AwardType.Offensive_Player_Of_The_Week);
+        defensivePlayerOfWeek.SetData(isPlayed ? League.defPlayersOfTheWeek[showingWeekIndex] : null,
+            AwardType.Defensive_Player_Of_The_Week);
     }
 
     /// <summary>Fills the cards in the order of the award types, from the MVP on.</summary>
     void SetYearlyAwards() {
         Award?[] awards = Franchise.InRegularSeason() ? new Award?[yearlyAwards.Length] : [
-            League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear, League.quarterbackOfTheYear,
-            League.runningBackOfTheYear, League.receiverOfTheYear, League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear,
+            League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear,
+            League.quarterbackOfTheYear,
+            League.runningBackOfTheYear, League.receiverOfTheYear, League.defensiveLinemanOfTheYear,
+            League.linebackerOfTheYear, League.defensiveBackOfTheYear,
         ];
         for (int i = 0; i < yearlyAwards.Length; i++) yearlyAwards[i].SetData(awards[i], AwardType.League_MVP + i);
     }

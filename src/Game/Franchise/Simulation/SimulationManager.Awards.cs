@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 // The players of the week and of the year.
 public static partial class SimulationManager {
-    sealed class Statics { public Award offense = new(AwardType.Offensive_Player_Of_The_Week), defense = new(AwardType.Defensive_Player_Of_The_Week); }
+    sealed class Statics {
+        public Award offense = new(AwardType.Offensive_Player_Of_The_Week),
+        defense = new(AwardType.Defensive_Player_Of_The_Week);
+    }
     /// <summary>The best offensive player so far in this week's games.</summary>
     public static ref Award offensivePlayerOfTheWeek => ref Shared<Statics>.Value.offense;
     public static ref Award defensivePlayerOfTheWeek => ref Shared<Statics>.Value.defense;
@@ -23,7 +26,9 @@ public static partial class SimulationManager {
             defensivePlayerOfTheWeek.CopyAwardData(defense, AwardType.Defensive_Player_Of_The_Week);
     }
 
-    /// <summary>Stores the best players of this week of the regular season, unless better ones are already stored.</summary>
+    /// <summary>
+    /// Stores the best players of this week of the regular season, unless better ones are already stored.
+    /// </summary>
     public static void StorePlayersOfWeek(Award? offense, Award? defense) {
         Store(League.offPlayersOfTheWeek, offense);
         Store(League.defPlayersOfTheWeek, defense);
@@ -36,20 +41,27 @@ public static partial class SimulationManager {
 
     /// <summary>Finds the best players of the regular season, and stores their awards.</summary>
     public static void SetYearAwards() {
-        Func<PlayerStats, float> overall = PlayerStats.GetTotalStatScore, offensive = PlayerStats.GetOffensiveStatScore,
-            defensive = PlayerStats.GetDefensiveStatScore;
+        Func<PlayerStats, float> overall = PlayerStats.GetTotalStatScore;
+        Func<PlayerStats, float> offensive = PlayerStats.GetOffensiveStatScore;
+        Func<PlayerStats, float> defensive = PlayerStats.GetDefensiveStatScore;
         const StatDuration season = StatDuration.CurrentSeason;
-        Award mvp = new(AwardType.League_MVP), offense = new(AwardType.Offensive_Player_Of_The_Year), defense = new(AwardType.Defensive_Player_Of_The_Year),
-            rookie = new(AwardType.Rookie_Of_The_Year);
+        Award mvp = new(AwardType.League_MVP);
+        Award offense = new(AwardType.Offensive_Player_Of_The_Year);
+        Award defense = new(AwardType.Defensive_Player_Of_The_Year);
+        Award rookie = new(AwardType.Rookie_Of_The_Year);
         (Award Award, Position Position, Func<PlayerStats, float> Score)[] positions = [
-            (new(AwardType.Quarterback_Of_The_Year), Position.QB, offensive), (new(AwardType.Running_Back_Of_The_Year), Position.RB, offensive),
-            (new(AwardType.Receiver_Of_The_Year), Position.WR, offensive), (new(AwardType.Defensive_Lineman_Of_The_Year), Position.DL, defensive),
-            (new(AwardType.Linebacker_Of_The_Year), Position.LB, defensive), (new(AwardType.Defensive_Back_Of_The_Year), Position.DB, defensive),
+            (new(AwardType.Quarterback_Of_The_Year), Position.QB, offensive),
+            (new(AwardType.Running_Back_Of_The_Year), Position.RB, offensive),
+            (new(AwardType.Receiver_Of_The_Year), Position.WR, offensive),
+            (new(AwardType.Defensive_Lineman_Of_The_Year), Position.DL, defensive),
+            (new(AwardType.Linebacker_Of_The_Year), Position.LB, defensive),
+            (new(AwardType.Defensive_Back_Of_The_Year), Position.DB, defensive),
         ];
         foreach (int index in League.TeamIndexMasterList) {
             var team = Franchise.GetTeamData(index);
             var roster = team.MainRoster;
-            // Each team is compared once with the winners so far, and can take only one of the three highest awards from them.
+            // Each team is compared once with the winners so far, and can take only one of the three highest awards
+            // from them.
             int best = PlayerStats.GetOverallMVP(roster, season, -1);
             var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
             if (GiveIfBetter(challenger, team, best, overall)) {
@@ -67,15 +79,22 @@ public static partial class SimulationManager {
                 if (team.GetPlayer(slot)?.PlayerPosition == position) GiveIfBetter(award, team, slot, score);
             }
         }
-        (League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear) = (mvp, offense, defense, rookie);
-        (League.quarterbackOfTheYear, League.runningBackOfTheYear, League.receiverOfTheYear) = (positions[0].Award, positions[1].Award, positions[2].Award);
+        (League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear) = (mvp, offense,
+            defense, rookie);
+        (League.quarterbackOfTheYear, League.runningBackOfTheYear, League.receiverOfTheYear) = (positions[0].Award,
+            positions[1].Award, positions[2].Award);
         (League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear) =
             (positions[3].Award, positions[4].Award, positions[5].Award);
     }
 
-    /// <summary>Gives the award to the player in that roster slot if his season was better than the current winner's.</summary>
+    /// <summary>
+    /// Gives the award to the player in that roster slot if his season was better than the current winner's.
+    /// </summary>
     static bool GiveIfBetter(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
-        if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats || score(stats) is var found && found <= award.statScore) return false;
+        if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats
+            || score(stats) is var found && found <= award.statScore) {
+            return false;
+        }
         award.SetAwardData(team, stats, slot, found, award.awardType);
         return true;
     }

@@ -5,11 +5,17 @@ public static partial class SimulationManager {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    /// <summary>Simulates a game of the league, and records its result, stats and injuries. Returns whether the home team won.</summary>
-    /// <param name="homeSlot">The home team's slot in the schedule or the bracket. <paramref name="awaySlot"/> is that of the away team.</param>
-    /// <param name="conference">The tier whose schedule or bracket contains the game; 0 in a league without tiers.</param>
-    public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
-        TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
+    /// <summary>
+    /// Simulates a game of the league, and records its result, stats and injuries. Returns whether the home team won.
+    /// </summary>
+    /// <param name="homeSlot">The home team's slot in the schedule or the bracket. <paramref name="awaySlot"/> is that
+    /// of the away team.</param>
+    /// <param name="conference">The tier whose schedule or bracket contains the game; 0 in a league without
+    /// tiers.</param>
+    public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot,
+        bool isRegularSeason, int conference) {
+        TeamData home = Franchise.GetTeamData(homeIndex);
+        TeamData away = Franchise.GetTeamData(awayIndex);
         var results = SimulateGame(home, away);
         UpdatePlayersOfWeek(results);
         KeepSummaries(results, homeSlot, awaySlot, isRegularSeason, conference);
@@ -29,16 +35,19 @@ public static partial class SimulationManager {
     static void KeepSummaries(GameResults results, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         if (isRegularSeason) {
             var week = League.GetScoresByWeek(conference);
-            (week[League.currentWeek - 1, homeSlot], week[League.currentWeek - 1, awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
+            (week[League.currentWeek - 1, homeSlot], week[League.currentWeek - 1, awaySlot]) = (results.HomeGameSummary,
+                results.AwayGameSummary);
             return;
         }
         var round = League.GetPlayoffScores(League.currentWeek - League.NumberOfWeeksInSeason, conference);
-        (round[homeSlot], round[awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
+        round[homeSlot] = results.HomeGameSummary;
+        round[awaySlot] = results.AwayGameSummary;
     }
 
     static void StoreUsersGame(GameSummary own, GameSummary other) {
         Franchise.hallOfRecordsManager.UpdateFranchiseStats(own.TeamGameStats, other.TeamGameStats);
-        (PersistentData.userGameSummary, PersistentData.compGameSummary) = (own, other);
+        PersistentData.userGameSummary = own;
+        PersistentData.compGameSummary = other;
     }
 
     /// <summary>In 5% of its games a team loses one starter to injury, and in another 5% two.</summary>
@@ -51,13 +60,19 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>Picks the starter who gets injured: a random healthy one, but no kicker or punter. Returns his roster slot, or -1.</summary>
+    /// <summary>
+    /// Picks the starter who gets injured: a random healthy one, but no kicker or punter. Returns his roster slot, or
+    /// -1.
+    /// </summary>
     public static int FindInjuredStarter(TeamData team) {
         Span<int> starters = stackalloc int[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         int count = 0;
         for (int slot = 0; slot < starters.Length; slot++) {
             if (team.GetPlayer(slot) is { CurrentInjury: null }
-                && team.TeamDepthChart.GetStartingPosition_Generic(slot) is not (Position.K or Position.P or Position.None)) starters[count++] = slot;
+                && team.TeamDepthChart.GetStartingPosition_Generic(slot) is not (Position.K or Position.P
+                    or Position.None)) {
+                starters[count++] = slot;
+            }
         }
         return count == 0 ? -1 : starters[Dice.Int(0, count)];
     }

@@ -1,13 +1,20 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Simulates a whole game from ratings: the units of both teams decide yards, turnovers and score, which are then shared out among the players who would
+/// Simulates a whole game from ratings: the units of both teams decide yards, turnovers and score, which are then
+/// shared out among the players who would
 /// have made them. Replaces the game stats of teams and players.
 /// </summary>
 public static partial class SimulationManager {
-    /// <summary>Maximum number of missed field goals in a game, and of punts into the end zone, however bad the kicker or punter is.</summary>
+    /// <summary>
+    /// Maximum number of missed field goals in a game, and of punts into the end zone, however bad the kicker or punter
+    /// is.
+    /// </summary>
     const int MostMisses = 5;
-    /// <summary>Sacks are a random number below a limit. The limit is at least this, so that even the weakest defense gets a sack now and then.</summary>
+    /// <summary>
+    /// Sacks are a random number below a limit. The limit is at least this, so that even the weakest defense gets a
+    /// sack now and then.
+    /// </summary>
     const int LowestSackLimit = 2;
 
     static Dice Dice => World.Current.Dice;
@@ -16,9 +23,12 @@ public static partial class SimulationManager {
     sealed class Side(TeamData team) {
         public readonly TeamData Team = team;
         public readonly DepthChart Chart = team.TeamDepthChart;
-        public readonly int[] Runners = [.. BuildRunnerList(team)], Receivers = [.. BuildReceiverList(team)], RushDefense = [.. BuildRushDefList(team)],
+        public readonly int[] Runners = [.. BuildRunnerList(team)], Receivers = [.. BuildReceiverList(team)],
+            RushDefense = [.. BuildRushDefList(team)],
             PassDefense = [.. BuildPassDefList(team)];
-        /// <summary>Ratings of pass offense, run offense, pass defense, run defense and special teams. 0 is average.</summary>
+        /// <summary>
+        /// Ratings of pass offense, run offense, pass defense, run defense and special teams. 0 is average.
+        /// </summary>
         public readonly int[] Units = [.. GetTeamRating(team).Select(rating => Round((rating - 72) / 5f))];
         public TeamGameStats Stats => Team.CurrentGameStats;
 
@@ -28,8 +38,8 @@ public static partial class SimulationManager {
         public int RunDefenseUnit => Units[3];
         public int SpecialTeams => Units[4];
 
-        public int Value, Touchdowns, FieldGoals, KickReturnTDs, PuntReturnTDs, DefensiveTDs, RushTDs, PassTDs, ThrownInts, LostFumbles, Tackles, KnockDowns,
-            ReturnRoll, Punts;
+        public int Value, Touchdowns, FieldGoals, KickReturnTDs, PuntReturnTDs, DefensiveTDs, RushTDs, PassTDs,
+            ThrownInts, LostFumbles, Tackles, KnockDowns, ReturnRoll, Punts;
         public int OffensiveTDs => Touchdowns - KickReturnTDs - PuntReturnTDs - DefensiveTDs;
 
         public PlayerStats StatsOf(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? discardedStats;
@@ -48,7 +58,8 @@ public static partial class SimulationManager {
             home.GetPlayer(slot)?.CreateNewPlayerStatsForGame();
             away.GetPlayer(slot)?.CreateNewPlayerStatsForGame();
         }
-        Side h = new(home), a = new(away);
+        Side h = new(home);
+        Side a = new(away);
         (Side Own, Side Other)[] both = [(h, a), (a, h)];
         RollTeamStats(both, length);
         RollScore(h, a);
@@ -63,16 +74,20 @@ public static partial class SimulationManager {
 
     static void RollTeamStats((Side Own, Side Other)[] both, float length) {
         foreach (var (own, other) in both)
-            own.Stats.passYards = Round(length * (Dice.Int(200, 325) + own.PassOffense * Dice.Int(30, 50) - other.PassDefenseUnit * Dice.Int(30, 40)));
+            own.Stats.passYards = Round(length
+                * (Dice.Int(200, 325) + own.PassOffense * Dice.Int(30, 50) - other.PassDefenseUnit * Dice.Int(30, 40)));
         foreach (var (own, other) in both)
-            own.Stats.rushYards = Round(length * (Dice.Int(80, 140) + own.RunOffense * Dice.Int(20, 40) - other.RunDefenseUnit * Dice.Int(20, 30)));
+            own.Stats.rushYards = Round(length
+                * (Dice.Int(80, 140) + own.RunOffense * Dice.Int(20, 40) - other.RunDefenseUnit * Dice.Int(20, 30)));
         foreach (var (own, other) in both)
             own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(
                 other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense, 3, 7)));
         foreach (var (own, _) in both)
-            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, LowestSackLimit)));
+            own.Stats.sacks = Round(
+                length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, LowestSackLimit)));
         foreach (var (own, other) in both.Reverse())
-            own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
+            own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams
+                + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
     }
 
     static void RollScore(Side h, Side a) {
@@ -81,7 +96,9 @@ public static partial class SimulationManager {
         (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
         static int Score(Side side) => 6 * side.Touchdowns + 3 * side.FieldGoals;
         // The team that is behind may catch up a little.
-        var (touchdowns, fieldGoals, behind) = (Dice.Int(0, 2), Dice.Int(0, 3), Score(h) > Score(a) ? a : h);
+        int touchdowns = Dice.Int(0, 2);
+        int fieldGoals = Dice.Int(0, 3);
+        var behind = Score(h) > Score(a) ? a : h;
         behind.Touchdowns += touchdowns;
         behind.FieldGoals += fieldGoals;
         foreach (var side in (Side[])[h, a]) {
@@ -100,7 +117,8 @@ public static partial class SimulationManager {
         }
     }
 
-    static int RollCarries(Side side) => Dice.Int(15, 25) + (OverallAt(StartingPosition.RB, side.Team) - 70) / 3 + side.Stats.rushYards / 30;
+    static int RollCarries(Side side) =>
+        Dice.Int(15, 25) + (OverallAt(StartingPosition.RB, side.Team) - 70) / 3 + side.Stats.rushYards / 30;
 
     static void SimulateRuns(Side side, int carries) {
         side.Stats.totalRunPlays = Math.Max(carries, 0);
@@ -123,7 +141,8 @@ public static partial class SimulationManager {
 
     static void SimulatePasses((Side Own, Side Other)[] both) {
         int[] attempts = [.. both.Select(pair =>
-            Math.Max(Dice.Int(20, 30) + (OverallAt(StartingPosition.QB, pair.Own.Team) - 70) / 3 + pair.Own.Stats.passYards / 50, 0))];
+            Math.Max(Dice.Int(20, 30) + (OverallAt(StartingPosition.QB, pair.Own.Team) - 70) / 3
+                + pair.Own.Stats.passYards / 50, 0))];
         int[] completions = [.. both.Select((pair, i) =>
             Math.Clamp(Round((Dice.Float(0.45f, 0.6f) + pair.Own.PassOffense * 0.04f) * attempts[i]), 0, attempts[i]))];
         foreach (var (i, (own, other)) in both.Index()) {
@@ -136,9 +155,13 @@ public static partial class SimulationManager {
             own.Stats.passYards = 0;
         }
         foreach (var (i, (own, _)) in both.Index()) SimulateCatches(own, completions[i]);
-        foreach (var (i, (own, _)) in both.Index()) for (int n = completions[i]; n < attempts[i]; n++) own.RandomOf(own.Receivers).Targets++;
-        foreach (var (own, _) in both) for (int n = 0; n < own.LostFumbles; n++) own.RandomOf(Dice.Int(0, 2) != 0 ? own.Receivers : own.Runners).Fumbles++;
-        for (int drops = Dice.Int(0, 7); drops > 0; drops--) foreach (var (own, _) in both) own.RandomOf(own.Receivers).Drops++;
+        foreach (var (i, (own, _)) in both.Index())
+            for (int n = completions[i]; n < attempts[i]; n++) own.RandomOf(own.Receivers).Targets++;
+        foreach (var (own, _) in both)
+            for (int n = 0; n < own.LostFumbles; n++)
+                own.RandomOf(Dice.Int(0, 2) != 0 ? own.Receivers : own.Runners).Fumbles++;
+        for (int drops = Dice.Int(0, 7); drops > 0; drops--)
+            foreach (var (own, _) in both) own.RandomOf(own.Receivers).Drops++;
         foreach (var (own, _) in both) own.Quarterback.QBPassYards += own.Stats.passYards;
     }
 
@@ -153,7 +176,9 @@ public static partial class SimulationManager {
                 receiver.ReceivingTDs++;
                 touchdowns--;
             }
-            int yards = Dice.Int(0, 40 - 2 * side.PassOffense) != 0 ? Dice.Int(3, 2 * side.PassOffense + 11) : Dice.Int(40, 99);
+            int yards = Dice.Int(0, 40 - 2 * side.PassOffense) != 0
+                ? Dice.Int(3, 2 * side.PassOffense + 11)
+                : Dice.Int(40, 99);
             bool isBack = side.Team.GetPlayer(slot)?.PlayerPosition == Position.RB;
             receiver.ReceivingYards += yards;
             receiver.YardsAfterCatch += Round(Dice.Float(isBack ? 0.4f : 0.2f, isBack ? 0.6f : 0.5f) * yards);
@@ -172,9 +197,12 @@ public static partial class SimulationManager {
             own.Stats.tacklesForLoss = Round(own.Tackles * 0.07f);
             own.Stats.forcedFumbles = own.Stats.fumbleRecoveries = other.LostFumbles;
         }
-        foreach (var (own, _) in both) for (int i = 0; i < own.Tackles; i++) own.RandomOf(i % 2 == 1 ? own.PassDefense : own.RushDefense).Tackles++;
         foreach (var (own, _) in both)
-            for (int i = 0; i < own.Stats.tacklesForLoss; i++) own.RandomOf(Dice.Int(0, 100) <= 74 ? own.RushDefense : own.PassDefense).TacklesForLoss++;
+            for (int i = 0; i < own.Tackles; i++)
+                own.RandomOf(i % 2 == 1 ? own.PassDefense : own.RushDefense).Tackles++;
+        foreach (var (own, _) in both)
+            for (int i = 0; i < own.Stats.tacklesForLoss; i++)
+                own.RandomOf(Dice.Int(0, 100) <= 74 ? own.RushDefense : own.PassDefense).TacklesForLoss++;
         foreach (var (own, other) in both) {
             for (int i = 0; i < own.Stats.sacks; i++) own.RandomOf(own.RushDefense).Sacks++;
             other.Quarterback.QBTimesSacked += own.Stats.sacks;
@@ -183,18 +211,23 @@ public static partial class SimulationManager {
             for (int i = 0; i < other.ThrownInts; i++) {
                 var player = own.RandomOf(own.PassDefense);
                 player.Interceptions++;
-                // The score already includes a defensive touchdown. The first man who can have scored it gets the credit.
-                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
+                // The score already includes a defensive touchdown. The first man who can have scored it gets the
+                // credit.
+                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll <= 49 || other.LostFumbles == 0))
+                    player.DefensiveTDs++;
             }
         }
-        foreach (var (own, _) in both) for (int i = 0; i < own.KnockDowns; i++) own.RandomOf(own.PassDefense).KnockDowns++;
+        foreach (var (own, _) in both)
+            for (int i = 0; i < own.KnockDowns; i++) own.RandomOf(own.PassDefense).KnockDowns++;
         foreach (var (own, other) in both)
-            for (int i = 0; i < other.LostFumbles; i++) if (Dice.Int(0, 100) <= 89) own.RandomOf(own.RushDefense).ForcedFumbles++;
+            for (int i = 0; i < other.LostFumbles; i++)
+                if (Dice.Int(0, 100) <= 89) own.RandomOf(own.RushDefense).ForcedFumbles++;
         foreach (var (own, other) in both) {
             for (int i = 0; i < other.LostFumbles; i++) {
                 var player = own.RandomOf(own.RushDefense);
                 player.FumbleRecoveries++;
-                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll >= 50 || other.ThrownInts == 0)) player.DefensiveTDs++;
+                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll >= 50 || other.ThrownInts == 0))
+                    player.DefensiveTDs++;
             }
         }
     }
@@ -202,12 +235,15 @@ public static partial class SimulationManager {
     static void SimulateKicks((Side Own, Side Other)[] both) {
         foreach (var (own, _) in both) {
             var kicker = own.StatsOf(own.Chart.GetStartingKickerIndex());
-            int overall = OverallAt(StartingPosition.K, own.Team), extraPoints = own.Touchdowns;
+            int overall = OverallAt(StartingPosition.K, own.Team);
+            int extraPoints = own.Touchdowns;
             kicker.FGMade = kicker.FGAttempted = own.FieldGoals;
-            while (kicker.FGAttempted < own.FieldGoals + MostMisses && Dice.Float(0, 100) > overall) kicker.FGAttempted++;
+            while (kicker.FGAttempted < own.FieldGoals + MostMisses && Dice.Float(0, 100) > overall)
+                kicker.FGAttempted++;
             while (extraPoints > 0 && Dice.Float(0, 90) > overall) extraPoints--;
             own.Stats.score += extraPoints;
-            (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
+            kicker.XPAttempted = own.Touchdowns;
+            kicker.XPMade = extraPoints;
         }
         foreach (var (own, other) in both) {
             // This team receives a kickoff after each score of the other.
@@ -233,7 +269,9 @@ public static partial class SimulationManager {
 
     static void SimulatePunts(Side side, float mostInside20) {
         var punter = side.StatsOf(side.Chart.GetStartingPunterIndex());
-        int overall = OverallAt(StartingPosition.P, side.Team), yards = 0, touchbacks = 0;
+        int overall = OverallAt(StartingPosition.P, side.Team);
+        int yards = 0;
+        int touchbacks = 0;
         side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
         for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
         while (touchbacks < MostMisses && 100 * Dice.Float(0, 1) > overall) touchbacks++;
@@ -242,7 +280,10 @@ public static partial class SimulationManager {
             if (touchbacks > inside) touchbacks--;
             else inside--;
         }
-        (punter.Punts, punter.PuntsInside20, punter.PuntTouchbacks, punter.PuntYards) = (side.Punts, inside, touchbacks, yards);
+        punter.Punts = side.Punts;
+        punter.PuntsInside20 = inside;
+        punter.PuntTouchbacks = touchbacks;
+        punter.PuntYards = yards;
     }
 
     /// <summary>Breaks a tie with a field goal, and spreads the points over the quarters.</summary>
@@ -256,18 +297,22 @@ public static partial class SimulationManager {
         }
         foreach (var side in (Side[])[h, a]) {
             int extraPoints = side.StatsOf(side.Chart.GetStartingKickerIndex()).XPMade;
-            for (int i = 0; i < side.Touchdowns; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += i < extraPoints ? 7 : 6;
+            for (int i = 0; i < side.Touchdowns; i++)
+                side.Stats.scoreByQuarter[Dice.Int(0, 4)] += i < extraPoints ? 7 : 6;
         }
-        foreach (var side in (Side[])[h, a]) for (int i = 0; i < side.FieldGoals; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += 3;
+        foreach (var side in (Side[])[h, a])
+            for (int i = 0; i < side.FieldGoals; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += 3;
     }
 
     static GameResults Summarize(Side h, Side a) {
         var winner = (a.Stats.score > h.Stats.score ? a : h).Team;
         var results = new GameResults { HomeGameSummary = SummaryOf(h.Team), AwayGameSummary = SummaryOf(a.Team) };
-        int offense = PlayerStats.GetOffensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1),
-            defense = PlayerStats.GetDefensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1);
-        results.OffensivePlayerOfTheGame = AwardTo(winner, offense, AwardType.Offensive_Player_Of_The_Game, PlayerStats.GetOffensiveStatScore);
-        results.DefensivePlayerOfTheGame = AwardTo(winner, defense, AwardType.Defensive_Player_Of_The_Game, PlayerStats.GetDefensiveStatScore);
+        int offense = PlayerStats.GetOffensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1);
+        int defense = PlayerStats.GetDefensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1);
+        results.OffensivePlayerOfTheGame = AwardTo(winner, offense, AwardType.Offensive_Player_Of_The_Game,
+            PlayerStats.GetOffensiveStatScore);
+        results.DefensivePlayerOfTheGame = AwardTo(winner, defense, AwardType.Defensive_Player_Of_The_Game,
+            PlayerStats.GetDefensiveStatScore);
         return results;
     }
 
@@ -279,7 +324,8 @@ public static partial class SimulationManager {
 
     static Award AwardTo(TeamData team, int slot, AwardType type, Func<PlayerStats, float> score) {
         var award = new Award(type);
-        if (team.GetPlayer(slot)?.CurrentGameStats is { } stats) award.SetAwardData(team, stats, slot, score(stats), type);
+        if (team.GetPlayer(slot)?.CurrentGameStats is { } stats)
+            award.SetAwardData(team, stats, slot, score(stats), type);
         return award;
     }
 }

@@ -14,7 +14,8 @@ public partial class AssignCoachWindow {
         ui.Text(out instructions_Txt, "", "t18").Colored(Theme.Soft).At(48, 88);
         for (int i = 0; i < TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM; i++) {
             var slot = (CoachPositions)i;
-            ui.Place(new(48 + i % Columns * 240, 124 + i / Columns * 176), new(224, 164), box => coachBoxes.Add(new(box, slot, SwapCoachAssignments)));
+            ui.Place(new(48 + i % Columns * 240, 124 + i / Columns * 176), new(224, 164),
+                box => coachBoxes.Add(new(box, slot, SwapCoachAssignments)));
         }
     }
 }

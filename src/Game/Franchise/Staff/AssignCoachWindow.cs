@@ -10,18 +10,23 @@ public sealed partial class AssignCoachWindow : HubWindow {
     public override int Legend => BottomBarManager.NumberOf(legend);
     /// <summary>The first coach for whom the position is no demotion.</summary>
     public override Element? FirstFocus =>
-        coachBoxes.Where((box, slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacancy)).FirstOrDefault()?.Box;
+        coachBoxes.Where((box,
+            slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacancy))
+            .FirstOrDefault()?.Box;
 
     internal void ShowWindow(CoachPositions slot) {
         vacancy = slot;
         tint.On(TeamColor.Of(UserTeam).Glow(0.4f));
-        instructions_Txt.Text = $"SELECT ONE OF YOUR EXISTING COACHES TO PROMOTE TO {CoachingStaffManager.NameOf(slot)}";
+        instructions_Txt.Text =
+            $"SELECT ONE OF YOUR EXISTING COACHES TO PROMOTE TO {CoachingStaffManager.NameOf(slot)}";
         foreach (var box in coachBoxes) box.SetCoachData(UserTeam, slot);
         ShowWindow();
         StartRoutine(ShowFaces());
     }
 
-    /// <summary>Loading all fifteen portraits takes longer than a frame: two appear in each while the window fades in.</summary>
+    /// <summary>
+    /// Loading all fifteen portraits takes longer than a frame: two appear in each while the window fades in.
+    /// </summary>
     IEnumerator<Wait> ShowFaces() {
         for (int i = 0; i < coachBoxes.Count; i++) {
             coachBoxes[i].ShowFace(UserTeam);

@@ -1,19 +1,23 @@
 namespace OrvoFootball;
 
 /// <summary>A coach's badge: its effect, and the role it requires. Small ones show only the name.</summary>
-sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Element? requiredRole_Txt = null, Element? description_Txt = null) {
+sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Element? requiredRole_Txt = null,
+    Element? description_Txt = null) {
     internal void ShowCoachBadgeData(int badgeID) {
         var badge = BadgeDatabase.GetCoachBadge(badgeID);
         display.IsShown = badge is not null;
         if (badge is null) return;
-        (icon.Picture, title_Txt.Text) = (badge.icon, badge.title);
-        requiredRole_Txt?.Text = $"REQUIRES: {Common.EnumToString($"{badge.requiredRole}")}{(badge.allowHigherRoleToActivate ? "+" : "")}";
+        icon.Picture = badge.icon;
+        title_Txt.Text = badge.title;
+        requiredRole_Txt?.Text = $"REQUIRES: {Common.EnumToString(
+            $"{badge.requiredRole}")}{(badge.allowHigherRoleToActivate ? "+" : "")}";
         description_Txt?.Text = badge.description;
     }
 
     /// <summary>A line with icon and name, for a list.</summary>
     internal static BadgeDisplay Small(Layout list) {
-        Element icon = null!, title = null!;
+        Element icon = null!;
+        Element title = null!;
         var display = list.Row(row => {
             row.Picture(out icon, null).Sized(38, 38);
             row.Text(out title, "", "t18");
@@ -24,7 +28,10 @@ sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Elem
     /// <summary>Icon, name, required role and description, for the coach's page.</summary>
     internal static BadgeDisplay Beside(Layout list, float width) {
         const float iconSize = 56, textLeft = 72;
-        Element icon = null!, title = null!, role = null!, description = null!;
+        Element icon = null!;
+        Element title = null!;
+        Element role = null!;
+        Element description = null!;
         var display = list.Row(row => {
             row.Picture(out icon, null).Sized(iconSize, iconSize);
             row.Column(texts => {

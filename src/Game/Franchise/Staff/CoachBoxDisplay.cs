@@ -2,10 +2,13 @@ namespace OrvoFootball;
 
 /// <summary>A position on the staff, with its coach, and how good he would be at the vacant position.</summary>
 sealed class CoachBoxDisplay {
-    static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
+    static readonly ButtonLook look = Theme.Button with {
+        Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow }
+    };
 
     readonly CoachPositions slot;
-    readonly Element position_Txt, symbol, portrait_Img, firstName_Txt, lastName_Txt, info_Txt, ratingTitle_Txt, rating_Txt;
+    readonly Element position_Txt, symbol, portrait_Img, firstName_Txt, lastName_Txt, info_Txt,
+        ratingTitle_Txt, rating_Txt;
 
     internal Element Box { get; }
 
@@ -24,21 +27,26 @@ sealed class CoachBoxDisplay {
     }
 
     internal void SetCoachData(TeamData team, CoachPositions positionToBeFilled) {
-        var (coach, color) = (team.GetCoach((int)slot), TeamColor.Of(team));
+        var coach = team.GetCoach((int)slot);
+        var color = TeamColor.Of(team);
         // No one can be promoted from a vacant position.
         Box.IsInteractable = coach is not null;
         // The position's name keeps the team's color when the box is highlighted.
         position_Txt.Colored(color.Ink).On(new Plate(color.Background)).LitColor = color.Ink;
-        (symbol.Color, symbol.LitColor) = (color.Ink, color.Ink);
+        symbol.Color = color.Ink;
+        symbol.LitColor = color.Ink;
         portrait_Img.On(color.PortraitBackground).Picture = null;
         portrait_Img.IsShown = coach is not null;
-        float left = coach is null ? 10 : 94, width = 224 - left - 6;
+        float left = coach is null ? 10 : 94;
+        float width = 224 - left - 6;
         firstName_Txt.At(left, 32).Wide(width).Text = coach?.FirstName ?? "NO COACH";
         lastName_Txt.At(left, 50).Wide(width).Text = coach?.LastName ?? "ASSIGNED";
         info_Txt.At(left, 78).Wide(width).Text = coach is null ? "AGE: -  /  EXP:  -"
             : $"AGE: {coach.Age}  |  EXP: {CoachingStaffManager.YearsText(coach.Experience)}";
         ratingTitle_Txt.Text = $"RATING AS\n{CoachingStaffManager.NameOf(positionToBeFilled)}";
-        rating_Txt.Text = coach is null ? "-" : TeamData.GetAttributeGradeFromNumber(coach.GetOverall(positionToBeFilled));
+        rating_Txt.Text = coach is null
+            ? "-"
+            : TeamData.GetAttributeGradeFromNumber(coach.GetOverall(positionToBeFilled));
     }
 
     internal void ShowFace(TeamData team) {

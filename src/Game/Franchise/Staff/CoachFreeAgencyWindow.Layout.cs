@@ -6,7 +6,8 @@ public partial class CoachFreeAgencyWindow {
 
     internal Element offer_Btn = null!, offerContract_Btn = null!;
     internal Table<CoachData> coaches = null!;
-    Element title_Txt = null!, availableFunds_Txt = null!, listSection = null!, contractSection = null!, replaceSection = null!, coachName_Txt = null!,
+    Element title_Txt = null!, availableFunds_Txt = null!, listSection = null!, contractSection = null!,
+        replaceSection = null!, coachName_Txt = null!,
         coachInfo_Txt = null!, badgeList = null!, statTiles = null!, about = null!;
     CoachPortrait portrait = null!;
     CoachRatings ratings = null!;
@@ -25,13 +26,17 @@ public partial class CoachFreeAgencyWindow {
             .. gradeTitles.Select((title, i) => new Column<CoachData>(title, 60, coach => TeamData.GetAttributeGradeFromNumber(coach.GetAttributeByIndex(i))) {
                 Sort = () => SelectAttribute(i),
             }),
-            new("Badges", 72, coach => $"{coach.GetAttributeByIndex(gradeTitles.Length)}") { Sort = () => SelectAttribute(gradeTitles.Length) },
+            new("Badges", 72, coach => $"{coach.GetAttributeByIndex(gradeTitles.Length)}") {
+                Sort = () => SelectAttribute(gradeTitles.Length)
+            },
         ]);
         coaches.WhenEmpty = "No coaches available for this job.";
-        (coaches.RowPicked, coaches.SteeredSideways, coaches.RowConfirmed) = (ShowCoach, StepSortColumn, _ => ShowContractSection());
+        (coaches.RowPicked, coaches.SteeredSideways, coaches.RowConfirmed) = (ShowCoach, StepSortColumn,
+            _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
-        ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);
+        ui.Place(out replaceSection, new(48, 104), MainSize,
+            card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);
         page.Side(out about, "", BuildCoach);
     }
 
@@ -39,7 +44,8 @@ public partial class CoachFreeAgencyWindow {
         card.Place(new(32, 56), new(720, 208), panel => offerPanel = new(panel, 72, 10, 2, OfferContract, "t28", 120));
         ratings = new(card, 720, 70, 15, 10);
         ratings.Element.At(32, 278);
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64).WithLook(Theme.MainButton).Styled("h24")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64)
+            .WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }
 
@@ -50,7 +56,9 @@ public partial class CoachFreeAgencyWindow {
         card.Column(out badgeList, list => {
             for (int i = 0; i < CoachData.MostBadges; i++) badgeDisplays.Add(BadgeDisplay.Small(list));
         }).Gap(4).At(20, 296);
-        card.Row(out statTiles, row => (overall, badges) = (new(row, "Overall", 96, "t28"), new(row, "Badges", 96, "t28"))).Gap(8).At(20, 336).Sized(328, 96);
+        card.Row(out statTiles,
+            row => (overall, badges) = (new(row, "Overall", 96, "t28"), new(row, "Badges", 96, "t28"))).Gap(8)
+            .At(20, 336).Sized(328, 96);
         card.Actions(can => can.Button(out offer_Btn, "Offer a contract", ShowContractSection));
     }
 }

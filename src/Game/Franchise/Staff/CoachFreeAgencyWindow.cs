@@ -28,7 +28,8 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     };
 
     internal void ShowWindow(CoachPositions slot) {
-        (position, activeCoach) = (slot, null);
+        position = slot;
+        activeCoach = null;
         title_Txt.Text = $"BROWSING FOR A NEW {CoachingStaffManager.NameOf(slot)}";
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
         ShowWindow();
@@ -39,7 +40,8 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     void Show(Section shown) {
         section = shown;
         bool isList = shown == Section.List;
-        ShowParts((listSection, isList), (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace), (badgeList, isList),
+        ShowParts((listSection, isList), (contractSection, shown == Section.Contract),
+            (replaceSection, shown == Section.Replace), (badgeList, isList),
             (offer_Btn, isList), (statTiles, !isList));
     }
 
@@ -78,7 +80,8 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         coaches.Show(sortedCoaches);
         about.IsShown = sortedCoaches.Length > 0;
         if (sortedCoaches.Length == 0) return;
-        if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, previousCoach) is >= 0 and var line) coaches.Pick(line);
+        if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, previousCoach) is >= 0 and var line)
+            coaches.Pick(line);
         MoveFocus(coaches.Reveal(0));
     }
 
@@ -86,11 +89,14 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         var coach = activeCoach = sortedCoaches[line];
         portrait.Show(coach, position, UserTeam);
         coachName_Txt.Text = coach.FullName;
-        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {CoachingStaffManager.YearsText(coach.Experience)}  /  CAREER RECORD: "
+        coachInfo_Txt.Text =
+            $"AGE: {coach.Age}  /  EXP: {CoachingStaffManager.YearsText(coach.Experience)}  /  CAREER RECORD: "
             + CoachingStaffManager.RecordText(coach.CareerWins, coach.CareerLosses);
         int[] held = [.. coach.GetBadges()];
-        for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < held.Length ? held[i] : -1);
-        (overall.Value, badges.Value) = (TeamData.GetAttributeGradeFromNumber(coach.GetOverall()), $"{held.Length}");
+        for (int i = 0; i < badgeDisplays.Count; i++)
+            badgeDisplays[i].ShowCoachBadgeData(i < held.Length ? held[i] : -1);
+        overall.Value = TeamData.GetAttributeGradeFromNumber(coach.GetOverall());
+        badges.Value = $"{held.Length}";
     }
 
     // ---- the offer

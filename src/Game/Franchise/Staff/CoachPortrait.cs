@@ -11,14 +11,22 @@ sealed class CoachPortrait {
     /// <param name="isCentered">Whether the portrait is in the middle, with nothing beside it.</param>
     internal CoachPortrait(Layout card, Vector2 size, bool hasLogo = true, bool isCentered = false) {
         float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
-        Element logo = null!, face = null!, symbol = null!;
+        Element logo = null!;
+        Element face = null!;
+        Element symbol = null!;
         background = card.Place(new(0, 0), size, inside => {
-            inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(FaintLogoWidth, FaintLogoWidth);
-            inside.Symbol(out symbol, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
+            inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40)
+                .Sized(FaintLogoWidth, FaintLogoWidth);
+            inside.Symbol(out symbol, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f))
+                .At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
-        (faintLogo, portrait_Img, vacantIcon, background.ClipsChildren) = (logo, face, symbol, true);
-        (faintLogo.Alpha, faintLogo.IsShown) = (0.14f, hasLogo);
+        faintLogo = logo;
+        portrait_Img = face;
+        vacantIcon = symbol;
+        background.ClipsChildren = true;
+        faintLogo.Alpha = 0.14f;
+        faintLogo.IsShown = hasLogo;
     }
 
     /// <summary>Shows a coach, or the icon of the position if it is vacant.</summary>
@@ -34,5 +42,7 @@ sealed class CoachPortrait {
 
     /// <summary>Loads a coach's portrait. All coaches wear the same coat, whatever their team.</summary>
     internal static Picture? Load(CoachData coach) =>
-        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.ClothedIn(portrait, Coat) : null;
+        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait
+        ? PortraitManager.ClothedIn(portrait, Coat)
+        : null;
 }

@@ -4,8 +4,12 @@ namespace OrvoFootball;
 sealed class CoachRatings {
     const int TilesInRow = 3;
     static readonly IReadOnlyList<(string Name, Func<CoachData, int> Of)> ratings = [
-        ("Offense", coach => coach.Offense), ("Evaluation", coach => coach.Evaluation), ("Development", coach => coach.Development),
-        ("Defense", coach => coach.Defense), ("Motivation", coach => coach.Motivation), ("Discipline", coach => coach.Discipline),
+        ("Offense", coach => coach.Offense),
+        ("Evaluation", coach => coach.Evaluation),
+        ("Development", coach => coach.Development),
+        ("Defense", coach => coach.Defense),
+        ("Motivation", coach => coach.Motivation),
+        ("Discipline", coach => coach.Discipline),
     ];
 
     readonly List<StatTile> tiles = [];
@@ -23,6 +27,7 @@ sealed class CoachRatings {
     }
 
     internal void Show(CoachData? coach) {
-        for (int i = 0; i < ratings.Count; i++) tiles[i].Value = coach is null ? "-" : TeamData.GetAttributeGradeFromNumber(ratings[i].Of(coach));
+        for (int i = 0; i < ratings.Count; i++)
+            tiles[i].Value = coach is null ? "-" : TeamData.GetAttributeGradeFromNumber(ratings[i].Of(coach));
     }
 }

@@ -6,7 +6,9 @@ public partial class CoachingStaffManager {
 
     void ManageCoachPosition() => ShowContractSection();
 
-    /// <summary>Shows the coach's contract, or opens negotiations if he needs a new one. His demands differ each time.</summary>
+    /// <summary>
+    /// Shows the coach's contract, or opens negotiations if he needs a new one. His demands differ each time.
+    /// </summary>
     internal void ShowContractSection() {
         Sounds.PlayTabSwipe();
         result.Clear();
@@ -19,7 +21,8 @@ public partial class CoachingStaffManager {
         Show(Section.Contract);
     }
 
-    void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
+    void ShowFunds() =>
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
 
     /// <summary>Shows the coach's opening offer, and returns what he really wants.</summary>
     internal static ContractTerms Negotiate(OfferPanel panel, CoachData coach, CoachPositions slot) {
@@ -30,7 +33,8 @@ public partial class CoachingStaffManager {
     void OfferContract() {
         if (ActiveCoach is not { } coach) return;
         if (!NeedsContract(coach)) {
-            offerPanel.Refuse("UNDER CONTRACT", "YOU CANNOT OFFER THIS COACH A CONTRACT WHILE HE HAS AN ACTIVE CONTRACT.");
+            offerPanel.Refuse("UNDER CONTRACT",
+                "YOU CANNOT OFFER THIS COACH A CONTRACT WHILE HE HAS AN ACTIVE CONTRACT.");
         } else if (IsAccepted(offerPanel, demand)) {
             Sign(coach, offerPanel.Offer);
             ShowChange("CONTRACT ACCEPTED");
@@ -78,7 +82,8 @@ public partial class CoachingStaffManager {
 
     void ShowAssignCoachWindow() {
         if (ActiveCoach is null) Franchise.assignCoachWindow.ShowWindow(activePosition);
-        else WarningWindowManager.instance.ShowWindow("YOU MUST RELEASE THIS COACH BEFORE PROMOTING ANOTHER COACH TO THIS POSITION.");
+        else
+            WarningWindowManager.instance.ShowWindow("YOU MUST RELEASE THIS COACH BEFORE PROMOTING ANOTHER COACH TO THIS POSITION.");
     }
 
     void ShowCoachFreeAgencyWindow() => Franchise.coachFreeAgencyWindow.ShowWindow(activePosition);

@@ -9,10 +9,13 @@ public partial class CoachingStaffManager {
 
     Tabs tabs = null!;
     PageSwitch positions = null!;
-    internal Element managePosition_Btn = null!, offerContract_Btn = null!, releaseCoach_Btn = null!, promoteCoach_Btn = null!, hireNewCoach_Btn = null!;
-    Element title_Txt = null!, context_Txt = null!, funds = null!, availableFunds_Txt = null!, coachName_Txt = null!, description_Txt = null!,
+    internal Element managePosition_Btn = null!, offerContract_Btn = null!, releaseCoach_Btn = null!,
+        promoteCoach_Btn = null!, hireNewCoach_Btn = null!;
+    Element title_Txt = null!, context_Txt = null!, funds = null!, availableFunds_Txt = null!, coachName_Txt = null!,
+        description_Txt = null!,
         overall_Txt = null!, marker_Txt = null!, markerText_Txt = null!, result_Txt = null!, ratingsBelow = null!,
-        overviewSection = null!, contractSection = null!, releaseSection = null!, badgeList = null!, noBadges_Txt = null!;
+        overviewSection = null!, contractSection = null!, releaseSection = null!, badgeList = null!,
+        noBadges_Txt = null!;
     CoachPortrait portrait = null!;
     CoachRatings overviewRatings = null!, contractRatings = null!;
     readonly List<Element> info_Txt = [];
@@ -37,7 +40,8 @@ public partial class CoachingStaffManager {
         ui.Place(out overviewSection, new(448, 136), new(784, 512), BuildOverview);
         ui.Card(out contractSection, "Contract", _ => { }).At(448, 136).Sized(784, 512);
         BuildContract(new(contractSection));
-        ui.Place(out releaseSection, new(448, 136), new(784, 512), card => buyoutPanel = new(card, ReleaseCoach, ReturnToPreviousMenu)).On(Theme.Card);
+        ui.Place(out releaseSection, new(448, 136), new(784, 512),
+            card => buyoutPanel = new(card, ReleaseCoach, ReturnToPreviousMenu)).On(Theme.Card);
     }
 
     void BuildCoach(Layout card) {
@@ -82,7 +86,8 @@ public partial class CoachingStaffManager {
         card.Place(new(32, 60), new(720, 284), panel => offerPanel = new(panel, 80, 10, 2, OfferContract, "t28", 120));
         offerPanel.Title.Styled("t28").At(0, 188).High(32);
         offerPanel.Message.Styled("b16").At(0, 224);
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 344).Sized(720, 64).WithLook(Theme.MainButton).Styled("h24")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 344).Sized(720, 64)
+            .WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         card.Row(others => {
             others.Button(out releaseCoach_Btn, "Release", ShowReleaseConfirmationWindow);

@@ -8,15 +8,21 @@ public partial class CoachingStaffManager {
     public int GetNumberOfExpiredContracts() => Staff.Count(coach => coach.YearsRemainingOnContract == 0);
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
-    /// <summary>"No head coach, QB coach", or an empty text if every position is filled. The short form names the first and counts the others.</summary>
+    /// <summary>
+    /// "No head coach, QB coach", or an empty text if every position is filled. The short form names the first and
+    /// counts the others.
+    /// </summary>
     internal static string VacantPosts(bool inShort) {
         static string Name(CoachPositions post) =>
-            string.Join(' ', $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
+            string.Join(' ',
+                $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
         string[] posts = [
             .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
                 .Select(slot => Name((CoachPositions)slot)),
         ];
-        return posts.Length == 0 ? "" : inShort && posts.Length > 1 ? $"No {posts[0]} and {posts.Length - 1} more" : $"No {string.Join(", ", posts)}";
+        return posts.Length == 0 ? ""
+            : inShort && posts.Length > 1 ? $"No {posts[0]} and {posts.Length - 1} more"
+            : $"No {string.Join(", ", posts)}";
     }
 
     public static bool NeedsContract(CoachData coach) => coach.YearsRemainingOnContract < 1;
@@ -58,7 +64,8 @@ public partial class CoachingStaffManager {
     const float SalaryTolerance = 0.1f;
 
     /// <summary>
-    /// Terms that a coach asks for in a position. With <paramref name="addVariance"/> they are his opening offer, otherwise what he really wants.
+    /// Terms that a coach asks for in a position. With <paramref name="addVariance"/> they are his opening offer,
+    /// otherwise what he really wants.
     /// </summary>
     static ContractTerms RollTerms(CoachData coach, CoachPositions slot, bool addVariance) {
         int years = Dice.Int(4, 7);
@@ -68,16 +75,22 @@ public partial class CoachingStaffManager {
     /// <summary>The objection of a coach's agent to an offer, or null if the coach signs.</summary>
     public static string? AnswerToOffer(ContractTerms offer, ContractTerms demand) {
         if (offer.PaysTooLittle(demand, SalaryTolerance)) return "\"MY CLIENT WOULD LIKE A HIGHER SALARY.\"";
-        return offer.Salary < demand.Salary && offer.Years < demand.Years ? "\"MY CLIENT WOULD LIKE A HIGHER SALARY OR A LONGER CONTRACT.\"" : null;
+        return offer.Salary < demand.Salary && offer.Years < demand.Years
+            ? "\"MY CLIENT WOULD LIKE A HIGHER SALARY OR A LONGER CONTRACT.\""
+            : null;
     }
 
     /// <summary>Signs the coach, and pays the first year.</summary>
     public static void Sign(CoachData coach, ContractTerms contract) {
-        (coach.Salary, coach.YearsRemainingOnContract) = (contract.Salary, contract.Years);
+        coach.Salary = contract.Salary;
+        coach.YearsRemainingOnContract = contract.Years;
         Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, false);
     }
 
-    /// <summary>A share of the salary is paid out for each remaining year, this one included. Releasing a coach without a contract costs nothing.</summary>
+    /// <summary>
+    /// A share of the salary is paid out for each remaining year, this one included. Releasing a coach without a
+    /// contract costs nothing.
+    /// </summary>
     public static Buyout CostOfRelease(CoachData? coach) =>
         coach is null || NeedsContract(coach) ? default : Buyout.Of(coach.Salary, coach.YearsRemainingOnContract);
 
@@ -101,7 +114,8 @@ public partial class CoachingStaffManager {
 
     /// <summary>Whether a move is a step down. The ranks are head coach, coordinators, and all others.</summary>
     public static bool IsSwapADemotion(CoachPositions from, CoachPositions to) => Rank(from) < Rank(to);
-    static int Rank(CoachPositions slot) => slot == CoachPositions.Head_Coach ? 0 : slot <= CoachPositions.ST_Coordinator ? 1 : 2;
+    static int Rank(CoachPositions slot) =>
+        slot == CoachPositions.Head_Coach ? 0 : slot <= CoachPositions.ST_Coordinator ? 1 : 2;
 
     public static void Promote(CoachPositions from, CoachPositions to) {
         Appoint(UserTeam.GetCoach((int)from)!, to);
@@ -118,15 +132,19 @@ public partial class CoachingStaffManager {
         FreeAgents[slot >= 0 ? slot : Dice.Int(0, FreeAgents.Length)] = coach;
     }
 
-    /// <summary>Free agents for a position, sorted by one of <see cref="CoachData.GetAttributeByIndex"/>, the best first.</summary>
+    /// <summary>
+    /// Free agents for a position, sorted by one of <see cref="CoachData.GetAttributeByIndex"/>, the best first.
+    /// </summary>
     public static CoachData[] FindFreeAgents(CoachPositions position, int attributeIndex) {
         CoachData[] found = [.. FreeAgents.OfType<CoachData>().Where(coach => coach.CoachPosition == position)];
-        Common.SortBySwapping(found, (a, b) => a.GetAttributeByIndex(attributeIndex) > b.GetAttributeByIndex(attributeIndex));
+        Common.SortBySwapping(found,
+            (a, b) => a.GetAttributeByIndex(attributeIndex) > b.GetAttributeByIndex(attributeIndex));
         return found;
     }
 
     /// <summary>
-    /// Signs a free agent for a position, and releases the coach who holds it. False if the team can't afford both the new coach's first year and the old
+    /// Signs a free agent for a position, and releases the coach who holds it. False if the team can't afford both the
+    /// new coach's first year and the old
     /// one's release.
     /// </summary>
     public static bool Hire(CoachData coach, CoachPositions slot, ContractTerms contract) {

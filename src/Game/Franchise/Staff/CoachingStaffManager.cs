@@ -5,14 +5,16 @@ public sealed partial class CoachingStaffManager : HubWindow {
     enum Section { Overview, Contract, Release }
 
     static readonly IReadOnlyList<(string Name, CoachPositions First, CoachPositions Last)> categories = [
-        ("Coordinators", CoachPositions.Head_Coach, CoachPositions.ST_Coordinator), ("Position coaches", CoachPositions.QB_Coach, CoachPositions.DB_Coach),
+        ("Coordinators", CoachPositions.Head_Coach, CoachPositions.ST_Coordinator),
+        ("Position coaches", CoachPositions.QB_Coach, CoachPositions.DB_Coach),
         ("Scouts", CoachPositions.West_Scout, CoachPositions.NorthEast_Scout),
     ];
     static readonly (Hint, string) positionHint = (BottomBarManager.Teams, "Position");
     static readonly (Hint, string)[]
         overviewLegend = [BottomBarManager.Page, positionHint, (Hint.Act, "Manage")],
         badgesLegend = [BottomBarManager.Page, positionHint, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
-        contractLegend = [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
+        contractLegend = [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"),
+            BottomBarManager.Select];
 
     Section section;
     CoachPositions activePosition;
@@ -21,7 +23,9 @@ public sealed partial class CoachingStaffManager : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => section switch {
-        Section.Overview => BottomBarManager.NumberOf(badgeList.Control is ScrollArea { HasMore: true } ? badgesLegend : overviewLegend),
+        Section.Overview =>
+            BottomBarManager.NumberOf(
+                badgeList.Control is ScrollArea { HasMore: true } ? badgesLegend : overviewLegend),
         Section.Contract => BottomBarManager.NumberOf(contractLegend),
         _ => BottomBarManager.QuestionLegend,
     };
@@ -66,9 +70,12 @@ public sealed partial class CoachingStaffManager : HubWindow {
         bool isOverview = shown == Section.Overview;
         // Tabs only work in the overview.
         tabs.Element.TakesInput = isOverview;
-        (positions.Element.IsShown, funds.IsShown, context_Txt.IsShown) = (isOverview, !isOverview, !isOverview);
+        positions.Element.IsShown = isOverview;
+        funds.IsShown = !isOverview;
+        context_Txt.IsShown = !isOverview;
         marker_Txt.IsShown = markerText_Txt.IsShown = isOverview;
-        ShowParts((overviewSection, isOverview), (contractSection, shown == Section.Contract), (releaseSection, shown == Section.Release),
+        ShowParts((overviewSection, isOverview), (contractSection, shown == Section.Contract),
+            (releaseSection, shown == Section.Release),
             (managePosition_Btn, isOverview), (ratingsBelow, !isOverview));
     }
 
@@ -107,25 +114,35 @@ public sealed partial class CoachingStaffManager : HubWindow {
         positions.Text = context_Txt.Text = place;
         portrait.Show(coach, activePosition, UserTeam);
         coachName_Txt.Text = coach?.FullName ?? "NO COACH ASSIGNED";
-        description_Txt.Text = coach is null ? place : $"{place}  /  YEARS REMAINING ON CONTRACT: {coach.YearsRemainingOnContract}";
+        description_Txt.Text = coach is null
+            ? place
+            : $"{place}  /  YEARS REMAINING ON CONTRACT: {coach.YearsRemainingOnContract}";
         overall_Txt.Text = coach is null ? "" : TeamData.GetAttributeGradeFromNumber(coach.GetOverall());
-        (overall_Txt.Parent!.IsShown, badgeList.Value) = (coach is not null, 1);
+        overall_Txt.Parent!.IsShown = coach is not null;
+        badgeList.Value = 1;
         bool needsContract = coach is not null && NeedsContract(coach);
-        marker_Txt.Colored(coach is null ? Theme.Bad : OrvoFootballColors.orange).Text = coach is null || needsContract ? "( ! )" : "";
+        marker_Txt.Colored(coach is null ? Theme.Bad : OrvoFootballColors.orange).Text = coach is null || needsContract
+            ? "( ! )"
+            : "";
         markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS EXPIRED" : "";
         overviewRatings.Show(coach);
         contractRatings.Show(coach);
         int[] badges = [.. coach?.GetBadges() ?? []];
-        for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < badges.Length ? badges[i] : -1);
+        for (int i = 0; i < badgeDisplays.Count; i++)
+            badgeDisplays[i].ShowCoachBadgeData(i < badges.Length ? badges[i] : -1);
         noBadges_Txt.IsShown = coach is not null && badges.Length == 0;
         ShowInformation(coach);
     }
 
     void ShowInformation(CoachData? coach) {
         string[] values = coach is null ? [.. Enumerable.Repeat("-", InfoLines)] : [
-            ContractCalculator.GetCurrencyDisplay_Short(coach.Salary), $"{coach.Age}", RecordText(coach.CareerWins, coach.CareerLosses),
+            ContractCalculator.GetCurrencyDisplay_Short(coach.Salary),
+            $"{coach.Age}",
+            RecordText(coach.CareerWins, coach.CareerLosses),
             RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)",
-            $"{coach.Experience} {(coach.Experience == 1 ? "Year" : "Years")}", $"{coach.Championships}", $"{coach.PlayoffAppearances}",
+            $"{coach.Experience} {(coach.Experience == 1 ? "Year" : "Years")}",
+            $"{coach.Championships}",
+            $"{coach.PlayoffAppearances}",
         ];
         for (int i = 0; i < InfoLines; i++) info_Txt[i].Text = values[i];
     }
@@ -135,7 +152,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
     /// <summary>"12-4 (.750)", or "-" before the first game.</summary>
     public static string RecordText(int wins, int losses) {
         if (wins + losses < 1) return "-";
-        string share = ((float)wins / (wins + losses)).ToString("0.000", System.Globalization.CultureInfo.InvariantCulture);
+        string share = ((float)wins / (wins + losses)).ToString("0.000",
+            System.Globalization.CultureInfo.InvariantCulture);
         return $"{wins}-{losses} ({share.TrimStart('0')})";
     }
 }

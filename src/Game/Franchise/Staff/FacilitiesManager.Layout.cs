@@ -21,13 +21,18 @@ public partial class FacilitiesManager {
             }
         });
         static Column<FacilityItem> Money(string title, Func<FacilityItem, int?> amount) =>
-            new(title, 140, item => amount(item) is { } money ? ContractCalculator.GetCurrencyDisplay_Long(money) : "-", Align.End) { Style = "c22#" };
+            new(title, 140, item => amount(item) is { } money ? ContractCalculator.GetCurrencyDisplay_Long(money) : "-",
+                Align.End) { Style = "c22#" };
         page.Table(out items, 88, [
             new("Item", 0, item => Common.EnumToString($"{item}"), Align.Start) { Style = "c22", Color = Theme.White },
             Money("Repair", item => GetCostForFacilityItem(item) is not 0 and var cost ? cost : null),
-            Money("Per year", item => ConditionOf(item) == FacilityConditions.NOT_INSTALLED ? null : OperatingCosts(GetCostForFacilityItem(item))),
+            Money("Per year",
+                item => ConditionOf(item) == FacilityConditions.NOT_INSTALLED
+                    ? null
+                    : OperatingCosts(GetCostForFacilityItem(item))),
             new("Condition", 170, item => Common.EnumToString($"{ConditionOf(item)}"), Align.End) {
-                Style = "h22", Dress = (cell, item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
+                Style = "h22", Dress = (cell,
+                    item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
             },
         ]);
         (items.RowPicked, items.RowConfirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
@@ -35,7 +40,8 @@ public partial class FacilitiesManager {
         results = new(3, results_Txt);
         page.Side("", card => {
             card.Box(pictureBackground).At(0, 2).Sized(SideWidth, 230);
-            card.Picture(out facilityLogo_Img, null).At((SideWidth - PictureSize) / 2, 17).Sized(PictureSize, PictureSize);
+            card.Picture(out facilityLogo_Img, null).At((SideWidth - PictureSize) / 2, 17)
+                .Sized(PictureSize, PictureSize);
             card.Text(out facilityTitle_Txt, "", "t28").At(20, 248);
             card.Text(out facilityDescription_Txt, "", "b16").Colored(Theme.Soft).At(20, 288).Wrapped(328);
             card.Actions(can => can.Button(out repair_Btn, "Repair", ShowConfirmPurchaseWindow));
@@ -44,7 +50,9 @@ public partial class FacilitiesManager {
         AddPopup(confirmPurchase, purchase_Btn, HideConfirmPurchaseWindow, BottomBarManager.AnswerLegend);
     }
 
-    /// <summary>Builds the question that covers the lower part of the card. The facility's picture stays visible above it.</summary>
+    /// <summary>
+    /// Builds the question that covers the lower part of the card. The facility's picture stays visible above it.
+    /// </summary>
     void BuildConfirmation(Layout card) {
         card.Place(out confirmPurchase, new(0, 233), card.Into.Size - new System.Numerics.Vector2(0, 233), ask => {
             ask.Text(out instructions_Txt, "", "t22").At(20, 14).Wide(328);

@@ -5,7 +5,8 @@ using static FacilityConditions;
 // The condition of the user's facilities, and the cost to run, repair and build them.
 public partial class FacilitiesManager {
     public static readonly IReadOnlyList<int> facilityItemCosts = [
-        2_000_000, 6_000_000, 13_000_000, 8_000_000, 2_000_000, 12_000_000, 16_000_000, 40_000_000, 25_000_000, 8_000_000, 10_000_000, 22_000_000,
+        2_000_000, 6_000_000, 13_000_000, 8_000_000, 2_000_000, 12_000_000, 16_000_000, 40_000_000, 25_000_000,
+        8_000_000, 10_000_000, 22_000_000,
         17_000_000, 34_000_000, 2_000_000, 20_000_000, 18_000_000,
     ];
 
@@ -31,16 +32,23 @@ public partial class FacilitiesManager {
 
     const float operatingCostPercentage = 0.1115f;
 
-    static FacilityConditions ConditionOf(FacilityItem item) => (FacilityConditions)League.facilitiesConditions[(int)item];
+    static FacilityConditions ConditionOf(FacilityItem item) =>
+        (FacilityConditions)League.facilitiesConditions[(int)item];
 
-    /// <summary>Dollars for bringing an item to excellent condition: 0 if it already is, the full price if it is not installed.</summary>
-    public static int GetCostForFacilityItem(FacilityItem item) => (int)MathF.Round((EXCELLENT - ConditionOf(item)) / 5f * facilityItemCosts[(int)item]);
+    /// <summary>
+    /// Dollars for bringing an item to excellent condition: 0 if it already is, the full price if it is not installed.
+    /// </summary>
+    public static int GetCostForFacilityItem(FacilityItem item) =>
+        (int)MathF.Round((EXCELLENT - ConditionOf(item)) / 5f * facilityItemCosts[(int)item]);
 
-    /// <summary>Dollars a year to run an item. The worse its condition, the more it costs; in excellent condition it is free.</summary>
+    /// <summary>
+    /// Dollars a year to run an item. The worse its condition, the more it costs; in excellent condition it is free.
+    /// </summary>
     static int OperatingCosts(int repairs) => (int)MathF.Round(operatingCostPercentage * repairs);
 
     public static int GetTotalOperatingCosts() =>
-        OperatingCosts(Enum.GetValues<FacilityItem>().Sum(item => ConditionOf(item) == NOT_INSTALLED ? 0 : GetCostForFacilityItem(item)));
+        OperatingCosts(Enum.GetValues<FacilityItem>()
+            .Sum(item => ConditionOf(item) == NOT_INSTALLED ? 0 : GetCostForFacilityItem(item)));
 
     /// <summary>A year's wear: each item has a 10% chance to get one step worse, but never worse than bad.</summary>
     public static void SimulateDegrading() {

@@ -1,12 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>The facilities window, which shows and repairs everything for the stadium, training, recovery and travel.</summary>
+/// <summary>
+/// The facilities window, which shows and repairs everything for the stadium, training, recovery and travel.
+/// </summary>
 public sealed partial class FacilitiesManager : HubWindow {
     static readonly IReadOnlyList<(string Name, FacilityItem First, FacilityItem Last)> categories = [
-        ("Stadium", FacilityItem.FIELD_CONDITION, FacilityItem.RESTROOMS), ("Training", FacilityItem.WEIGHT_ROOM, FacilityItem.FILM_ROOM),
-        ("Recovery", FacilityItem.TRAINERS_ROOM, FacilityItem.SAUNA), ("Travel", FacilityItem.BUSES, FacilityItem.HOTELS),
+        ("Stadium", FacilityItem.FIELD_CONDITION, FacilityItem.RESTROOMS),
+        ("Training", FacilityItem.WEIGHT_ROOM, FacilityItem.FILM_ROOM),
+        ("Recovery", FacilityItem.TRAINERS_ROOM, FacilityItem.SAUNA),
+        ("Travel", FacilityItem.BUSES, FacilityItem.HOTELS),
     ];
-    static readonly (Hint, string)[] legend = [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
+    static readonly (Hint,
+        string)[] legend = [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
 
     FacilityItem activeItem;
 
@@ -22,11 +27,13 @@ public sealed partial class FacilitiesManager : HubWindow {
         ShowCategory(0, atOnce: true);
     }
 
-    void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
+    void ShowFunds() =>
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
 
     protected override void Frame() {
         if (!IsInUse) return;
-        int turn = UserManager.instance.PageTurn(0), next = tabs.Active + turn;
+        int turn = UserManager.instance.PageTurn(0);
+        int next = tabs.Active + turn;
         if (turn != 0 && next >= 0 && next < categories.Count) SelectCategory(next);
     }
 

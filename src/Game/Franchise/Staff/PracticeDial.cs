@@ -24,13 +24,17 @@ sealed class PracticeDial {
             float from = -75 + field * DegreesToNextField;
             var color = field == intensity ? Theme.Blue : Theme.KeyBackground;
             for (int i = 0; i < PiecesInField; i++) {
-                float a = from + FieldDegrees * i / PiecesInField, b = from + FieldDegrees * (i + 1) / PiecesInField;
-                FillQuad(PointAt(a, OuterRadius), PointAt(b, OuterRadius), PointAt(b, InnerRadius), PointAt(a, InnerRadius), color);
+                float a = from + FieldDegrees * i / PiecesInField;
+                float b = from + FieldDegrees * (i + 1) / PiecesInField;
+                FillQuad(PointAt(a, OuterRadius), PointAt(b, OuterRadius), PointAt(b, InnerRadius),
+                    PointAt(a, InnerRadius), color);
             }
         }
         float angle = (intensity - 2) * DegreesToNextField;
-        Vector2 tip = PointAt(angle, NeedleLength), side = PointAt(angle + 90, 1) - PointAt(0, 0);
-        FillQuad(PointAt(0, 0) - side * HalfNeedleFoot, tip - side * HalfNeedleTip, tip + side * HalfNeedleTip, PointAt(0, 0) + side * HalfNeedleFoot,
+        Vector2 tip = PointAt(angle, NeedleLength);
+        Vector2 side = PointAt(angle + 90, 1) - PointAt(0, 0);
+        FillQuad(PointAt(0, 0) - side * HalfNeedleFoot, tip - side * HalfNeedleTip, tip + side * HalfNeedleTip,
+            PointAt(0, 0) + side * HalfNeedleFoot,
             Theme.White);
         drawing.Disc(PointAt(0, 0), HubRadius * scale, Theme.White);
     }

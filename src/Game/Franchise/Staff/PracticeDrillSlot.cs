@@ -10,24 +10,31 @@ sealed class PracticeDrillSlot {
     internal PracticeDrillSlot(Layout ui, PracticeDrills drill, Action<PracticeDrills, int> change) {
         this.drill = drill;
         var size = ui.Into.Size;
-        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y, isNumber: true);
+        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y,
+            isNumber: true);
         value_Txt.At(size.X - 96, 34).Sized(80, 40).Styled("t28");
         var row = new Layout(Row);
         row.Symbol(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
         row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
-        row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100).Aligned(Align.End);
+        row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100)
+            .Aligned(Align.End);
         row.Pips(out points, PracticeStrategyManager.MaxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
     }
 
-    /// <summary>The positions that a drill develops. Pass rushing develops none: it only helps coaches earn badges.</summary>
+    /// <summary>
+    /// The positions that a drill develops. Pass rushing develops none: it only helps coaches earn badges.
+    /// </summary>
     static string PositionsDevelopedBy(PracticeDrills drill) {
-        var gain = TeamData.ALL_GENERIC_POSITIONS.ToLookup(position => PlayerProgressionManager.GainsBy(position, drill));
+        var gain = TeamData.ALL_GENERIC_POSITIONS.ToLookup(position => PlayerProgressionManager.GainsBy(position,
+            drill));
         return !gain[true].Any() ? "COACHES" : !gain[false].Any() ? "EVERYBODY"
-            : gain[true].Count() > gain[false].Count() ? $"ALL BUT {string.Join(' ', gain[false])}" : string.Join(' ', gain[true]);
+            : gain[true].Count() > gain[false].Count() ? $"ALL BUT {string.Join(' ', gain[false])}"
+            : string.Join(' ', gain[true]);
     }
 
     internal void Show() {
         int value = FranchiseManager.self.practiceStrategyManager.GetPracticeValueForWeek(drill);
-        (value_Txt.Text, points.Value) = ($"{value}", value);
+        value_Txt.Text = $"{value}";
+        points.Value = value;
     }
 }

@@ -16,17 +16,20 @@ public partial class PracticeStrategyManager {
             dial = new(card, 300);
             dial.Element.At(42, 60);
             card.Place(new(20, 268), new(344, 64), row => {
-                intensity = row.StepperOption(out intensity_Txt, "", DecreasePracticeIntensity, IncreasePracticeIntensity, height: 64);
+                intensity = row.StepperOption(out intensity_Txt, "", DecreasePracticeIntensity,
+                    IncreasePracticeIntensity, height: 64);
                 intensity_Txt.At(16, 0).Sized(312, 64).Styled("t22");
                 intensity.Pressed = () => World.Current.Focus = practiceDrillSlots[0].Row;
             });
             card.Text(out practicePoints_Txt, "", "n96").At(0, 368).Wide(384).Aligned(Align.Middle);
             card.Text("Points left", "t18").Colored(Theme.Soft).At(0, 464).Wide(384).Aligned(Align.Middle);
-            card.Text("Harder weeks earn more points but hurt morale.", "b14").Colored(Theme.Soft).At(0, 504).Wide(384).Aligned(Align.Middle);
+            card.Text("Harder weeks earn more points but hurt morale.", "b14").Colored(Theme.Soft).At(0, 504).Wide(384)
+                .Aligned(Align.Middle);
         }).On(Theme.Card);
         foreach (var drill in Enum.GetValues<PracticeDrills>()) {
             var (column, row) = Math.DivRem((int)drill, DrillsInColumn);
-            ui.Place(new(448 + column * 400, 112 + row * DrillStep), new(DrillWidth, DrillHeight), slot => practiceDrillSlots.Add(new(slot, drill, Change)));
+            ui.Place(new(448 + column * 400, 112 + row * DrillStep), new(DrillWidth, DrillHeight),
+                slot => practiceDrillSlots.Add(new(slot, drill, Change)));
         }
         // Up and down lead through the drills of both columns, because left and right change their values.
         Element above = intensity;

@@ -10,14 +10,18 @@ public partial class PracticeStrategyManager {
     public int GetPracticeValueForWeek(PracticeDrills drill) => League.practiceStrategy_Current[(int)drill];
 
     /// <summary>Each coach with the Practice Pro badge adds 15% to the points.</summary>
-    static float CalculatePracticePointsMultiplier() => 1 + 0.15f * BadgeManager.CountCoachesWith(CoachBadgeName.Practice_Pro);
+    static float CalculatePracticePointsMultiplier() =>
+        1 + 0.15f * BadgeManager.CountCoachesWith(CoachBadgeName.Practice_Pro);
 
-    public int totalPracticePoints => (int)MathF.Round(CalculatePracticePointsMultiplier() * practiceIntensityIndex * practicePointsPerIntensityLevel);
+    public int totalPracticePoints =>
+        (int)MathF.Round(
+            CalculatePracticePointsMultiplier() * practiceIntensityIndex * practicePointsPerIntensityLevel);
     /// <summary>Below 0 if points were spent that came from a coach who has left.</summary>
     public int practicePointsRemaining => totalPracticePoints - League.practiceStrategy_Current.Sum();
 
     /// <summary>
-    /// Makes the practice week harder or easier. An easier week starts without any points in the drills. Returns false at the end of the scale.
+    /// Makes the practice week harder or easier. An easier week starts without any points in the drills. Returns false
+    /// at the end of the scale.
     /// </summary>
     public bool ChangePracticeIntensity(int step) {
         int intensity = practiceIntensityIndex + step;
@@ -35,7 +39,10 @@ public partial class PracticeStrategyManager {
         return true;
     }
 
-    /// <summary>Adds this week's drills to the totals, which help to decide how players develop. A new season does not reset them.</summary>
+    /// <summary>
+    /// Adds this week's drills to the totals, which help to decide how players develop. A new season does not reset
+    /// them.
+    /// </summary>
     public void AddPracticeDrillsToTotal() {
         for (int drill = 0; drill < League.practiceStrategy_Total.Length; drill++)
             League.practiceStrategy_Total[drill] += League.practiceStrategy_Current[drill];

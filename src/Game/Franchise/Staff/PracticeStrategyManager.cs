@@ -34,7 +34,8 @@ public sealed partial class PracticeStrategyManager : HubWindow {
 
     /// <summary>Moves the focus from a drill back to the intensity, or from there closes the window.</summary>
     public override void ReturnToPreviousMenu() {
-        bool isAtDrill = !World.Current.Interface.IsByPointer && practiceDrillSlots.Exists(slot => slot.Row == World.Current.Focus);
+        bool isAtDrill = !World.Current.Interface.IsByPointer
+            && practiceDrillSlots.Exists(slot => slot.Row == World.Current.Focus);
         if (isAtDrill) World.Current.Focus = intensity;
         else Leave();
     }

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The surroundings of a stadium. They are described, not stored: the window paints them in the light of the match.</summary>
+/// <summary>
+/// The surroundings of a stadium. They are described, not stored: the window paints them in the light of the match.
+/// </summary>
 public sealed class CubeMap {
     /// <summary>The landscape on the horizon: "city", "mountains", "plains" or "desert".</summary>
     public string horizon = "";
@@ -23,11 +25,17 @@ public sealed class SkyMaterial {
     /// <summary>The sky over the chosen stadium, for the match's weather and time of day.</summary>
     public static SkyMaterial OfMatch() {
         string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
-        var (data, stadium, sky) = (PersistentData.instance, PersistentData.stadiumSet, new SkyMaterial());
+        var data = PersistentData.instance;
+        var stadium = PersistentData.stadiumSet;
+        var sky = new SkyMaterial();
         string name = BundleNameOf(stadium?.skyboxName ?? DefaultSky, suffix);
         var bundle = data.LoadBundle(name);
         if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleNameOf(DefaultSky, suffix));
-        else (sky.Tint, sky.Exposure, sky.Rotation) = (stadium.skyboxTint, stadium.skyboxExposure, stadium.skyboxRotation);
+        else {
+            sky.Tint = stadium.skyboxTint;
+            sky.Exposure = stadium.skyboxExposure;
+            sky.Rotation = stadium.skyboxRotation;
+        }
         sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
         if (sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
         data.UnloadAssetBundle(bundle, false);

@@ -9,7 +9,12 @@ public sealed class ExpertPickSlot {
     TeamData winningTeam = null!, losingTeam = null!;
 
     public ExpertPickSlot(Layout ui, Vector2 place) {
-        Element portrait = null!, name = null!, analysis = null!, background = null!, logo = null!, score = null!;
+        Element portrait = null!;
+        Element name = null!;
+        Element analysis = null!;
+        Element background = null!;
+        Element logo = null!;
+        Element score = null!;
         ui.Card("", card => {
             card.Picture(out portrait, null).At(62, 2).Sized(160, 160);
             card.Text(out name, "", "h24").At(0, 170).Wide(Size.X).Aligned(Align.Middle);
@@ -19,7 +24,12 @@ public sealed class ExpertPickSlot {
             }).At(0, BandTop).Sized(Size.X, BandHeight);
             card.Text(out analysis, "").At(20, BandTop + BandHeight + 16).Wrapped(Size.X - 40);
         }).At(place.X, place.Y).Sized(Size.X, Size.Y);
-        (portrait_Img, name_Txt, analysis_Txt, teamBackground_Img, teamLogo_Img, score_Txt) = (portrait, name, analysis, background, logo, score);
+        portrait_Img = portrait;
+        name_Txt = name;
+        analysis_Txt = analysis;
+        teamBackground_Img = background;
+        teamLogo_Img = logo;
+        score_Txt = score;
     }
 
     public string Score => score_Txt.Text;
@@ -28,56 +38,79 @@ public sealed class ExpertPickSlot {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinType, portraitID, team: null);
         name_Txt.Text = analystName;
         bool isHome = gameResults.WinningTeam == PersistentData.GetHomeTeamIndex();
-        TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
+        TeamData home = PersistentData.GetHomeTeamData();
+        TeamData away = PersistentData.GetAwayTeamData();
         (winningTeam, losingTeam) = isHome ? (home, away) : (away, home);
         var (background, ink) = TeamColor.Of(winningTeam);
         teamBackground_Img.Filled(background);
         score_Txt.Color = ink;
         teamLogo_Img.Picture = winningTeam.GetSmallLogo();
-        int homeScore = gameResults.HomeGameSummary.TeamGameStats.score, awayScore = gameResults.AwayGameSummary.TeamGameStats.score;
-        var (winnerScore, loserScore) = (Math.Max(homeScore, awayScore), Math.Min(homeScore, awayScore));
+        int homeScore = gameResults.HomeGameSummary.TeamGameStats.score;
+        int awayScore = gameResults.AwayGameSummary.TeamGameStats.score;
+        int winnerScore = Math.Max(homeScore, awayScore);
+        int loserScore = Math.Min(homeScore, awayScore);
         score_Txt.Text = $"{winnerScore} - {loserScore}";
         SetPredictionText(gameResults, winnerScore, loserScore);
     }
 
     public void SetPredictionText(GameResults gameResults, int winnerScore, int loserScore) {
         var dice = World.Current.Dice;
-        int group = dice.Int(0, 100), row = dice.Int(0, 100);
+        int group = dice.Int(0, 100);
+        int row = dice.Int(0, 100);
         string? player = null;
         string[] table = group switch {
             < 20 => StarPredictions(gameResults, winnerScore, loserScore, out player),
-            < 40 => loserScore < 15 ? Predictions.Defense : winnerScore < 30 ? Predictions.ModerateScore : Predictions.Offense,
+            < 40 =>
+                loserScore < 15 ? Predictions.Defense
+                : winnerScore < 30 ? Predictions.ModerateScore
+                : Predictions.Offense,
             < 60 when PersistentData.gameType == GameType.SeasonMode => StreakPredictions(),
             < 80 => RatingPredictions(),
-            _ => (winnerScore - loserScore) switch { >= 14 => Predictions.Blowout, >= 8 => Predictions.ClearWin, _ => Predictions.CloseWin },
+            _ => (winnerScore - loserScore) switch {
+                >= 14 => Predictions.Blowout,
+                >= 8 => Predictions.ClearWin,
+                _ => Predictions.CloseWin
+            },
         };
         analysis_Txt.Text = table[Math.Min(row / (100 / table.Length), table.Length - 1)]
-            .Replace("{W}", FormatTeamToCamelCase(winningTeam.GetCity())).Replace("{L}", FormatTeamToCamelCase(losingTeam.GetCity()))
-            .Replace("{P}", FormatPlayerNameToCamelCase(player ?? "")).Replace("{Q}", losingTeam.TeamDepthChart.GetStartingQB()?.FirstInitalAndLastName ?? "");
+            .Replace("{W}", FormatTeamToCamelCase(winningTeam.GetCity()))
+            .Replace("{L}", FormatTeamToCamelCase(losingTeam.GetCity()))
+            .Replace("{P}", FormatPlayerNameToCamelCase(player ?? ""))
+            .Replace("{Q}", losingTeam.TeamDepthChart.GetStartingQB()?.FirstInitalAndLastName ?? "");
     }
 
     string[] StarPredictions(GameResults results, int winnerScore, int loserScore, out string? player) {
-        var star = loserScore < 15 ? results.DefensivePlayerOfTheGame : winnerScore >= 28 ? results.OffensivePlayerOfTheGame : null;
+        var star = loserScore < 15 ? results.DefensivePlayerOfTheGame
+            : winnerScore >= 28 ? results.OffensivePlayerOfTheGame
+            : null;
         player = star?.playerFullName ?? winningTeam.GetPlayer(winningTeam.MainRoster.FindBestPlayer(null))?.FullName;
-        return loserScore < 15 ? Predictions.DefensiveStar : winnerScore >= 28 ? Predictions.OffensiveStar : Predictions.BestPlayer;
+        return loserScore < 15 ? Predictions.DefensiveStar
+            : winnerScore >= 28 ? Predictions.OffensiveStar
+            : Predictions.BestPlayer;
     }
 
     string[] StreakPredictions() {
-        int winner = winningTeam.CurrentSeasonStats.streak, loser = losingTeam.CurrentSeasonStats.streak;
+        int winner = winningTeam.CurrentSeasonStats.streak;
+        int loser = losingTeam.CurrentSeasonStats.streak;
         return winner > 0 ? Predictions.WinnerWins : winner < 0 ? Predictions.WinnerLoses
             : loser < 0 ? Predictions.LoserLoses : loser == 0 ? Predictions.NoStreak : Predictions.LoserWins;
     }
 
     string[] RatingPredictions() {
         static int Rating(TeamData team) => team.GetTeamRating_OFF() + team.GetTeamRating_DEF();
-        return (Rating(winningTeam) - Rating(losingTeam)) switch { > 5 => Predictions.Favorite, < -5 => Predictions.Underdog, _ => Predictions.Even };
+        return (Rating(winningTeam) - Rating(losingTeam)) switch {
+            > 5 => Predictions.Favorite,
+            < -5 => Predictions.Underdog,
+            _ => Predictions.Even
+        };
     }
 
     public static string FormatPlayerNameToCamelCase(string name) => FormatTeamToCamelCase(name);
 
     /// <summary>Capitalizes only the first letter, and the first one after the last space.</summary>
     public static string FormatTeamToCamelCase(string team) {
-        static string Capital(string word) => word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
+        static string Capital(string word) =>
+            word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
         int blank = team.LastIndexOf(' ');
         return blank < 0 ? Capital(team) : Capital(team[..(blank + 1)]) + Capital(team[(blank + 1)..]);
     }

@@ -3,13 +3,15 @@ namespace OrvoFootball;
 public sealed partial class GameSetupManager {
     const float Height = 664, BandHeight = 224;
 
-    public Element mainWindow_Trans, gameSettings_Trans, awayTeamBackground_Img, awayTeamLogo_Img, awayTeamCity_Txt, awayTeamName_Txt, homeTeamBackground_Img,
-        homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt, gameSetupSummary_Txt, playGame_Btn, gameSettings_Btn, expertPicks_Btn;
+    public Element mainWindow_Trans, gameSettings_Trans, awayTeamBackground_Img, awayTeamLogo_Img, awayTeamCity_Txt,
+        awayTeamName_Txt, homeTeamBackground_Img, homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt,
+        gameSetupSummary_Txt, playGame_Btn, gameSettings_Btn, expertPicks_Btn;
     public Element expertPicks_Trans, verdict_Txt;
     ExpertPickSlot[] expertPicks;
     public Element playerComparisonContainer_Trans, positionComparison_Txt, sectionIndicators_Img;
     public readonly PlayerComparisonSlot[] playerComparisons = new PlayerComparisonSlot[3];
-    public Element settingsTitle_Txt, matchup_Txt, rules_Btn, gameplay_Btn, stadium_Btn, slidingMenus_Trans, stadiumRow_Btn, stadiumValue_Txt;
+    public Element settingsTitle_Txt, matchup_Txt, rules_Btn, gameplay_Btn, stadium_Btn, slidingMenus_Trans,
+        stadiumRow_Btn, stadiumValue_Txt;
     public Element stadiumPreview_Img, stadiumInformation_GO, stadiumName_Txt, stadiumLocation_Txt, capacity_Txt;
     Tabs tabs;
 
@@ -29,10 +31,13 @@ public sealed partial class GameSetupManager {
 
     void BuildMainSection(Layout ui) {
         ui.Box(Theme.Night).Sized(1280, BandHeight);
-        BuildBand(ui, out awayTeamBackground_Img, out awayTeamLogo_Img, out awayTeamCity_Txt, out awayTeamName_Txt, isAway: true);
-        BuildBand(ui, out homeTeamBackground_Img, out homeTeamLogo_Img, out homeTeamCity_Txt, out homeTeamName_Txt, isAway: false);
+        BuildBand(ui, out awayTeamBackground_Img, out awayTeamLogo_Img, out awayTeamCity_Txt, out awayTeamName_Txt,
+            isAway: true);
+        BuildBand(ui, out homeTeamBackground_Img, out homeTeamLogo_Img, out homeTeamCity_Txt, out homeTeamName_Txt,
+            isAway: false);
         ui.Flag("At", Theme.Night, "h36").At(586, 84).Sized(108, 56);
-        ui.Text(out gameSetupSummary_Txt, "", "c19").At(0, BandHeight).Sized(1280, 48).Aligned(Align.Middle).On(Theme.Bar);
+        ui.Text(out gameSetupSummary_Txt, "", "c19").At(0, BandHeight).Sized(1280, 48).Aligned(Align.Middle)
+            .On(Theme.Bar);
         ui.Card("", card => {
             card.Text(out positionComparison_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
             card.Pips(out sectionIndicators_Img, 3, 28, isOneLit: true).At(1064, 21);
@@ -52,24 +57,31 @@ public sealed partial class GameSetupManager {
 
     void BuildExpertPicks(Layout ui) {
         ui.Head(out _, out _, "Expert picks", " ", "title");
-        expertPicks = [.. experts.Select((_, i) => new ExpertPickSlot(ui, new(48 + i * (ExpertPickSlot.Size.X + 16), 112)))];
+        expertPicks = [.. experts.Select((_,
+            i) => new ExpertPickSlot(ui, new(48 + i * (ExpertPickSlot.Size.X + 16), 112)))];
         ui.Text(out verdict_Txt, "", "h24").At(48, 576).Wide(1184).Aligned(Align.Middle);
     }
 
     static void BuildButton(Layout ui, out Element element, string text, Action pressed, float width) =>
-        ui.Button(out element, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        ui.Button(out element, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle)
+            .Hinted(Hint.Press, onlyWhenLit: true);
 
-    static void BuildBand(Layout ui, out Element background, out Element logo, out Element city, out Element name, bool isAway) {
+    static void BuildBand(Layout ui, out Element background, out Element logo, out Element city, out Element name,
+        bool isAway) {
         const float Width = 636;
         float X(float left, float width) => isAway ? left : Width - left - width;
-        Element picture = null!, place = null!, team = null!;
+        Element picture = null!;
+        Element place = null!;
+        Element team = null!;
         ui.TeamSide(out background, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
             band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).WithShadow();
             var align = isAway ? Align.Start : Align.End;
             band.Text(out place, "", "t28").At(X(240, 320), 64).Wide(320).Aligned(align);
             band.Text(out team, "", "h60").At(X(240, 330), 92).Sized(330, 68).Aligned(align);
         });
-        (logo, city, name) = (picture, place, team);
+        logo = picture;
+        city = place;
+        name = team;
     }
 
     void BuildSettingsSection(Layout ui) {
@@ -101,7 +113,9 @@ public sealed partial class GameSetupManager {
         }).At(664, 112).Sized(568, 520);
     }
 
-    /// <summary>A page of settings. Null stands for the stadium, which is no MatchSetting: its list wraps around.</summary>
+    /// <summary>
+    /// A page of settings. Null stands for the stadium, which is no MatchSetting: its list wraps around.
+    /// </summary>
     void BuildSettingsPage(Layout strip, int page, params ReadOnlySpan<MatchSetting?> settings) {
         var rows = new Layout(strip.Place(new(page * 648, 0), new(648, 488), _ => { }));
         for (int i = 0; i < settings.Length; i++) {

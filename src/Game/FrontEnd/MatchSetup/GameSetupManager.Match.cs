@@ -7,15 +7,18 @@ public sealed partial class GameSetupManager {
     static readonly string[] offOrOn = ["Off", "On"], difficultyLevels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
     /// <summary>
-    /// Percent of season matches that get clear weather, an afternoon or calm wind without a draw. In the others, all options are equally likely, these
-    /// included.
+    /// Percent of season matches that get clear weather, an afternoon or calm wind without a draw. In the others, all
+    /// options are equally likely, these included.
     /// </summary>
     const int ClearWeatherPercent = 60, AfternoonPercent = 70, CalmWindPercent = 70;
 
     static SGD_ExhibitionSettings ExhibitionSettings => SavedGameManager.self.exhibitionSettings;
     static SGD_GameSettings SeasonSettings => SavedGameManager.self.gameSettings;
 
-    /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
+    /// <summary>
+    /// Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not
+    /// stored.
+    /// </summary>
     static void StoreChoice(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
         if (Game.IsSeasonMode) inSeason(SeasonSettings);
         else otherwise(ExhibitionSettings);
@@ -63,7 +66,13 @@ public sealed partial class GameSetupManager {
     /// <summary>Prepares the match in steps, one per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
-            (TitleScreen.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
+            (TitleScreen.teamSelect.SaveUniforms, 20),
+            (SetTeams, 45),
+            (SetPlaybooks, 70),
+            (SetRules, 80),
+            (SetStadium, 90),
+            (FillExpertPicks, 100)
+        ]) {
             step();
             Popup.UpdateAmountLoaded(loaded);
             yield return Wait.Frame;
@@ -81,13 +90,15 @@ public sealed partial class GameSetupManager {
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
         // In a season, the user has chosen the starters.
         if (!Game.IsSeasonMode)
-            foreach (var team in (TeamData[])[homeTeamData, awayTeamData]) team.TeamDepthChart.SetBestStartersForAllPositions();
+            foreach (var team in (TeamData[])[homeTeamData, awayTeamData])
+                team.TeamDepthChart.SetBestStartersForAllPositions();
         PersistentData.SetUserTeam(PersistentData.userIsHome ? homeTeamData : awayTeamData);
         PersistentData.SetCompTeam(PersistentData.userIsHome ? awayTeamData : homeTeamData);
     }
 
     void SetPlaybooks() {
-        var (plays, teams) = (Plays.self, TitleScreen.teamSelect);
+        var plays = Plays.self;
+        var teams = TitleScreen.teamSelect;
         plays.SetOffensivePlaybookP1(teams.GetPlayer1_OffensivePlaybook());
         plays.SetDefensivePlaybookP1(teams.GetPlayer1_DefensivePlaybook());
         plays.SetOffensivePlaybookP2(teams.GetPlayer2_OffensivePlaybook());
@@ -112,7 +123,9 @@ public sealed partial class GameSetupManager {
         settingsTitle_Txt.Text = "EXHIBITION";
     }
 
-    /// <summary>A season's match has the rules that the user chose for the season. Weather, time of day and wind are random.</summary>
+    /// <summary>
+    /// A season's match has the rules that the user chose for the season. Weather, time of day and wind are random.
+    /// </summary>
     void SetRulesOfSeason() {
         offDifficulty.Select(SeasonSettings.OffDifficulty);
         defDifficulty.Select(SeasonSettings.DefDifficulty);
@@ -146,7 +159,9 @@ public sealed partial class GameSetupManager {
         stadiumValue_Txt.Text = stadium.homeTeamStadium.ToUpperInvariant();
         stadiumPreview_Img.Picture = isKnown ? stadium.previewImage : null;
         stadiumInformation_GO.IsShown = isKnown;
-        (stadiumName_Txt.Text, stadiumLocation_Txt.Text, capacity_Txt.Text) = (stadium.stadiumName, stadium.stadiumLocation, stadium.capacity);
+        stadiumName_Txt.Text = stadium.stadiumName;
+        stadiumLocation_Txt.Text = stadium.stadiumLocation;
+        capacity_Txt.Text = stadium.capacity;
     }
 
     /// <summary>Picks the random stadium when the user leaves the settings. The line still says "RANDOM".</summary>
@@ -170,7 +185,8 @@ public sealed partial class GameSetupManager {
     public void ClearDataBeforeMatch() {
         var data = PersistentData.instance;
         BackgroundMusicManager.instance.Stop();
-        foreach (string bundle in (string[])["backgroundmusic", "custom_endzones", "fieldtextures", "custom_helmets", "custom_jerseys", "custom_pants"])
+        foreach (string bundle in (string[])["backgroundmusic", "custom_endzones", "fieldtextures", "custom_helmets",
+            "custom_jerseys", "custom_pants"])
             data.UnloadAssetBundle(bundle, true);
         AssetManager.ClearUnusedTeamLogos();
         for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The last window before a match: both teams and their starters, the rules, the weather and the stadium.</summary>
+/// <summary>
+/// The last window before a match: both teams and their starters, the rules, the weather and the stadium.
+/// </summary>
 public sealed partial class GameSetupManager : MenuWindow {
     const float SecondsPerComparison = 4;
 
@@ -14,10 +16,15 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
         : expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
-    /// <summary>In a two-player match, only player one: otherwise, player two's last press in the window before could start the match.</summary>
+    /// <summary>
+    /// In a two-player match, only player one: otherwise, player two's last press in the window before could start the
+    /// match.
+    /// </summary>
     public override Player? OnlyUser => PersistentData.Is2PMatch ? Player.One : null;
     public override Element? FirstFocus =>
-        isMainSectionShowing ? playGame_Btn : expertPicks_Trans.TakesInput ? null : SettingRows[gameSettingsSectionIndex][0];
+        isMainSectionShowing ? playGame_Btn
+        : expertPicks_Trans.TakesInput ? null
+        : SettingRows[gameSettingsSectionIndex][0];
 
     public void Init() => StadiumSetDatabase.ValidateDatabase();
 
@@ -25,7 +32,8 @@ public sealed partial class GameSetupManager : MenuWindow {
         if (!IsInUse) return;
         int turn = UserManager.instance.PageTurn((int)Player.One);
         if (!isMainSectionShowing) {
-            if (turn != 0 && gameSettings_Trans.TakesInput) ShowSettingsPage((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
+            if (turn != 0 && gameSettings_Trans.TakesInput)
+                ShowSettingsPage((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
             return;
         }
         cycleTimer += World.Current.Clock.Delta;
@@ -75,13 +83,16 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public void SetPlayerComparisonData() {
         Position[] positions = [Position.QB, Position.RB, Position.WR];
-        for (int i = 0; i < positions.Length; i++) playerComparisons[i].SetPlayerComparison(awayTeamData, homeTeamData, positions[i]);
+        for (int i = 0; i < positions.Length; i++)
+            playerComparisons[i].SetPlayerComparison(awayTeamData, homeTeamData, positions[i]);
     }
 
     public void SetPlayerComparison(int page, bool atOnce = false) {
-        (playerComparisonSectionIndex, cycleTimer) = (page, 0);
+        playerComparisonSectionIndex = page;
+        cycleTimer = 0;
         positionComparison_Txt.Text = $"{(page == 0 ? "QB" : page == 1 ? "RB" : "WR")} COMPARISON";
-        playerComparisonContainer_Trans.Move(new(-page * playerComparisonContainer_Trans.Parent!.Size.X, 0), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
+        playerComparisonContainer_Trans.Move(new(-page * playerComparisonContainer_Trans.Parent!.Size.X, 0),
+            atOnce ? 0 : Theme.WindowSeconds, realTime: true);
         sectionIndicators_Img.Value = page;
     }
 

@@ -1,10 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and then hides the loader.</summary>
+/// <summary>
+/// Adds the chosen stadium to the match's scene, sets its sky and its weather, and then hides the loader.
+/// </summary>
 public sealed class MatchSetUpManager : Component {
     const string DefaultStadium = "Stadium - Bay Bowl";
 
-    public static MatchSetUpManager? instance { get => Door<MatchSetUpManager>.Value; private set => Door<MatchSetUpManager>.Value = value!; }
+    public static MatchSetUpManager? instance {
+        get => Door<MatchSetUpManager>.Value;
+        private set => Door<MatchSetUpManager>.Value = value!;
+    }
 
     /// <summary>Active while it rains or snows.</summary>
     public required Node rainFX, snowFX;

@@ -17,7 +17,8 @@ public sealed partial class PlayerComparisonSlot {
             int at = i;
             ui.Box(Theme.White.WithAlpha(0.06f), line => {
                 line.Text(out away.Values[at], "", "h28", "away").At(20, 0).Sized(60, 44);
-                line.Text(out attributeTitles_Txt[at], "", "c19", "title").At(90, 0).Sized(100, 44).Aligned(Align.Middle).Colored(Theme.Soft);
+                line.Text(out attributeTitles_Txt[at], "", "c19", "title").At(90, 0).Sized(100, 44)
+                    .Aligned(Align.Middle).Colored(Theme.Soft);
                 line.Text(out home.Values[at], "", "h28", "home").At(200, 0).Sized(60, 44).Aligned(Align.End);
             }).At(452, i * 49).Sized(280, 44);
         }

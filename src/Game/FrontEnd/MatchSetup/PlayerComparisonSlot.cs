@@ -11,7 +11,8 @@ public sealed partial class PlayerComparisonSlot {
         Show(home, homeTeamData, players.Item2);
         for (int i = 0; i < AttributeCount; i++) {
             attributeTitles_Txt[i].Text = TeamData.attributeAbbreviations[order[i]];
-            int first = players.Item1?.GetAttributeByIndex(order[i]) ?? 0, second = players.Item2?.GetAttributeByIndex(order[i]) ?? 0;
+            int first = players.Item1?.GetAttributeByIndex(order[i]) ?? 0;
+            int second = players.Item2?.GetAttributeByIndex(order[i]) ?? 0;
             ShowGrade(away.Values[i], first, second);
             ShowGrade(home.Values[i], second, first);
         }
@@ -25,9 +26,12 @@ public sealed partial class PlayerComparisonSlot {
 
     static void Show(PlayerView side, TeamData team, PlayerData? player) {
         side.Background.Filled(TeamSelectSection.BackgroundOf(team));
-        side.Portrait.Picture = player is null ? null : PortraitManager.self.GetPlayerPortrait(player, onUserTeam: team == PersistentData.GetUserTeam());
+        side.Portrait.Picture = player is null
+            ? null
+            : PortraitManager.self.GetPlayerPortrait(player, onUserTeam: team == PersistentData.GetUserTeam());
         side.Logo.Picture = team.GetSmallLogo();
-        (side.Name.Text, side.Number.Text) = (player is null ? "" : $"{player.FirstName}\n{player.LastName}", $"{player?.Number}");
+        (side.Name.Text, side.Number.Text) = (player is null ? "" : $"{player.FirstName}\n{player.LastName}",
+            $"{player?.Number}");
     }
 
     /// <summary>The better of the two stands out, unless both have the same grade.</summary>

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The experts' sentences about a match to come. W and L are the cities of winner and loser, P a player, and Q the loser's quarterback. The rows of a
+/// The experts' sentences about a match to come. W and L are the cities of winner and loser, P a player, and Q the
+/// loser's quarterback. The rows of a
 /// table are equally likely.
 /// </summary>
 static class Predictions {

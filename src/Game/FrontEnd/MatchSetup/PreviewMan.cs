@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>A man in uniform whom a menu shows and can turn. The window draws him in the element that has him as its <c>LiveContent</c>.</summary>
+/// <summary>
+/// A man in uniform whom a menu shows and can turn. The window draws him in the element that has him as its
+/// <c>LiveContent</c>.
+/// </summary>
 /// <param name="uniform">Another preview's uniform, to show the same one from two sides.</param>
 public sealed class PreviewMan(UniformManager? uniform = null) {
     public readonly UniformManager uniform = uniform ?? new();

@@ -1,8 +1,9 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets users choose the two teams of a match. On the screen, <see cref="away"/> is always player one's side. <see cref="home"/> is player two's, or the
-/// computer's, whose team player one chooses, too. Which team plays at home is a separate switch.
+/// Lets users choose the two teams of a match. On the screen, <see cref="away"/> is always player one's side.
+/// <see cref="home"/> is player two's, or the computer's, whose team player one chooses, too. Which team plays at home
+/// is a separate switch.
 /// </summary>
 public sealed partial class TeamSelectManager : MenuWindow {
     public readonly TeamSelectSection away, home;
@@ -86,7 +87,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
     }
 
     /// <summary>
-    /// Player two joins with the first free device that is pressed, as his side tells him. That press chooses nothing yet, because he could not take it
+    /// Player two joins with the first free device that is pressed, as his side tells him. That press chooses nothing
+    /// yet, because he could not take it
     /// back.
     /// </summary>
     void SteerPlayerTwo() {
@@ -110,7 +112,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
         home.Redress();
     }
 
-    void ShowHomeAndAway() => (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
+    void ShowHomeAndAway() =>
+        (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
 
     internal void SelectTeam(TeamSelectSection section) {
         Sounds.PlayButtonClick();
@@ -150,9 +153,12 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         if (isLeaving) return;
-        // With two players, each goes back on his own side. Only player one can leave the window, unless he has no device.
+        // With two players, each goes back on his own side. Only player one can leave the window, unless he has no
+        // device.
         var users = UserManager.instance;
-        bool isPlayerTwos = PersistentData.Is2PMatch && users.LastToPress == Player.Two && users.GetUser((int)Player.One) is { devices.Count: > 0 };
+        bool isPlayerTwos = PersistentData.Is2PMatch
+            && users.LastToPress == Player.Two
+            && users.GetUser((int)Player.One) is { devices.Count: > 0 };
         if (StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away)) Sounds.PlayButtonBack();
         else if (!isPlayerTwos) {
             Sounds.PlayButtonBack();
@@ -176,7 +182,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     /// <summary>Goes one step back within a side. False if it is at its first one.</summary>
     static bool StepBack(TeamSelectSection section) {
-        if (section.Stage == FirstStage || section.Stage is TeamSelectStage.Waiting or TeamSelectStage.Team) return false;
+        if (section.Stage == FirstStage || section.Stage is TeamSelectStage.Waiting or TeamSelectStage.Team)
+            return false;
         section.Show(section.Stage == TeamSelectStage.Options ? TeamSelectStage.Team : TeamSelectStage.Options);
         return true;
     }

@@ -13,9 +13,14 @@ public sealed partial class TeamSelectSection {
     int uniformIndex;
     /// <summary>Whether the pieces belong to different uniforms.</summary>
     bool isMixed;
-    /// <summary>The uniform that the user chose, and whether for a home match. If home and away are switched, the team wears its usual one.</summary>
+    /// <summary>
+    /// The uniform that the user chose, and whether for a home match. If home and away are switched, the team wears its
+    /// usual one.
+    /// </summary>
     (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosenUniform;
-    /// <summary>The index of each piece among the team's own. -1 is a piece that all teams share, in the uniform's colors.</summary>
+    /// <summary>
+    /// The index of each piece among the team's own. -1 is a piece that all teams share, in the uniform's colors.
+    /// </summary>
     readonly int[] pieceIndexes = new int[3];
     readonly Picture?[] pieceTextures = new Picture?[3];
 
@@ -47,7 +52,8 @@ public sealed partial class TeamSelectSection {
         if (own is not var (_, _, helmet, jersey, pants)) return;
         int[] worn = [helmet, jersey, pants];
         for (int i = 0; i < pieceIndexes.Length; i++)
-            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(PieceKinds[i]) && worn[i] != pieceIndexes[i]) SetPiece(i, worn[i]);
+            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(PieceKinds[i]) && worn[i] != pieceIndexes[i])
+                SetPiece(i, worn[i]);
     }
 
     /// <summary>Home and away were switched: if the uniforms are open, shows what the team wears now.</summary>
@@ -58,7 +64,8 @@ public sealed partial class TeamSelectSection {
     }
 
     void SetUniform(int index) {
-        (uniformIndex, isMixed) = (index, false);
+        uniformIndex = index;
+        isMixed = false;
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
         for (int i = 0; i < pieceIndexes.Length; i++) {
             pieceIndexes[i] = PieceIndexOf(index, PieceKinds[i]);
@@ -73,20 +80,28 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>Remembers the user's choice, unless it is the team's usual uniform.</summary>
     void RememberChoice() {
-        bool isUsual = uniformIndex == UsualUniformIndex && PieceKinds.Select(kind => PieceIndexOf(uniformIndex, kind)).SequenceEqual(pieceIndexes);
-        chosenUniform = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieceIndexes[0], pieceIndexes[1], pieceIndexes[2]);
+        bool isUsual = uniformIndex == UsualUniformIndex
+            && PieceKinds.Select(kind => PieceIndexOf(uniformIndex, kind)).SequenceEqual(pieceIndexes);
+        chosenUniform = isUsual
+            ? null
+            : (window.IsHomeTeam(this), uniformIndex, pieceIndexes[0], pieceIndexes[1], pieceIndexes[2]);
         isMixed &= !isUsual;
     }
 
     void SetPiece(int piece, int index) {
-        (pieceIndexes[piece], isMixed) = (index, true);
+        pieceIndexes[piece] = index;
+        isMixed = true;
         pieceTextures[piece] = uniformSet!.GetPieceTexture(PieceKinds[piece], index);
     }
 
-    /// <summary>Steps through the uniforms on line 0, and through one kind of piece on the others, wrapping around.</summary>
+    /// <summary>
+    /// Steps through the uniforms on line 0, and through one kind of piece on the others, wrapping around.
+    /// </summary>
     void StepUniform(int row, int by) {
         Sounds.PlayButtonToggle();
-        int count = row == 0 ? uniformSet!.GetNumberOfUniforms() : uniformSet!.GetNumberOfUniformPieces(PieceKinds[row - 1]);
+        int count = row == 0
+            ? uniformSet!.GetNumberOfUniforms()
+            : uniformSet!.GetNumberOfUniformPieces(PieceKinds[row - 1]);
         if (count == 0) return;
         if (row == 0) SetUniform((uniformIndex + by + count) % count);
         else SetPiece(row - 1, by < 0 && pieceIndexes[row - 1] <= 0 ? count - 1 : (pieceIndexes[row - 1] + by) % count);
@@ -102,9 +117,11 @@ public sealed partial class TeamSelectSection {
             uniformValues[i + 1].Text = Of(pieceIndexes[i], count);
             uniformRows[i + 1].IsInteractable = count > 1 || count == 1 && pieceIndexes[i] < 0;
         }
-        var (uniform, worn) = (Uniform, man.uniform);
+        var uniform = Uniform;
+        var worn = man.uniform;
         if (pieceTextures[0] is { } helmet) worn.SetHelmet(uniform, helmet);
-        if (pieceTextures[1] is { } jersey) worn.SetJersey(uniform, jersey, "", World.Current.Dice.Int(1, 100), UniformAssetType.TEMP);
+        if (pieceTextures[1] is { } jersey)
+            worn.SetJersey(uniform, jersey, "", World.Current.Dice.Int(1, 100), UniformAssetType.TEMP);
         if (pieceTextures[2] is { } pants) worn.SetPants(pants);
         worn.ShowArmSleeves(uniform.GetArmSleevesColor());
         worn.ShowHelmetVisor(uniform.GetHelmetVisorColor());
@@ -115,7 +132,8 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>Turns the man slowly, so that he can be seen from all sides.</summary>
     internal void TurnMan() {
-        if (Stage == TeamSelectStage.Uniform) man.turn = (man.turn + TurnDegreesASecond * World.Current.Clock.Delta) % 360;
+        if (Stage == TeamSelectStage.Uniform)
+            man.turn = (man.turn + TurnDegreesASecond * World.Current.Clock.Delta) % 360;
     }
 
     /// <summary>Stores what the team wears, for the match.</summary>
@@ -123,8 +141,12 @@ public sealed partial class TeamSelectSection {
         LoadUniformSet();
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
         var kit = (Uniform, pieceTextures[0], pieceTextures[1], pieceTextures[2]);
-        if (window.IsHomeTeam(this)) (PersistentData.homeUniformConfig, PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants) = kit;
-        else (PersistentData.awayUniformConfig, PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) = kit;
+        if (window.IsHomeTeam(this))
+            (PersistentData.homeUniformConfig, PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants) =
+                kit;
+        else
+            (PersistentData.awayUniformConfig, PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) =
+                kit;
     }
 
     void RestoreUniform(MatchSide side) {

@@ -1,9 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>A side's progress through its choices. Whether it is ready depends only on this, and not on what has faded in or out.</summary>
+/// <summary>
+/// A side's progress through its choices. Whether it is ready depends only on this, and not on what has faded in or
+/// out.
+/// </summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
-/// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>
+/// <summary>
+/// One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these
+/// choices.
+/// </summary>
 public sealed partial class TeamSelectSection {
     const float ColorFadeSeconds = 0.2f;
 
@@ -46,8 +52,15 @@ public sealed partial class TeamSelectSection {
         (choices, choiceIndex) = stage switch {
             TeamSelectStage.Team => ([new(select_Btn)], 0),
             TeamSelectStage.Options => ([new(editUniform_Btn), new(editPlaybook_Btn), new(ready_Btn)], 2),
-            TeamSelectStage.Playbook => ([new(offPlaybook_Btn, StepOffensivePlaybook), new(defPlaybook_Btn, StepDefensivePlaybook), new(playbookSave_Btn)], 0),
-            TeamSelectStage.Uniform => ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)], 0),
+            TeamSelectStage.Playbook =>
+                ([
+                    new(offPlaybook_Btn, StepOffensivePlaybook),
+                    new(defPlaybook_Btn, StepDefensivePlaybook),
+                    new(playbookSave_Btn)
+                ], 0),
+            TeamSelectStage.Uniform =>
+                ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)],
+                    0),
             _ => (Array.Empty<Choice>(), 0),
         };
         choiceIndex = Math.Max(choiceIndex, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
@@ -84,7 +97,8 @@ public sealed partial class TeamSelectSection {
     /// <summary>Loads and shows the team, with its own playbooks.</summary>
     public void ShowTeamInfo() {
         Team = Game.IsSeasonMode ? FranchiseManager.self.GetTeamData(teamIndex) : TeamDataCache.GetTeam(teamIndex);
-        (uniformSet, chosenUniform) = (null, null);
+        uniformSet = null;
+        chosenUniform = null;
         summary.Show(Team);
         FadeToTeamColor();
         teamLogo_Img.Picture = ghost_Img.Picture = Team.GetLargeLogo();
@@ -94,7 +108,8 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>Restores the choices of the last match, as far as they still exist.</summary>
     internal void RestoreLastChoices(int defaultTeam) {
-        var (side, books) = (lastSetup(), Plays.self);
+        var side = lastSetup();
+        var books = Plays.self;
         bool isKnown = TeamAssetManager.IsTeamAvailable(side.Team);
         teamIndex = isKnown ? side.Team : defaultTeam;
         ShowTeamInfo();
@@ -112,7 +127,9 @@ public sealed partial class TeamSelectSection {
 
     internal void Remember() {
         var side = lastSetup();
-        (side.Team, side.OffPlaybook, side.DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
+        side.Team = teamIndex;
+        side.OffPlaybook = offPlaybookIndex;
+        side.DefPlaybook = defPlaybookIndex;
         RememberUniform(side);
     }
 
@@ -134,8 +151,10 @@ public sealed partial class TeamSelectSection {
         Show(TeamSelectStage.Options);
     }
 
-    void StepOffensivePlaybook(int by) => StepPlaybook(ref offPlaybookIndex, by, Plays.self.offensivePlaybookNames.Count);
-    void StepDefensivePlaybook(int by) => StepPlaybook(ref defPlaybookIndex, by, Plays.self.defensivePlaybookNames.Count);
+    void StepOffensivePlaybook(int by) =>
+        StepPlaybook(ref offPlaybookIndex, by, Plays.self.offensivePlaybookNames.Count);
+    void StepDefensivePlaybook(int by) =>
+        StepPlaybook(ref defPlaybookIndex, by, Plays.self.defensivePlaybookNames.Count);
 
     void StepPlaybook(ref int index, int by, int count) {
         Sounds.PlayButtonToggle();
@@ -150,7 +169,9 @@ public sealed partial class TeamSelectSection {
 
     // ---- keys and controllers
 
-    /// <summary>Reads the user's buttons in this frame. While he uses the mouse, only the choice under the pointer is lit.</summary>
+    /// <summary>
+    /// Reads the user's buttons in this frame. While he uses the mouse, only the choice under the pointer is lit.
+    /// </summary>
     internal void Steer(int user) {
         var users = UserManager.instance;
         bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
@@ -166,7 +187,8 @@ public sealed partial class TeamSelectSection {
         else if (step.Y != 0) StepChoice(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // On a line with several values, the button presses Save, which is the last choice.
-        if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
+        if (users.Action1WasPressed(user))
+            (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
     }
 
     void MoveSideways(int by) {
@@ -189,6 +211,7 @@ public sealed partial class TeamSelectSection {
     }
 
     void LightChoice() {
-        for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == choiceIndex : World.Current.Focus == choices[i].Element;
+        for (int i = 0; i < choices.Length; i++)
+            choices[i].Element.IsLit = showsCursor ? i == choiceIndex : World.Current.Focus == choices[i].Element;
     }
 }

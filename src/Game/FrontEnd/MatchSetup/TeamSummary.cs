@@ -5,7 +5,8 @@ public sealed class TeamSummary {
     internal static readonly Color Dark = Theme.Bar.WithAlpha(0.72f);
     static readonly ButtonLook ArrowLook = Theme.TextButton with { Normal = new(Dark) { IsSlanted = true } };
 
-    public Element teamCity_Txt = null!, teamName_Txt = null!, OFF_Txt = null!, DEF_Txt = null!, SPC_Txt = null!, playbookSummary_Txt = null!;
+    public Element teamCity_Txt = null!, teamName_Txt = null!, OFF_Txt = null!, DEF_Txt = null!, SPC_Txt = null!,
+        playbookSummary_Txt = null!;
 
     internal void BuildLayout(Layout ui) {
         ui.Text(out teamCity_Txt, "", "t22").At(0, 0).Sized(472, 28).Aligned(Align.Middle);
@@ -36,7 +37,8 @@ public sealed class TeamSummary {
     }
 
     /// <summary>Shows the playbooks that will be used. The user may have chosen others than the team's own.</summary>
-    internal void ShowPlaybooks(string offense, string defense) => playbookSummary_Txt.Text = $"OFF: {offense}  |  DEF: {defense}";
+    internal void ShowPlaybooks(string offense, string defense) =>
+        playbookSummary_Txt.Text = $"OFF: {offense}  |  DEF: {defense}";
 
     /// <summary>An arrow to another team, for the mouse. Keys and controllers do not need it.</summary>
     internal static Element Arrow(Layout ui, Icon icon, Action pressed) {

@@ -74,7 +74,10 @@ public partial class GUI_PrePlayWindow {
     }
     Routine? showingChange;
 
-    /// <summary>Cancels a change that the user hasn't finished when the panel closes, because of a flag, a timeout or another play.</summary>
+    /// <summary>
+    /// Cancels a change that the user hasn't finished when the panel closes, because of a flag, a timeout or another
+    /// play.
+    /// </summary>
     void CancelAdjustment() {
         ResumeMatch();
         if (!isAdjusting) return;
@@ -161,9 +164,14 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensiveHotRoutePlayerSelect() => Show(defensiveHotRoutePlayerSelect_CG);
     public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
 
-    /// <summary>Asks the user to press a defender's button or, after "Cover receiver", the button of the receiver whom that defender will cover.</summary>
+    /// <summary>
+    /// Asks the user to press a defender's button or, after "Cover receiver", the button of the receiver whom that
+    /// defender will cover.
+    /// </summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
-        defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press a player's button." : "Press a receiver's button.";
+        defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null
+            ? "Press a player's button."
+            : "Press a receiver's button.";
         Show(defensiveHotRouteReceiverSelect_CG);
     }
 

@@ -44,9 +44,15 @@ public partial class GUI_PrePlayWindow {
         }
     }
 
-    string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();
+    string PlayName =>
+        IsOnOffense()
+        ? PlayManager.instance.savedOffPlay.GetPlayName()
+        : PlayManager.instance.savedDefPlay.GetPlayName();
 
-    /// <summary>Until everybody is at the line, the snap button makes the men hurry. After that, its label lights up once the ball can be snapped.</summary>
+    /// <summary>
+    /// Until everybody is at the line, the snap button makes the men hurry. After that, its label lights up once the
+    /// ball can be snapped.
+    /// </summary>
     void UpdateSnapLabel() {
         bool isComing = PlayerAI.numberOfPlayersSet < 11;
         (snap_Txt.Text, kick_Txt.Text) = isComing ? ("Hurry up", "Hurry up") : ("Snap", "Kick");
@@ -91,7 +97,8 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageOffensiveCoachWindowInput() {
         if (Users.Action4WasPressed(UserIndex)) ShowHotRouteReceiverSelectControls();
-        else if (Users.Action2WasPressed(UserIndex) && !Users.RightBumperWasPressed(UserIndex)) ShowMotionReceiverSelectControls();
+        else if (Users.Action2WasPressed(UserIndex) && !Users.RightBumperWasPressed(UserIndex))
+            ShowMotionReceiverSelectControls();
         else ManageCoachInput(ofOffense: true);
     }
 
@@ -117,11 +124,12 @@ public partial class GUI_PrePlayWindow {
     // ---- views that change the play
 
     /// <summary>
-    /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits
-    /// for this choice.
+    /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap
+    /// key cancels, too, because the match waits for this choice.
     /// </summary>
     bool WasCancelled => Users.LeftBumperWasPressed(UserIndex) || Users.KeyWentDown(UserIndex, Keys.Space)
-        || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(UserIndex) || Users.KeyboardHolder is null);
+        || World.Current.Input.WentDown(0, Keys.Escape)
+            && (Users.HasKeyboard(UserIndex) || Users.KeyboardHolder is null);
 
     public void ManageHotRouteReceiverSelectInput() {
         if (WasCancelled) ContinueEndHotRouteSelection();
@@ -135,7 +143,9 @@ public partial class GUI_PrePlayWindow {
         if (WasCancelled) EndMotionSelection();
     }
 
-    /// <summary>Accept and cancel both close the motion controls. If another spot is selected, the man then goes in motion.</summary>
+    /// <summary>
+    /// Accept and cancel both close the motion controls. If another spot is selected, the man then goes in motion.
+    /// </summary>
     public void ManageMotionInput() {
         if (WasCancelled || Users.Action1WasPressed(UserIndex)) EndMotionSelection();
     }
@@ -147,10 +157,14 @@ public partial class GUI_PrePlayWindow {
     public void ManageDefensivePositionSelectInput() {
         var routes = GUIManager.instance.defensiveHotRoutes;
         if (Users.Action1WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 1)) routes.ShowAvailablePlayers_DL();
-        else if (Users.Action3WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 2)) routes.ShowAvailablePlayers_LB();
-        else if (Users.Action4WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 3)) routes.ShowAvailablePlayers_DB();
-        else if (Game.UserControlsPlayers && (Users.Action2WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 4))) routes.SelectActivePlayer();
-        else if (WasCancelled) EndDefensiveHotRouteCoroutine();
+        else if (Users.Action3WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 2))
+            routes.ShowAvailablePlayers_LB();
+        else if (Users.Action4WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 3))
+            routes.ShowAvailablePlayers_DB();
+        else if (Game.UserControlsPlayers
+            && (Users.Action2WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 4))) {
+            routes.SelectActivePlayer();
+        } else if (WasCancelled) EndDefensiveHotRouteCoroutine();
     }
 
     public void ManageDefensiveHotRouteSelectInput() {
@@ -167,11 +181,16 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageTeamStrategyWindowInput() {
         if (steps.ReadStep(UserIndex).X is not 0 and var way) StepStrategy(way);
-        if (Users.Action1WasPressed(UserIndex) || Users.Action2WasPressed(UserIndex) || Users.KeyWentDown(UserIndex, Keys.Space)) AcceptNewTeamStrategy();
-        else if (WasCancelled) LeaveTeamStrategy();
+        if (Users.Action1WasPressed(UserIndex)
+            || Users.Action2WasPressed(UserIndex)
+            || Users.KeyWentDown(UserIndex, Keys.Space)) {
+            AcceptNewTeamStrategy();
+        } else if (WasCancelled) LeaveTeamStrategy();
     }
 
-    /// <summary>Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.</summary>
+    /// <summary>
+    /// Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.
+    /// </summary>
     void DoTitleBarAction() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();

@@ -7,15 +7,23 @@ public partial class GUI_PrePlayWindow {
     readonly record struct Command(Hint Hint, string Text, Action Do);
 
     Element panel, background, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
-    Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
-    /// <summary>The view for punts and field goals, and the label of the button that snaps or kicks, in each of the two views of the offense.</summary>
+    Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG,
+        spectatorControls_CG, shiftControls_CG;
+    /// <summary>
+    /// The view for punts and field goals, and the label of the button that snaps or kicks, in each of the two views of
+    /// the offense.
+    /// </summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each view that has it.</summary>
+    /// <summary>
+    /// The command that hurries the men to the line when the computer snaps: its cell and its label, for each view that
+    /// has it.
+    /// </summary>
     readonly List<(Element Cell, Element Word)> hurryLabels = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
-    Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
+    Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG,
+        defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
     /// <summary>Title of the open view.</summary>
     string title = "";
@@ -37,7 +45,8 @@ public partial class GUI_PrePlayWindow {
                     hideHint = right.Hint(ForUser(ControlHints.Of(UserAction.RightStickButton)));
                     cancelHint = right.Hint(ForUser(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
                 }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, TitleBarHeight);
-                (close.Pressed, close.IsPointerOnly) = (DoTitleBarAction, true);
+                close.Pressed = DoTitleBarAction;
+                close.IsPointerOnly = true;
             }).Sized(width, TitleBarHeight);
             background.BlocksPointer = teamBackground_Img.BlocksPointer = true;
             BuildHomeViews(all);
@@ -62,28 +71,49 @@ public partial class GUI_PrePlayWindow {
 
     void BuildHomeViews(Layout all) {
         const string homeTitle = "Before the snap", hide = "Hide";
-        var (camera, route, audible, strategy, motion) = (CommandOf(UserAction.Action1, "Camera", SwitchCameraView),
-            CommandOf(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), CommandOf(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
-            CommandOf(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), CommandOf(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
-        var (routes, scheme) = (CommandOf(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
-            CommandOf(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
-        var (position, shift) =
-            (CommandOf(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), CommandOf(UserAction.Action3, "Shift", ShowShiftPlayersControls));
-        var (attackWords, kickWords) = (new Element[6], new Element[3]);
-        // With two users who control their players, the one on defense can't hurry the other, who snaps whenever he likes.
+        var camera = CommandOf(UserAction.Action1, "Camera", SwitchCameraView);
+        var route = CommandOf(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls);
+        var audible = CommandOf(UserAction.LeftBumper, "Audible", ShowAudibleWindow);
+        var strategy = CommandOf(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow);
+        var motion = CommandOf(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls);
+        var routes = CommandOf(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift");
+        var scheme = CommandOf(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift");
+        var position = CommandOf(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect);
+        var shift = CommandOf(UserAction.Action3, "Shift", ShowShiftPlayersControls);
+        var attackWords = new Element[6];
+        var kickWords = new Element[3];
+        // With two users who control their players, the one on defense can't hurry the other, who snaps whenever he
+        // likes.
         Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
             : [CommandOf(UserAction.Action1, HurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
-            BuildList(all, homeTitle, hide, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy],
+            BuildList(all, homeTitle, hide, 2,
+                [
+                    CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"),
+                    routes,
+                    route,
+                    audible,
+                    motion,
+                    strategy
+                ],
                 attackWords);
         kickControls_CG = BuildList(all, "", hide, 2,
-            [CommandOf(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(ForUser(new("L", "WASD")), "Aim and height", () => { })], kickWords);
-        (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
+            [
+                CommandOf(UserAction.Action1, "Kick", SnapFromButton, "Space"),
+                strategy,
+                new(ForUser(new("L", "WASD")), "Aim and height", () => { })
+            ], kickWords);
+        snap_Txt = attackWords[0];
+        kick_Txt = kickWords[0];
         defensiveControls_CG = BuildList(all, homeTitle, hide, 2,
-            [CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
+            [
+                CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)),
+                CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
             position, shift, scheme, strategy, .. hurry, audible], firstShare: 0.6f);
-        offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
-        defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
+        offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2,
+            [camera, routes, route, audible, motion, strategy, .. hurry]);
+        defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2,
+            [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
         spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry], firstShare: 0.43f);
         kickoffControls_CG = BuildList(all, "Kickoff", hide, 2, hurry);
     }
@@ -93,11 +123,15 @@ public partial class GUI_PrePlayWindow {
         hotRouteReceiverSelectControls_CG = BuildMessageView(all, route, "Press a receiver's button.", out _);
         string[] signs = ["<", "^", ">", "v", "A", "B", "X"];
         hotRouteControls_CG = BuildList(all, route, cancel, 3,
-            [.. signs.Select((sign, i) => new Command(ForUser(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))], hotRouteNames_Txt);
+            [.. signs.Select((sign, i) => new Command(ForUser(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))],
+            hotRouteNames_Txt);
         motionReceiverSelectControls_CG = BuildMessageView(all, motion, "Press a player's button.", out _);
         motionControls_CG = BuildList(all, motion, "Send", 2, [
-            new(ForUser(new("<", "<")), "Left", SelectMotionLeft), new(ForUser(new(">", ">")), "Right", SelectMotionRight),
-            new(ForUser(new("R <", "")), "Far left", SelectFarMotionLeft), new(ForUser(new("R >", "")), "Far right", SelectFarMotionRight)]);
+            new(ForUser(new("<", "<")), "Left", SelectMotionLeft),
+            new(ForUser(new(">", ">")), "Right", SelectMotionRight),
+            new(ForUser(new("R <", "")), "Far left", SelectFarMotionLeft),
+            new(ForUser(new("R >", "")), "Far right", SelectFarMotionRight)
+        ]);
     }
 
     void BuildDefensiveViews(Layout all) {
@@ -106,18 +140,25 @@ public partial class GUI_PrePlayWindow {
             new(ForUser(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
         // A coach has no player of his own to pick.
         Command[] own = Game.UserDoesNotControlPlayers ? []
-            : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
+            : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player",
+                () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
         defensivePlayerPositionSelect_CG = BuildList(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
             Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Secondary"), .. own]);
         defensiveHotRoutePlayerSelect_CG = BuildMessageView(all, coverage, "Press a player's button.", out _);
         defensiveHotRouteReceiverSelect_CG = BuildMessageView(all, coverage, "", out defensiveReceiver_Txt);
-        Command Does(string pad, int index, string text) => new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
-        defensiveHotRouteControls_CG = BuildList(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
+        Command Does(string pad, int index, string text) =>
+            new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
+        defensiveHotRouteControls_CG = BuildList(all, coverage, cancel, 2, [
+            Does("R ^", 0, "Deep zone"),
+            Does("A", 3, "Blitz"),
+            Does("R <", 1, "Middle zone"),
             Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], firstShare: 0.535f);
         BuildShiftView(all);
     }
 
-    /// <summary>Shifts: hold the button of a group, and push in a direction. With the mouse, one click is enough.</summary>
+    /// <summary>
+    /// Shifts: hold the button of a group, and push in a direction. With the mouse, one click is enough.
+    /// </summary>
     void BuildShiftView(Layout all) {
         const float firstColumnLeft = 104, columnWidth = 62;
         var shifts = DefensiveShiftsManager.self;
@@ -129,11 +170,26 @@ public partial class GUI_PrePlayWindow {
                     .At(firstColumnLeft + i * columnWidth, 8).Sized(columnWidth, RowHeight);
             (Hint Hint, string Name, (string Text, Action Do)[] Ways)[] groups = [
                 (ForUser(ControlHints.Of(UserAction.Action1, 1)), "Line",
-                    [("Scatter", shifts.DLs_Scatter), ("Pinch", shifts.DLs_Pinch), ("Left", shifts.DLs_ShiftLeft), ("Right", shifts.DLs_ShiftRight)]),
+                    [
+                        ("Scatter", shifts.DLs_Scatter),
+                        ("Pinch", shifts.DLs_Pinch),
+                        ("Left", shifts.DLs_ShiftLeft),
+                        ("Right", shifts.DLs_ShiftRight)
+                    ]),
                 (ForUser(ControlHints.Of(UserAction.Action3, 2)), "LB",
-                    [("Scatter", shifts.LBs_Scatter), ("Pinch", shifts.LBs_Pinch), ("Left", shifts.LBs_ShiftLeft), ("Right", shifts.LBs_ShiftRight)]),
+                    [
+                        ("Scatter", shifts.LBs_Scatter),
+                        ("Pinch", shifts.LBs_Pinch),
+                        ("Left", shifts.LBs_ShiftLeft),
+                        ("Right", shifts.LBs_ShiftRight)
+                    ]),
                 (ForUser(ControlHints.Of(UserAction.Action4, 3)), "DB",
-                    [("Drop", shifts.DBs_Drop), ("Press", shifts.DBs_Press), ("Left", shifts.DBs_ShiftLeft), ("Right", shifts.DBs_ShiftRight)])];
+                    [
+                        ("Drop", shifts.DBs_Drop),
+                        ("Press", shifts.DBs_Press),
+                        ("Left", shifts.DBs_ShiftLeft),
+                        ("Right", shifts.DBs_ShiftRight)
+                    ])];
             for (int i = 0; i < groups.Length; i++) {
                 var (hint, name, does) = groups[i];
                 float y = 8 + (i + 1) * RowHeight;
@@ -142,9 +198,11 @@ public partial class GUI_PrePlayWindow {
                     group.Text(name, "c17");
                 }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(RowHeight);
                 for (int k = 0; k < does.Length; k++) {
-                    var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3).Sized(columnWidth, RowHeight - 6)
+                    var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3)
+                        .Sized(columnWidth, RowHeight - 6)
                         .Aligned(Align.Middle).Colored(Theme.Soft).WithLook(commandLook);
-                    (word.Pressed, word.IsPointerOnly) = (does[k].Do, true);
+                    word.Pressed = does[k].Do;
+                    word.IsPointerOnly = true;
                 }
             }
         });
@@ -152,7 +210,10 @@ public partial class GUI_PrePlayWindow {
 
     // ---- kinds of views
 
-    static readonly ButtonLook commandLook = Theme.BareButton with { Lit = new(Theme.White.WithAlpha(0.16f)), IsLitWhite = false };
+    static readonly ButtonLook commandLook = Theme.BareButton with {
+        Lit = new(Theme.White.WithAlpha(0.16f)),
+        IsLitWhite = false
+    };
 
     Element BuildView(Layout all, string title, string close, float height, Action<Layout> inside) {
         var view = all.Place(new(0, Theme.Screen.Y - margin - height), new(width, height), inside);
@@ -167,32 +228,52 @@ public partial class GUI_PrePlayWindow {
         return view;
     }
 
-    /// <param name="firstShare">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
-    Element BuildList(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float firstShare = 0.5f) =>
+    /// <param name="firstShare">Share of the width for the first of two columns. A long word in the other one may need
+    /// more than half.</param>
+    Element BuildList(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null,
+        float firstShare = 0.5f) =>
         BuildView(all, title, close, (commands.Length + columns - 1) / columns * RowHeight + 18, view => {
             const float innerWidth = width - 16;
-            float Left(int column) => column == 0 ? 0 : column == columns ? innerWidth : columns == 2 ? firstShare * innerWidth : column * innerWidth / columns;
+            float Left(int column) =>
+                column == 0 ? 0
+                : column == columns ? innerWidth
+                : columns == 2 ? firstShare * innerWidth
+                : column * innerWidth / columns;
             for (int i = 0; i < commands.Length; i++) {
                 var command = commands[i];
                 Element text = null!;
                 var cell = view.Row(inside => {
                     inside.Hint(command.Hint);
                     inside.Text(out text, command.Text, "c17");
-                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * RowHeight)
+                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle)
+                    .At(8 + Left(i % columns), 8 + i / columns * RowHeight)
                     .Sized(Left(i % columns + 1) - Left(i % columns), RowHeight).WithLook(commandLook);
-                (cell.Pressed, cell.IsPointerOnly) = (command.Do, true);
+                cell.Pressed = command.Do;
+                cell.IsPointerOnly = true;
                 if (words is not null) words[i] = text;
                 if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) playArtLabels.Add(text);
                 if (command.Text == HurryUp) hurryLabels.Add((cell, text));
             }
         });
 
-    /// <summary>Puts the panel's title bar on top of the open view, or at the bottom of the screen if none is open.</summary>
+    /// <summary>
+    /// Puts the panel's title bar on top of the open view, or at the bottom of the screen if none is open.
+    /// </summary>
     void UpdateTitleBar() {
-        var (height, title, close) = (0f, "", "Show");
-        foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);
+        float height = 0f;
+        string? title = "";
+        string? close = "Show";
+        foreach (var (view, name, end) in views) if (view.IsOpen) {
+            height = view.Size.Y;
+            title = name;
+            close = end;
+        }
         foreach (var strategy in (GUI_TeamStrategy[])[teamStrategyOffense, teamStrategyDefense])
-            if (strategy.IsVisible()) (height, title, close) = (GUI_TeamStrategy.Height, "Team strategy", "Cancel");
+            if (strategy.IsVisible()) {
+                height = GUI_TeamStrategy.Height;
+                title = "Team strategy";
+                close = "Cancel";
+            }
         float top = Theme.Screen.Y - margin - height;
         teamBackground_Img.At(0, top - TitleBarHeight);
         background.At(0, top).Sized(width, height);

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A user's panel before the snap: a home view for each way of playing, and a view for each thing that he can change.</summary>
+/// <summary>
+/// A user's panel before the snap: a home view for each way of playing, and a view for each thing that he can change.
+/// </summary>
 public sealed partial class GUI_PrePlayWindow : Window {
     public Player player;
     /// <summary>Whether only the panel's title bar is shown.</summary>
@@ -23,8 +25,12 @@ public sealed partial class GUI_PrePlayWindow : Window {
         SetLogo();
     }
 
-    /// <summary>Two users have one side of the screen each. Seen from the sideline, a single user's panel is behind the offense, to hide nobody.</summary>
-    public bool IsOnRight => player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
+    /// <summary>
+    /// Two users have one side of the screen each. Seen from the sideline, a single user's panel is behind the offense,
+    /// to hide nobody.
+    /// </summary>
+    public bool IsOnRight =>
+        player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
 
     void PlacePanel() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
 
@@ -80,7 +86,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
         else ShowDefensiveControls();
     }
 
-    public void ShowOffensiveControls() => ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
+    public void ShowOffensiveControls() =>
+        ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
     public void ShowDefensiveControls() => ShowHomeView(defensiveControls_CG, defensiveControlsCoachMode_CG);
 
     void ShowHomeView(Element controls, Element coachControls) {
@@ -118,7 +125,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     /// <summary>Whether a home view is open, and so the user isn't changing the play.</summary>
-    public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
+    public bool IsHomeVisible =>
+        IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
         || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible() || kickoffControls_CG.IsOpen;
 
     /// <summary>The panel's upper edge on the screen.</summary>

@@ -26,17 +26,22 @@ public sealed class HotRouteManager : Component {
 
     protected override void Frame() {
         if (isSelectingReceiver) {
-            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button) ShowRoutesForReceiver(button);
+            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button)
+                ShowRoutesForReceiver(button);
             else MatchUIManager.instance.MoveReceiverButtons();
         } else if (isSelectingHotRoute && FindChosenRoute() is >= 0 and var route) SelectHotRoute(route);
     }
 
     static int FindChosenRoute() {
-        var (users, user) = (UserManager.instance, (int)UserOnOffense);
+        var users = UserManager.instance;
+        int user = (int)UserOnOffense;
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
         return x < -StickThreshold ? 0 : y > StickThreshold ? 1 : x > StickThreshold ? 2 : y < -StickThreshold ? 3
-            : users.Action1WasPressed(user) ? 4 : users.Action2WasPressed(user) ? 5 : users.Action3WasPressed(user) ? 6 : -1;
+            : users.Action1WasPressed(user) ? 4
+            : users.Action2WasPressed(user) ? 5
+            : users.Action3WasPressed(user) ? 6
+            : -1;
     }
 
     public void ShowReceiverSelect() {
@@ -51,16 +56,24 @@ public sealed class HotRouteManager : Component {
         var panel = Panel;
         panel.ShowHotRouteControls();
         // Mirrors the labels, so that a push toward the ball picks a route toward the ball.
-        for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[MirroredRoute(i)];
+        for (int i = 0; i < hotRouteNames.Length; i++)
+            panel.hotRouteNames_Txt[i].Text = hotRouteNames[MirroredRoute(i)];
         MatchUIManager.instance.HideRecieverButtons();
         isSelectingReceiver = false;
         SetIsSelectingHotRoute(true);
     }
 
-    int MirroredRoute(int route) => IsLeftOfBall(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
+    int MirroredRoute(int route) => IsLeftOfBall(selectedReceiver!) ? route : route switch {
+        0 => 2,
+        2 => 0,
+        3 => 5,
+        5 => 3,
+        _ => route
+    };
 
     /// <summary>Whether the man is left of the ball, as the offense sees it.</summary>
-    static bool IsLeftOfBall(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
+    static bool IsLeftOfBall(PlayerAI man) =>
+        (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
 
     /// <param name="index">Index of the chosen label. Labels are mirrored for men right of the ball.</param>
     public void SelectHotRoute(int index) {
@@ -86,18 +99,23 @@ public sealed class HotRouteManager : Component {
 
     static AudibleAnimation FindGesture(PlayerAI man, PlayerAI passer) {
         var dice = World.Current.Dice;
-        float x = man.GetPosition_XZ().X, from = passer.GetPosition_XZ().X;
+        float x = man.GetPosition_XZ().X;
+        float from = passer.GetPosition_XZ().X;
         if (FieldManager.IsInTackleBox(x)) {
             if (MathF.Abs(x - from) < 0.5f) return AudibleAnimation.AudibleBehind;
             return dice.Int(0, 2) == 0 ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
         }
-        return (FieldManager.MoreRightOf(x, from) ? AudibleAnimation.AudibleFrontRight : AudibleAnimation.AudibleFrontLeft) + dice.Int(0, 3);
+        return (FieldManager.MoreRightOf(x, from)
+            ? AudibleAnimation.AudibleFrontRight
+            : AudibleAnimation.AudibleFrontLeft) + dice.Int(0, 3);
     }
 
     /// <summary>Switches one frame later, so that the press that led here doesn't count again.</summary>
     public Routine SetIsSelectingReceiver(bool isSelecting) => RunNextFrame(() => {
         isSelectingReceiver = isSelecting;
-        if (isSelecting) MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: true);
+        if (isSelecting)
+            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true,
+                showOnScreenTouchButtons: true);
         else MatchUIManager.instance.HideRecieverButtons();
     });
 

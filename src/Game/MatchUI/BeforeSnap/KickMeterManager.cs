@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Controls for a kick: a bar that fills over and over sets the power, and an arrow behind the ball shows angle and aim.</summary>
+/// <summary>
+/// Controls for a kick: a bar that fills over and over sets the power, and an arrow behind the ball shows angle and
+/// aim.
+/// </summary>
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, StartAngle = 50;
     /// <summary>Share of the bar that is filled in each step.</summary>
@@ -8,7 +11,9 @@ public sealed partial class KickMeterManager : Window {
 
     /// <summary>How steeply the ball will rise, and how far to the left it will go, in degrees.</summary>
     public float kickAngle = StartAngle, kickAim;
-    /// <summary>The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.</summary>
+    /// <summary>
+    /// The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.
+    /// </summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
     float filledShare;
@@ -20,7 +25,8 @@ public sealed partial class KickMeterManager : Window {
     public override void ShowWindow() {
         ShowLogo(PersistentData.GetOffensiveTeamData());
         SetWind();
-        (kickAngle, kickAim) = (StartAngle, 0);
+        kickAngle = StartAngle;
+        kickAim = 0;
         kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
         PlaceArrow();
         keys.IsShown = Game.IsKickoff;
@@ -38,7 +44,8 @@ public sealed partial class KickMeterManager : Window {
 
     protected override void FixedStep() {
         if (!IsVisible()) return;
-        var (users, user) = (UserManager.instance, KickingUserIndex);
+        var users = UserManager.instance;
+        int user = KickingUserIndex;
         MoveKickArrow_UpDown(users.LeftStickY(user));
         MoveKickArrow_LeftRight(users.LeftStickX(user));
         if (filledShare >= 1) filledShare = 0;
@@ -48,10 +55,14 @@ public sealed partial class KickMeterManager : Window {
     /// <summary>Puts the arrow some yards behind the line, between the camera and the ball.</summary>
     void PlaceArrow() {
         var match = MatchManager.instance;
-        var offset = Game.IsFG ? new Vector3(0.11f, 0.15f, -3) : Game.IsPunt || Game.IsKickoff ? new(0, 0.15f, -5) : default;
+        var offset = Game.IsFG ? new Vector3(0.11f, 0.15f, -3)
+            : Game.IsPunt || Game.IsKickoff ? new(0, 0.15f, -5)
+            : default;
         int ahead = Game.OffensiveFieldDirection;
-        kickArrow_Trans.Position = new(match.ballHashPosition + offset.X * ahead, offset.Y, match.ballOn + offset.Z * ahead);
-        kickArrow_Trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(CameraMovement.instance.GetYRotation()),
+        kickArrow_Trans.Position = new(match.ballHashPosition + offset.X * ahead, offset.Y,
+            match.ballOn + offset.Z * ahead);
+        kickArrow_Trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(
+            CameraMovement.instance.GetYRotation()),
             float.DegreesToRadians(90 - kickAngle), float.DegreesToRadians(kickAim));
     }
 

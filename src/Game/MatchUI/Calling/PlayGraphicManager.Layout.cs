@@ -17,18 +17,21 @@ public sealed partial class PlayGraphicManager {
         Theme.PressedPlate, new(backgroundAtBottom)) { Rise = 6 };
 
     public Element playGraphicSection;
-    Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
+    Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!,
+        conceptText = null!;
     Drawing drawing = null!;
     /// <summary>The ball's usual spot on the card, in pixels.</summary>
     readonly Vector2 origin;
     readonly float diagramHeight, usualScale;
     Vector2 scale;
 
-    /// <param name="hint">The button that picks the play, unless it is a kick: then it is <paramref name="kickHint"/>.</param>
+    /// <param name="hint">The button that picks the play, unless it is a kick: then it is
+    /// <paramref name="kickHint"/>.</param>
     /// <param name="isSmall">Whether two users share the screen.</param>
     public PlayGraphicManager(Layout ui, int slot, Hint hint, Hint kickHint, Action<int> chosen, bool isSmall) {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
-        float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
+        float top = isSmall ? 36 : 52;
+        float foot = isSmall ? 48 : 80;
         var room = new Vector2(size.X, size.Y - top - foot);
         (diagramHeight, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
         playGraphicSection = ui.Place(out _, new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
@@ -41,10 +44,12 @@ public sealed partial class PlayGraphicManager {
                 float line = isSmall ? 24 : 30;
                 place.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
                 place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
-                place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
+                place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line)
+                    .Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
             }).At(0, top).Sized(size.X, size.Y - top);
         }, $"play{slot}").WithLook(cardLook);
-        (playGraphicSection.Pressed, playGraphicSection.IsPointerOnly) = (() => chosen(slot), true);
+        playGraphicSection.Pressed = () => chosen(slot);
+        playGraphicSection.IsPointerOnly = true;
         playGraphicSection.IsShown = false;
         ShowSign(isForKicks: false);
     }
@@ -52,12 +57,18 @@ public sealed partial class PlayGraphicManager {
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
     /// <summary>Converts a point of the diagram to pixels on the play's card.</summary>
-    Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, heightAtOrigin - point.Y) * scale;
+    Vector2 ToCard(Vector2 point) =>
+        origin + new Vector2(isFlipped ? -point.X : point.X, heightAtOrigin - point.Y) * scale;
 
-    /// <summary>The diagram's height that is drawn at <see cref="origin"/>: the line of scrimmage or, if a side lines up deep, a spot behind it.</summary>
+    /// <summary>
+    /// The diagram's height that is drawn at <see cref="origin"/>: the line of scrimmage or, if a side lines up deep, a
+    /// spot behind it.
+    /// </summary>
     float heightAtOrigin;
 
-    /// <summary>Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.</summary>
+    /// <summary>
+    /// Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.
+    /// </summary>
     void FitScale() {
         const float margin = 12;
         float deepest = 0, widest = 1, highest = 1;
@@ -68,9 +79,11 @@ public sealed partial class PlayGraphicManager {
                 highest = Math.Max(highest, point.Y - scrimmageLineHeight);
             }
         }
-        for (int i = 0; i < zones.Length; i++) if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
+        for (int i = 0; i < zones.Length; i++)
+            if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
         float mostEnlarged = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
-        scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Min((origin.Y - 3 * margin) / highest, mostEnlarged * usualScale));
+        scale = new(Math.Min(1.2f, (origin.X - margin) / widest),
+            Math.Min((origin.Y - 3 * margin) / highest, mostEnlarged * usualScale));
         float below = (diagramHeight - origin.Y - margin) / scale.Y;
         heightAtOrigin = scrimmageLineHeight - Math.Max(0, deepest - below);
     }
@@ -83,12 +96,14 @@ public sealed partial class PlayGraphicManager {
         for (int i = -3; i <= 6; i++) {
             float y = ToCard(new(0, scrimmageLineHeight + i * YardLineGap)).Y;
             if (y > 2 && y < diagramHeight - 2)
-                drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
+                drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2,
+                    i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < zones.Length; i++) {
             if (!zoneImages[i]) continue;
-            var (middle, radii, color) = (ToCard(zones[i].Middle + new Vector2(0, scrimmageLineHeight)), zones[i].Radii * scale,
-                RouteGraphic.ColorOf((ZoneType)i));
+            var middle = ToCard(zones[i].Middle + new Vector2(0, scrimmageLineHeight));
+            var radii = zones[i].Radii * scale;
+            var color = RouteGraphic.ColorOf((ZoneType)i);
             drawing.Oval(middle, radii, color.WithAlpha(0.24f));
             drawing.Ring(middle, radii, 2, color.WithAlpha(0.6f));
         }
@@ -105,7 +120,8 @@ public sealed partial class PlayGraphicManager {
         const float width = RouteGraphic.lineWidth * 2;
         if (man.points.Count < 2) return;
         var shade = Color.FromBytes(17, 28, 41);
-        Vector2 before = default, last = ToCard(man.points[0]);
+        Vector2 before = default;
+        Vector2 last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
             (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width + 3.5f, shade);
@@ -120,6 +136,7 @@ public sealed partial class PlayGraphicManager {
         var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);
         var aside = new Vector2(-ahead.Y, ahead.X);
         if (man.end == LineEndType.Block) drawing.Line(last - aside * 5, last + aside * 5, 3.5f, man.color);
-        else if (man.end == LineEndType.Arrow) drawing.Triangle(last + ahead * 8, last + aside * 7 - ahead * 4, last - aside * 7 - ahead * 4, man.color);
+        else if (man.end == LineEndType.Arrow)
+            drawing.Triangle(last + ahead * 8, last + aside * 7 - ahead * 4, last - aside * 7 - ahead * 4, man.color);
     }
 }

@@ -7,7 +7,10 @@ public sealed partial class PlayGraphicManager {
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
     const int MostManHeight = 70, LoweredManHeight = 50;
 
-    /// <summary>How a formation is drawn: scales across and along the field, height of the line of scrimmage, and upward shift of the quarterback.</summary>
+    /// <summary>
+    /// How a formation is drawn: scales across and along the field, height of the line of scrimmage, and upward shift
+    /// of the quarterback.
+    /// </summary>
     readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
 
     static Scale ScaleOf(FormationType type) {
@@ -25,14 +28,22 @@ public sealed partial class PlayGraphicManager {
         }
     }
 
-    /// <summary>Centers and radii of the zones, in the order of their types, measured from the middle of the line of scrimmage.</summary>
+    /// <summary>
+    /// Centers and radii of the zones, in the order of their types, measured from the middle of the line of scrimmage.
+    /// </summary>
     static readonly (Vector2 Middle, Vector2 Radii)[] zones = [
         (new(-68, 146), new(60, 25)), (new(68, 146), new(60, 25)),
         (new(-94, 144), new(42, 25)), (new(0, 150), new(44, 25)), (new(94, 144), new(42, 25)),
-        (new(-105, 142), new(32, 24)), (new(-35, 150), new(33, 24)), (new(35, 150), new(33, 24)), (new(105, 142), new(32, 24)),
+        (new(-105, 142), new(32, 24)),
+        (new(-35, 150), new(33, 24)),
+        (new(35, 150), new(33, 24)),
+        (new(105, 142), new(32, 24)),
         (new(-46, 86), new(40, 18)), (new(46, 86), new(40, 18)),
         (new(-60, 82), new(30, 18)), (new(0, 90), new(28, 18)), (new(60, 82), new(30, 18)),
-        (new(-82, 82), new(25, 17)), (new(-28, 90), new(26, 17)), (new(28, 90), new(26, 17)), (new(82, 82), new(25, 17)),
+        (new(-82, 82), new(25, 17)),
+        (new(-28, 90), new(26, 17)),
+        (new(28, 90), new(26, 17)),
+        (new(82, 82), new(25, 17)),
         (new(-112, 56), new(28, 18)), (new(112, 56), new(28, 18)),
     ];
 
@@ -48,7 +59,8 @@ public sealed partial class PlayGraphicManager {
 
     public void DrawPlay(FormationData formation, int playIndex) {
         if (formation.GetPlay(playIndex) is not { } play) return;
-        (playData, playDataOff) = (play, play as PlayDataOff);
+        playData = play;
+        playDataOff = play as PlayDataOff;
         SetPlayersInFormation(formation.formationType, play.formation);
         HideAllZones();
         playNameText.Text = play.playName;
@@ -56,19 +68,24 @@ public sealed partial class PlayGraphicManager {
         playTypeText.Text = $"{playDataOff?.playType}";
         playTypeText.IsShown = playDataOff is not null;
         conceptText.Text = play.GetPlayConceptString();
-        conceptText.Aligned(playDataOff is null ? Align.Start : Align.End).At(playDataOff is null ? 14 : 74, conceptText.Position.Y);
+        conceptText.Aligned(playDataOff is null ? Align.Start : Align.End)
+            .At(playDataOff is null ? 14 : 74, conceptText.Position.Y);
         playGraphicSection.IsShown = true;
         for (int slot = 0; slot < routeGraphics.Length; slot++) DrawMan(play, slot);
         Redraw();
     }
 
     void DrawMan(PlayData play, int slot) {
-        var (man, data, code) = (routeGraphics[slot], play.GetRouteGraphicData(slot), play.GetAssignmentType(slot));
+        var man = routeGraphics[slot];
+        var data = play.GetRouteGraphicData(slot);
+        int code = play.GetAssignmentType(slot);
         man.UnFlip();
         if (playDataOff is { } offensive) {
             man.DrawRoute(data);
-            if (code != (int)OffensiveAssignment.PassRoute || offensive.playType is not (PlayType.Run or PlayType.Pass)) man.ColorDefault();
-            else if (offensive.playType == PlayType.Run) man.ColorRunRoute();
+            if (code != (int)OffensiveAssignment.PassRoute
+                || offensive.playType is not (PlayType.Run or PlayType.Pass)) {
+                man.ColorDefault();
+            } else if (offensive.playType == PlayType.Run) man.ColorRunRoute();
             else if (slot == offensive.targetPlayerIndex) man.ColorPrimaryReceiver();
             else man.ColorPassRoute();
             return;
@@ -96,7 +113,8 @@ public sealed partial class PlayGraphicManager {
 
     public void Clear() {
         foreach (var man in routeGraphics) man.HideAll();
-        (playData, playDataOff) = (null, null);
+        playData = null;
+        playDataOff = null;
         playGraphicSection.IsShown = false;
     }
 

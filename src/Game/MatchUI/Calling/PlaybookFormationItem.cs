@@ -8,26 +8,32 @@ public sealed class PlaybookFormationItem {
     public readonly ButtonAnimator_FormationSelect animator;
     readonly float height, highlightedHeight;
 
-    /// <param name="pointed">Called with the slot, and with true if the line was picked, or false if only the pointer came to it.</param>
-    public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous, Action next) {
+    /// <param name="pointed">Called with the slot, and with true if the line was picked, or false if only the pointer
+    /// came to it.</param>
+    public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous,
+        Action next) {
         float width = isSmall ? 588 : 484;
         (height, highlightedHeight) = isSmall ? (56, 92) : (88, 124);
         item = ui.Box(out _, Theme.None, line => {
             line.Text(out formationName, "", isSmall ? "h24" : "h32").At(24, 0).Sized(width - 48, height);
             line.Place(out subFormationSelection, new(24, highlightedHeight - (isSmall ? 38 : 54)), new(width - 48, 32), sub => {
                 sub.Box(Color.FromBytes(227, 233, 239)).Sized(width - 48, 32);
-                sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32).Aligned(Align.Middle).LitColor = Theme.Night;
+                sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32)
+                    .Aligned(Align.Middle).LitColor = Theme.Night;
                 Arrow(sub, Icon.Left, 0, previous);
                 Arrow(sub, Icon.Right, width - 88, next);
             });
         }, $"formation{slot}").Sized(width, height).WithLook(look);
-        (item.Pressed, item.IsPointerOnly) = (() => pointed(slot, true), true);
+        item.Pressed = () => pointed(slot, true);
+        item.IsPointerOnly = true;
         item.Focused += isHere => { if (isHere) pointed(slot, false); };
         animator = new(item);
 
         static void Arrow(Layout sub, Icon icon, float x, Action step) {
-            var arrow = sub.Place(new(x, 0), new(40, 32), place => place.Icon(icon, 16).At(12, 8).LitColor = Theme.Night);
-            (arrow.Pressed, arrow.IsPointerOnly) = (step, true);
+            var arrow = sub.Place(new(x, 0), new(40, 32),
+                place => place.Icon(icon, 16).At(12, 8).LitColor = Theme.Night);
+            arrow.Pressed = step;
+            arrow.IsPointerOnly = true;
         }
     }
 
@@ -48,7 +54,9 @@ public sealed class PlaybookFormationItem {
     }
 }
 
-/// <summary>Ignores focus and pointer: the playbook itself highlights the line of the formation that is shown.</summary>
+/// <summary>
+/// Ignores focus and pointer: the playbook itself highlights the line of the formation that is shown.
+/// </summary>
 public sealed class ButtonAnimator_FormationSelect(Element mainButton) : ButtonAnimator_Base(mainButton) {
     public override void OnSelect() { }
     public override void OnDeselect() { }
@@ -62,12 +70,14 @@ public sealed class PlaybookFormationIcon {
     readonly Element playerNumber = null!;
 
     public PlaybookFormationIcon(Layout ui, float side) {
-        Element fill = null!, number = null!;
+        Element fill = null!;
+        Element number = null!;
         trans = ui.Box(new(Theme.Night) { Radius = side / 2 }, icon => {
             icon.Box(out fill, new(Theme.Good) { Radius = side / 2 - 2 }).At(2, 2).Sized(side - 4, side - 4);
             icon.Text(out number, "", side > 30 ? "h18" : "h14").Sized(side, side).Aligned(Align.Middle);
         }).Sized(side, side);
-        (iconFill, playerNumber) = (fill, number);
+        iconFill = fill;
+        playerNumber = number;
     }
 
     public void SetPlayerNumber(int number) => playerNumber.Text = $"{number}";

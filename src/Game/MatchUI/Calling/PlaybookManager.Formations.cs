@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // The list of formations, three at a time, and the one that is shown.
 public partial class PlaybookManager {
     public int GetNumberOfFormationsOnSide() => onOffense ? numOfBaseFormations_Off : numOfBaseFormations_Def;
-    public float GetFormationSelectScrollbarSize() => 1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots + 1);
+    public float GetFormationSelectScrollbarSize() =>
+        1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots + 1);
     public float GetFormationScrollAmount() => 1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots);
 
     public void SetFormationNames() {
@@ -14,7 +15,8 @@ public partial class PlaybookManager {
             line.item.IsShown = entry < entries.Count;
             if (line.item.IsShown) line.formationName.Text = entries[entry].GetName();
         }
-        MoveScrollbar(formationScrollbar, 1 - formationListStartIndex * GetFormationScrollAmount(), GetFormationSelectScrollbarSize());
+        MoveScrollbar(formationScrollbar, 1 - formationListStartIndex * GetFormationScrollAmount(),
+            GetFormationSelectScrollbarSize());
     }
 
     public void ShowFormation(int slot) {
@@ -36,17 +38,22 @@ public partial class PlaybookManager {
         var shown = offPlaybook[index];
         string name = shown.GetSubFormationName();
         DisplayFormation(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
-            subFormationCount[entry] > 1 ? $"{name} ({subFormationIndex[entry] + 1}/{subFormationCount[entry]})" : null);
+            subFormationCount[entry] > 1
+                ? $"{name} ({subFormationIndex[entry] + 1}/{subFormationCount[entry]})"
+                : null);
     }
 
     public void ShowDefFormation(int entry) {
         var shown = defPlaybook[entry];
-        DisplayFormation(entry, entry, shown, shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
+        DisplayFormation(entry, entry, shown,
+            shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
     }
 
     void DisplayFormation(int entry, int index, FormationData shown, string caption, string? variant) {
-        int slot = entry - formationListStartIndex, plays = shown.GetNumberOfPlaysInFormation();
-        (formationDisplayIndex, baseFormationIndex) = (index, entry);
+        int slot = entry - formationListStartIndex;
+        int plays = shown.GetNumberOfPlaysInFormation();
+        formationDisplayIndex = index;
+        baseFormationIndex = entry;
         playsInFormation_Txt.Text = $"{caption}  -  {plays}{(plays == 1 ? " PLAY" : " PLAYS")}";
         variantLegend.IsShown = variant is not null;
         ResetFormationItemTriggers(slot);
@@ -57,7 +64,9 @@ public partial class PlaybookManager {
         SetPlayersInForm(shown);
     }
 
-    /// <summary>Highlights the first formation for the open field, because the books begin with those for the goal line.</summary>
+    /// <summary>
+    /// Highlights the first formation for the open field, because the books begin with those for the goal line.
+    /// </summary>
     public void BeginInOpenField() {
         var entries = onOffense ? baseFormationsList : defPlaybook;
         int entry = entries.TakeWhile(formation => !Plays.IsForOpenField(formation.GetFormationPositions()!)).Count();
@@ -68,7 +77,8 @@ public partial class PlaybookManager {
     }
 
     public void ResetFormationItemTriggers(int excludeIndex) {
-        for (int i = 0; i < playbookFormationList.Length; i++) if (i != excludeIndex) playbookFormationList[i].Highlight(false);
+        for (int i = 0; i < playbookFormationList.Length; i++)
+            if (i != excludeIndex) playbookFormationList[i].Highlight(false);
     }
 
     // ---- moving through the list
@@ -112,9 +122,13 @@ public partial class PlaybookManager {
         SetFormationNames();
     }
 
-    /// <summary>Scrolls the list while the highlight stays in place. Where the list can't scroll any further, the highlight moves.</summary>
+    /// <summary>
+    /// Scrolls the list while the highlight stays in place. Where the list can't scroll any further, the highlight
+    /// moves.
+    /// </summary>
     void ScrollByWheel(bool isUp) {
-        int start = formationListStartIndex, slot = baseFormationIndex - start;
+        int start = formationListStartIndex;
+        int slot = baseFormationIndex - start;
         if (isUp) ScrollFormationListUp();
         else ScrollFormationListDown();
         if (formationListStartIndex != start) ShowFormation(slot);
@@ -143,7 +157,9 @@ public partial class PlaybookManager {
 
     // ---- the diagram
 
-    /// <summary>The height of the line of scrimmage in a formation's diagram, and the diagram's scale along the field.</summary>
+    /// <summary>
+    /// The height of the line of scrimmage in a formation's diagram, and the diagram's scale along the field.
+    /// </summary>
     static (float Offset, float Scale) DiagramScaleOf(FormationType type) {
         switch (type) {
             case FormationType.Offense: return (-70, 1.35f);
@@ -166,13 +182,16 @@ public partial class PlaybookManager {
         for (int i = -4; i <= 4; i++) {
             float y = top - (offset - scale * i * yardLineGap) * zoom;
             if (y > 4 && y < playsInFormation_Txt.Position.Y)
-                formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
+                formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2,
+                    i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < playbookFormationIcons.Length; i++) {
             var icon = playbookFormationIcons[i];
             float t = spots.zLocations[i] * -0.125f;
-            if (shown.formationType == FormationType.Offense && i == Slots.Passer && spots.zLocations[i] > -2) t = 0.1875f;
-            float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360, y = offset + scale * t * -120;
+            if (shown.formationType == FormationType.Offense && i == Slots.Passer && spots.zLocations[i] > -2)
+                t = 0.1875f;
+            float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360;
+            float y = offset + scale * t * -120;
             var place = new Vector2(size.X / 2 + x * zoom * 1.02f, top - y * zoom);
             var half = icon.trans.Size / 2;
             // A man far behind the others is drawn at the diagram's edge.
@@ -191,27 +210,36 @@ public partial class PlaybookManager {
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    /// <param name="index">The formation's index in the book. The last one has the kicks, and the index after it stands for kickoffs.</param>
+    /// <param name="index">The formation's index in the book. The last one has the kicks, and the index after it stands
+    /// for kickoffs.</param>
     public void SelectOffFormation(int index) {
         UnFlipPlays();
         int count = offPlaybook.Count;
         var plays = Plays.self;
-        ListPlays(index == count ? plays.kickoffPlays : index == count - 1 ? SortKicks(plays.specialOffPlays) : offPlaybook[index], canReturn: index < count);
+        ListPlays(index == count ? plays.kickoffPlays
+            : index == count - 1 ? SortKicks(plays.specialOffPlays)
+            : offPlaybook[index], canReturn: index < count);
         flipPlayBtn_GO.IsShown = index < count - 1;
     }
 
-    /// <param name="index">The formation's index in the book. The last one has the plays against kicks, and the index after it stands for kick returns.</param>
+    /// <param name="index">The formation's index in the book. The last one has the plays against kicks, and the index
+    /// after it stands for kick returns.</param>
     public void SelectDefFormation(int index) {
         int count = defPlaybook.Count;
         var plays = Plays.self;
-        ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? SortKicks(plays.specialDefPlays) : defPlaybook[index],
+        ListPlays(index == count ? plays.kickReturnPlays
+            : index == count - 1 ? SortKicks(plays.specialDefPlays)
+            : defPlaybook[index],
             canReturn: index < count);
     }
 
-    /// <summary>Sorts the kicks, or the plays against them: first those that suit the ball's spot. Punts are left out on a try.</summary>
+    /// <summary>
+    /// Sorts the kicks, or the plays against them: first those that suit the ball's spot. Punts are left out on a try.
+    /// </summary>
     static FormationData SortKicks(FormationData kicks) {
         var plays = Plays.self;
-        bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;
+        bool isTry = Game.IsRunningPAT;
+        bool isNear = isTry || PlayManager.instance.CanKickFieldGoal;
         bool IsForGoal(PlayData play) => play == plays.spc_fieldGoal || play == plays.dspc_fgBlock;
         var arranged = new FormationData(isTry ? "EXTRA POINT" : kicks.formationName, kicks.formationType);
         // The punt return comes before the punt block.

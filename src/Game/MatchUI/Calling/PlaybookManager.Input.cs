@@ -8,7 +8,10 @@ public partial class PlaybookManager {
 
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
-    /// <summary>The direction in which the stick was held when the screen opened. The stick picks nothing until it is released or pushed elsewhere.</summary>
+    /// <summary>
+    /// The direction in which the stick was held when the screen opened. The stick picks nothing until it is released
+    /// or pushed elsewhere.
+    /// </summary>
     Vector2? stickAtOpening;
 
     public void ManageControllerInput() {
@@ -21,11 +24,12 @@ public partial class PlaybookManager {
             return;
         }
         stickAtOpening ??= stick;
-        if (stick.Length() <= StickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0) stickAtOpening = Vector2.Zero;
+        if (stick.Length() <= StickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0)
+            stickAtOpening = Vector2.Zero;
         if (stickAtOpening != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
-        // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at once, for users who know their playbook
-        // by heart.
+        // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at
+        // once, for users who know their playbook by heart.
         if (formationSelectWindow_CG.IsOpen) ReadFormationInput(users, user, stick, wheel);
         else if (playSelectWindow_CG.IsOpen) {
             if (TryChooseByDigit(users, user)) return;
@@ -34,12 +38,16 @@ public partial class PlaybookManager {
         lastStick = stick;
     }
 
-    /// <summary>Whether the stick moves through the list. A new push does so at once; a held stick pauses after each step.</summary>
-    bool IsStickStepDue(float now, float before) => MathF.Abs(now) > StickThreshold && (checkForStickInput || MathF.Abs(before) <= StickThreshold);
+    /// <summary>
+    /// Whether the stick moves through the list. A new push does so at once; a held stick pauses after each step.
+    /// </summary>
+    bool IsStickStepDue(float now, float before) =>
+        MathF.Abs(now) > StickThreshold && (checkForStickInput || MathF.Abs(before) <= StickThreshold);
 
     void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
         if (wheel != 0 && checkForStickInput) ScrollByWheel(wheel > 0);
-        var (isPushedUp, isPushedAside) = (IsStickStepDue(stick.Y, lastStick.Y), IsStickStepDue(stick.X, lastStick.X));
+        bool isPushedUp = IsStickStepDue(stick.Y, lastStick.Y);
+        bool isPushedAside = IsStickStepDue(stick.X, lastStick.X);
         if (isPushedUp) {
             if (stick.Y > 0) ShowPreviousFormation();
             else ShowNextFormation();
@@ -81,7 +89,9 @@ public partial class PlaybookManager {
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (IsForKicks) HighlightFirstPlay();
         UpdateCoachButton();
-        if (coachBtn_GO.IsShown && users.Action3WasPressed(user) && (IsForKicks || !users.PadWentDown(user, UserAction.Action3))) {
+        if (coachBtn_GO.IsShown
+            && users.Action3WasPressed(user)
+            && (IsForKicks || !users.PadWentDown(user, UserAction.Action3))) {
             RememberDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
             return;
@@ -102,23 +112,35 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// Whether the page of kicks, or of plays against them, is open. It opens by itself on fourth down, so accept picks the best choice on any device, and
-    /// "Coach picks" keeps its button from the list of formations.
+    /// Whether the page of kicks, or of plays against them, is open. It opens by itself on fourth down, so accept picks
+    /// the best choice on any device, and "Coach picks" keeps its button from the list of formations.
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
-    /// <summary>Shows "Coach picks" beside the plays, but not for an audible. With a controller, only kicks have it: other plays need all buttons.</summary>
-    void UpdateCoachButton() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
+    /// <summary>
+    /// Shows "Coach picks" beside the plays, but not for an audible. With a controller, only kicks have it: other plays
+    /// need all buttons.
+    /// </summary>
+    void UpdateCoachButton() =>
+        coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
-    /// <summary>Highlights the first play, because the accept button picks it, unless the mouse points at another.</summary>
+    /// <summary>
+    /// Highlights the first play, because the accept button picks it, unless the mouse points at another.
+    /// </summary>
     void HighlightFirstPlay() => playGraphicManagers[0].playGraphicSection.IsLit =
         !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
-    /// <summary>The buttons that pick the plays of a page. On a controller each play has its own, so that two users can't read each other's choice.</summary>
-    static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
+    /// <summary>
+    /// The buttons that pick the plays of a page. On a controller each play has its own, so that two users can't read
+    /// each other's choice.
+    /// </summary>
+    static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1,
+        UserAction.RightTrigger],
         kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
-    /// <summary>Remembers whether player one has called the play with a controller: he then aims passes with it, too.</summary>
+    /// <summary>
+    /// Remembers whether player one has called the play with a controller: he then aims passes with it, too.
+    /// </summary>
     void RememberDevice(UserManager users, int user, UserAction pressed) {
         if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }

@@ -1,14 +1,18 @@
 namespace OrvoFootball;
 
 public partial class PlaybookManager {
-    Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt, variantLegend, veil;
-    Element formationSelectWindow_CG, playSelectWindow_CG, coachBtn_GO, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO,
-        formationSubsBtn_GO, formationScrollbar, playSelectScrollbar;
+    Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt,
+        variantLegend, veil;
+    Element formationSelectWindow_CG, playSelectWindow_CG, coachBtn_GO, flipPlayBtn_GO, returnToFormationBtn_GO,
+        returnToFormation_Txt, subsBtn_GO, formationSubsBtn_GO, formationScrollbar, playSelectScrollbar;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     internal readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
     Drawing formationField;
-    /// <summary>Layout of a formation's diagram: how many pixels its zero point is below the upper edge, its scale, and its size.</summary>
+    /// <summary>
+    /// Layout of a formation's diagram: how many pixels its zero point is below the upper edge, its scale, and its
+    /// size.
+    /// </summary>
     (float Top, float Scale, Vector2 Size) diagramLayout;
     /// <summary>Whether two users share the screen, each with one half.</summary>
     bool isSplit;
@@ -17,10 +21,13 @@ public partial class PlaybookManager {
         isSplit = PersistentData.Is2PMatch;
         ui.Place(out screen, default, new(isSplit ? Theme.Screen.X / 2 : Theme.Screen.X, Theme.Screen.Y), all => {
             BuildShade(all);
-            float left = isSplit ? 24 : 48, top = isSplit ? 176 : 248;
+            float left = isSplit ? 24 : 48;
+            float top = isSplit ? 176 : 248;
             BuildHead(all, left, isSplit ? 124 : 172, isSplit ? 40 : 56);
-            all.Place(out formationSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildFormations(select, top));
-            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildPlays(select, top));
+            all.Place(out formationSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y),
+                select => BuildFormations(select, top));
+            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y),
+                select => BuildPlays(select, top));
         });
         formationSelectWindow_CG.Close(0);
         playSelectWindow_CG.Close(0);
@@ -42,7 +49,8 @@ public partial class PlaybookManager {
     void BuildHead(Layout all, float left, float top, float height) {
         all.Row(head => {
             head.Box(out teamBackground_Img, new Plate(Theme.Blue) { IsSlanted = true }, team =>
-                team.Picture(out teamLogo_Img, null).At(isSplit ? 10 : 34, isSplit ? -2 : -4).Sized(height + 8, height + 8)).Sized(isSplit ? 68 : 132, height);
+                team.Picture(out teamLogo_Img, null).At(isSplit ? 10 : 34, isSplit ? -2 : -4)
+                    .Sized(height + 8, height + 8)).Sized(isSplit ? 68 : 132, height);
             head.Row(words => {
                 words.Text(out titleText_Txt, "", isSplit ? "h22" : "h30");
                 words.Text(out titleCount_Txt, "", isSplit ? "c15" : "c18").Colored(Theme.Soft);
@@ -55,15 +63,20 @@ public partial class PlaybookManager {
         float width = select.Into.Size.X;
         select.Column(list => {
             for (int i = 0; i < playbookFormationList.Length; i++)
-                playbookFormationList[i] = new(list, i, isSplit, PointAtFormation, SelectPrevSubFormation, SelectNextSubFormation);
+                playbookFormationList[i] = new(list, i, isSplit, PointAtFormation, SelectPrevSubFormation,
+                    SelectNextSubFormation);
         }).Gap(8).At(0, top);
         formationScrollbar = BuildScrollbar(select, isSplit ? width - 4 : 496, top, isSplit ? 220 : 316);
-        var place = isSplit ? (At: new Vector2(0, top + 228), Size: new Vector2(width, 268)) : (At: new Vector2(532, top), Size: new Vector2(652, 400));
+        var place = isSplit
+            ? (At: new Vector2(0, top + 228), Size: new Vector2(width, 268))
+            : (At: new Vector2(532, top), Size: new Vector2(652, 400));
         diagramLayout = isSplit ? (18, 0.72f, place.Size) : (40, 1, place.Size);
         select.Box(Theme.Card, field => {
             field.Drawn(out formationField).Sized(place.Size.X, place.Size.Y);
-            for (int i = 0; i < playbookFormationIcons.Length; i++) playbookFormationIcons[i] = new(field, isSplit ? 25 : 33);
-            field.Text(out playsInFormation_Txt, "", isSplit ? "h18" : "h22").At(24, place.Size.Y - (isSplit ? 32 : 44));
+            for (int i = 0; i < playbookFormationIcons.Length; i++)
+                playbookFormationIcons[i] = new(field, isSplit ? 25 : 33);
+            field.Text(out playsInFormation_Txt, "", isSplit ? "h18" : "h22")
+                .At(24, place.Size.Y - (isSplit ? 32 : 44));
         }).At(place.At.X, place.At.Y).Sized(place.Size.X, place.Size.Y);
         BuildToolRow(select, isSplit ? 127 : 180, row => {
             BuildTool(row, out _, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
@@ -111,8 +124,10 @@ public partial class PlaybookManager {
         row.Row(out button, inside => {
             inside.Hint(ForUser(ControlHints.Of(action)));
             inside.Text(text, isSplit ? "c15" : "c18");
-        }, text).Gap(isSplit ? 8 : 12).Padded(isSplit ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isSplit ? 34 : 40).WithLook(toolLook);
-        (button.Pressed, button.IsPointerOnly) = (pressed, true);
+        }, text).Gap(isSplit ? 8 : 12).Padded(isSplit ? 8 : 14, 0).Items(Align.Start, Align.Middle)
+            .High(isSplit ? 34 : 40).WithLook(toolLook);
+        button.Pressed = pressed;
+        button.IsPointerOnly = true;
     }
     static readonly ButtonLook toolLook = Theme.Button with { Normal = new(Theme.Night.WithAlpha(0.85f)) };
 
@@ -124,14 +139,16 @@ public partial class PlaybookManager {
 
     static Element BuildScrollbar(Layout select, float x, float y, float height) {
         Element bar = null!;
-        select.Box(new(Theme.White.WithAlpha(0.14f)), track => bar = track.Box(new(Theme.Sky)).Sized(4, height)).At(x, y).Sized(4, height);
+        select.Box(new(Theme.White.WithAlpha(0.14f)), track => bar = track.Box(new(Theme.Sky)).Sized(4, height))
+            .At(x, y).Sized(4, height);
         return bar;
     }
 
     /// <param name="value">1 is the top.</param>
     /// <param name="size">The length of the bar, as a share of its track.</param>
     static void MoveScrollbar(Element bar, float value, float size) {
-        float way = bar.Parent!.Size.Y, length = Math.Clamp(size, 0.05f, 1) * way;
+        float way = bar.Parent!.Size.Y;
+        float length = Math.Clamp(size, 0.05f, 1) * way;
         bar.Value = value;
         bar.At(0, (way - length) * (1 - Math.Clamp(value, 0, 1))).High(length);
     }

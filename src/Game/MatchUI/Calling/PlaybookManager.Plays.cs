@@ -77,7 +77,10 @@ public partial class PlaybookManager {
         calls.SetPlay(play, flip, audible: false, onOffense);
     }
 
-    /// <summary>Index of the formation that contains the play, or else of the first with the same lineup, which some formations share; -1 for none.</summary>
+    /// <summary>
+    /// Index of the formation that contains the play, or else of the first with the same lineup, which some formations
+    /// share; -1 for none.
+    /// </summary>
     static int FindFormation(IReadOnlyList<FormationData> book, PlayData play) {
         int found = -1;
         for (int i = 0; i < book.Count; i++) {

@@ -1,22 +1,30 @@
 namespace OrvoFootball;
 
-/// <summary>The screen on which a user calls a play: first a formation, then one of its plays, four to a page.</summary>
+/// <summary>
+/// The screen on which a user calls a play: first a formation, then one of its plays, four to a page.
+/// </summary>
 public sealed partial class PlaybookManager : Window {
     public const int numberOfFormationSlots = 3, playsPerPage = 4;
 
     sealed class Statics { public bool wasGameClockRunningBefore; }
-    /// <summary>Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.</summary>
+    /// <summary>
+    /// Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.
+    /// </summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
     /// <summary>Whether the game clock waits for a user on defense. It continues when he has called his play.</summary>
-    internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
+    internal static bool HoldsGameClock =>
+        wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
         && Sides.User.CallScreen is { onOffense: false, IsOpen: true };
 
     public Player player;
     public IReadOnlyList<FormationData> offPlaybook = [], defPlaybook = [];
     public TeamData teamData = null!;
     public bool onOffense = true;
-    /// <summary>For each entry of the offense's list: the first formation, its index in the book, the number of variants, and the chosen one.</summary>
+    /// <summary>
+    /// For each entry of the offense's list: the first formation, its index in the book, the number of variants, and
+    /// the chosen one.
+    /// </summary>
     public readonly List<FormationData> baseFormationsList = [];
     public readonly List<int> baseFormIndexInPlaybook = [], subFormationCount = [], subFormationIndex = [];
     public int numOfBaseFormations_Off, numOfBaseFormations_Def;
@@ -46,7 +54,8 @@ public sealed partial class PlaybookManager : Window {
         teamBackground_Img.Filled(TeamColor.InThisScene(teamData).Background);
         if (isSplit) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
         ListFormations();
-        if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
+        if (numOfBaseFormations_Off <= 4)
+            World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
         formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
         // The match may have opened the screen before its playbooks were set, so the list is filled now.
         SetFormationNames();
@@ -54,7 +63,9 @@ public sealed partial class PlaybookManager : Window {
         BeginInOpenField();
     }
 
-    /// <summary>Lists formations as one entry if they are of the same family and follow each other in the book.</summary>
+    /// <summary>
+    /// Lists formations as one entry if they are of the same family and follow each other in the book.
+    /// </summary>
     void ListFormations() {
         baseFormationsList.Clear();
         baseFormIndexInPlaybook.Clear();
@@ -75,7 +86,8 @@ public sealed partial class PlaybookManager : Window {
     // ---- windows
 
     public override void ShowWindow() {
-        var (windows, match) = (GUIManager.instance, MatchManager.instance);
+        var windows = GUIManager.instance;
+        var match = MatchManager.instance;
         if (Game.UserDoesNotCallPlays || windows.penaltyGUI.IsVisible()) return;
         if (windows.scoreClock.GetGameClockString() == "0:00" && !match.GoesOnWithoutTime) return;
         if (!windows.pauseWindow.IsVisible()) World.Current.Focus = null;
@@ -99,7 +111,9 @@ public sealed partial class PlaybookManager : Window {
         if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
     }
 
-    /// <summary>Ignores input for a moment, so that a button still pressed from the last play doesn't call the next one.</summary>
+    /// <summary>
+    /// Ignores input for a moment, so that a button still pressed from the last play doesn't call the next one.
+    /// </summary>
     public void ShowAfterPlay() {
         const float ignoreInputSeconds = 0.4f;
         ShowWindow();
@@ -157,7 +171,8 @@ public sealed partial class PlaybookManager : Window {
 
     void SwitchSide(bool attacks) {
         formationListStartIndex = formationDisplayIndex = 0;
-        (onOffense, formation) = (attacks, null);
+        onOffense = attacks;
+        formation = null;
         SetFormationNames();
         ShowListEntry(0);
     }

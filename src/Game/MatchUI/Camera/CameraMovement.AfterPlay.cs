@@ -7,7 +7,10 @@ public sealed partial class CameraMovement {
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
     const float CirclingSpeed = 0.1f;
 
-    /// <summary>One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes the match.</summary>
+    /// <summary>
+    /// One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes
+    /// the match.
+    /// </summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
     Routine? aerialViewRoutine;
     float afterPlayViewDegrees = BallViewDegrees;
@@ -16,44 +19,64 @@ public sealed partial class CameraMovement {
     PlayerAI? lastManWithBall;
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastIntendedReceiver;
-    /// <summary>In units. With no man within the first distance, the ball counts as alone; with none within the second, a shot of it is empty.</summary>
+    /// <summary>
+    /// In units. With no man within the first distance, the ball counts as alone; with none within the second, a shot
+    /// of it is empty.
+    /// </summary>
     const float AloneRadius = 5, EmptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>The camera's position, relative to the place that it frames.</summary>
     public Vector3 afterPlayView;
-    /// <summary>The place that the camera frames: where the man or the ball was, and later a few steps behind the man if he walks off.</summary>
+    /// <summary>
+    /// The place that the camera frames: where the man or the ball was, and later a few steps behind the man if he
+    /// walks off.
+    /// </summary>
     Vector3 framedPlace;
     const float UnitsBeforeFollowing = 1.4f;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
 
-    /// <summary>Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.</summary>
+    /// <summary>
+    /// Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.
+    /// </summary>
     float? secondsSinceWhistle;
     const float NearViewDelay = 0.8f;
     /// <summary>
-    /// Whether the camera may return to its shot after <see cref="PlayManager.CleanUpPlay"/>. Not after a flag, because the play may not count.
+    /// Whether the camera may return to its shot after <see cref="PlayManager.CleanUpPlay"/>. Not after a flag, because
+    /// the play may not count.
     /// </summary>
     bool canResumeShot;
     /// <summary>The man who is shown celebrating.</summary>
     PlayerAI? framedMan;
     /// <summary>
-    /// The camera's state in the current shot. <see cref="PlayManager.CleanUpPlay"/> moves the camera behind the next play; then the shot continues from here.
+    /// The camera's state in the current shot. <see cref="PlayManager.CleanUpPlay"/> moves the camera behind the next
+    /// play; then the shot continues from here.
     /// </summary>
     (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shotCameraState;
     Jubilation? jubilation;
-    /// <summary>The scene with a scorer or winner and the teammates who come to him, while it is on the screen; otherwise null.</summary>
-    public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
+    /// <summary>
+    /// The scene with a scorer or winner and the teammates who come to him, while it is on the screen; otherwise null.
+    /// </summary>
+    public Jubilation? Jubilation =>
+        cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer
+        ? scene
+        : null;
 
-    /// <summary>Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.</summary>
+    /// <summary>
+    /// Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.
+    /// </summary>
     void MoveInAfterWhistle(float seconds) {
-        if (Game.IsPlayActive) (secondsSinceWhistle, canResumeShot) = (0, false);
-        else if (secondsSinceWhistle is { } passed) {
+        if (Game.IsPlayActive) {
+            secondsSinceWhistle = 0;
+            canResumeShot = false;
+        } else if (secondsSinceWhistle is { } passed) {
             secondsSinceWhistle = passed + seconds;
             if (secondsSinceWhistle < NearViewDelay || PersistentData.inLabScene) return;
             secondsSinceWhistle = null;
-            // No closer shot of a field goal, which is decided at the posts, nor of another kick that ended with the ball in nobody's hands.
+            // No closer shot of a field goal, which is decided at the posts, nor of another kick that ended with the
+            // ball in nobody's hands.
             if (Game.IsFG || PlayersManager.instance.ballHolderScript is null && !Game.IsRunOrPass) return;
             TakeShot(ofBall: false);
             canResumeShot = !PenaltyManager.instance.isPenaltyOnPlay;
@@ -61,7 +84,8 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// Shows how the play ended. Called at the end of <see cref="PlayManager.CleanUpPlay"/> and after a victory, and again some seconds later to show the ball.
+    /// Shows how the play ended. Called at the end of <see cref="PlayManager.CleanUpPlay"/> and after a victory, and
+    /// again some seconds later to show the ball.
     /// </summary>
     public void SetAfterPlayCameraPosition(bool forceAerialView) {
         secondsSinceWhistle = null;
@@ -92,7 +116,9 @@ public sealed partial class CameraMovement {
         var (place, turn, pace, turnPace) = shotCameraState;
         SetCameraType(CameraMoveType.AfterPlay);
         Node.JumpTo(place);
-        (Node.Rotation, speed, turnSpeed) = (turn, pace, turnPace);
+        Node.Rotation = turn;
+        speed = pace;
+        turnSpeed = turnPace;
         if (framedMan is not null) GUIManager.instance.playerFocusDisplay.SetPlayerDisplay(framedMan);
     }
 
@@ -118,7 +144,9 @@ public sealed partial class CameraMovement {
         } else {
             // Films the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
-            FrameFromCurrentDirection(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
+            FrameFromCurrentDirection(isCarried
+                ? PlayersManager.instance.ballHolderScript!.trans
+                : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
@@ -135,18 +163,23 @@ public sealed partial class CameraMovement {
     public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !menOutOfShot.Contains(man);
 
     /// <summary>
-    /// Leaves men out of the shot who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on
-    /// the screen at the start are left out, too.
+    /// Leaves men out of the shot who would walk past right in front of the camera on their way to the next play. When
+    /// somebody celebrates, men who aren't on the screen at the start are left out, too.
     /// </summary>
     void ChooseMenInShot(bool all) {
-        const float nearShareOfDistance = 0.65f, sightLineRadius = 0.5f, leastUnitsInFront = 0.1f, mostUnitsBehindMan = 2;
+        const float nearShareOfDistance = 0.65f;
+        const float sightLineRadius = 0.5f;
+        const float leastUnitsInFront = 0.1f;
+        const float mostUnitsBehindMan = 2;
         menOutOfShot.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
-        var (men, eye) = (PlayersManager.instance, Node.Position);
+        var men = PlayersManager.instance;
+        var eye = Node.Position;
         var way = (framedPlace - eye) with { Y = 0 };
         float distance = way.Length();
         way /= distance;
-        // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A scorer's shot shows only his own scene.
+        // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A
+        // scorer's shot shows only his own scene.
         var celebrating = isCircling ? null : framedMan;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
@@ -154,8 +187,10 @@ public sealed partial class CameraMovement {
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < nearShareOfDistance * distance || isBeaten && along < distance + mostUnitsBehindMan
-                    || along < distance - leastUnitsInFront && (celebrating is not null || (from - along * way).Length() < sightLineRadius);
+                bool isInTheWay = along < nearShareOfDistance * distance
+                    || isBeaten && along < distance + mostUnitsBehindMan
+                    || along < distance - leastUnitsInFront
+                        && (celebrating is not null || (from - along * way).Length() < sightLineRadius);
                 if (isInTheWay || framedMan is not null && !IsOnScreen(man)) menOutOfShot.Add(man);
             }
     }
@@ -169,24 +204,30 @@ public sealed partial class CameraMovement {
             foreach (var man in side) if (menOutOfShot.Contains(man) && !IsOnScreen(man)) menOutOfShot.Remove(man);
     }
 
-    /// <summary>Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.</summary>
+    /// <summary>
+    /// Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.
+    /// </summary>
     void FrameFromCurrentDirection(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (target, target.Position, BallViewDegrees);
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FindFreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
+        afterPlayView = FindFreeView(Vector3.Normalize(back),
+            isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
             + new Vector3(0, isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f), 0);
     }
 
     /// <summary>
-    /// The camera's place relative to its target: in the wanted direction, or as close to it as possible without a man in between, and without standing in the
-    /// seats.
+    /// The camera's place relative to its target: in the wanted direction, or as close to it as possible without a man
+    /// in between, and without standing in the seats.
     /// </summary>
     Vector3 FindFreeView(Vector3 way, float distance) {
         const float sightLineRadius = 0.7f, leastUnitsInFront = 0.1f, mostUnitsBehindCamera = 1;
         var men = PlayersManager.instance;
-        var (best, leastCost) = (way, float.MaxValue);
-        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
-            var (tried, cost) = (RotateView(way, aside), 0.25f * MathF.Abs(aside));
+        var best = way;
+        float leastCost = float.MaxValue;
+        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2,
+            -2, 3]) {
+            var tried = RotateView(way, aside);
+            float cost = 0.25f * MathF.Abs(aside);
             cost += Vector3.Distance(framedPlace + distance * tried, KeepOutOfStands(framedPlace + distance * tried));
             foreach (var side in Sides.All)
                 foreach (var man in side.Men) {
@@ -195,30 +236,41 @@ public sealed partial class CameraMovement {
                     if (along < leastUnitsInFront || along > distance + mostUnitsBehindCamera) continue;
                     cost += MathF.Max(0, 1 - (from - along * tried).Length() / sightLineRadius);
                 }
-            if (cost < leastCost) (best, leastCost) = (tried, cost);
+            if (cost < leastCost) {
+                best = tried;
+                leastCost = cost;
+            }
         }
         return best * distance;
     }
 
-    /// <summary>Films a scorer, or a man of the winning team, from low down on the field, with the posts and the stands above him.</summary>
+    /// <summary>
+    /// Films a scorer, or a man of the winning team, from low down on the field, with the posts and the stands above
+    /// him.
+    /// </summary>
     void FrameScorer(PlayerAI man) {
         const float cameraDistance = 2.8f;
         jubilation?.End();
         jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
-        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, ScorerViewDegrees);
+        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position,
+            ScorerViewDegrees);
         afterPlayView = new Vector3(0, 0.6f, 0) - cameraDistance * jubilation.Ahead;
     }
 
     static Vector3 KeepOutOfStands(Vector3 eye) {
-        const float mostX = FieldManager.OUT_OF_BOUNDS + 3, mostFromMidfield = 31;
+        const float mostX = FieldManager.OUT_OF_BOUNDS + 3;
+        const float mostFromMidfield = 31;
         return new(Math.Clamp(eye.X, -mostX, mostX), eye.Y,
             Math.Clamp(eye.Z, FieldManager.MIDFIELD - mostFromMidfield, FieldManager.MIDFIELD + mostFromMidfield));
     }
 
-    /// <summary>Keeps the camera out of the first rows of seats: a camera that would be there comes nearer, and looks down more.</summary>
+    /// <summary>
+    /// Keeps the camera out of the first rows of seats: a camera that would be there comes nearer, and looks down more.
+    /// </summary>
     static Vector3 KeepViewOutOfStands(Vector3 place, Vector3 view) {
         const float risePerUnit = 0.7f;
-        Vector3 eye = place + view, inside = KeepOutOfStands(eye);
+        Vector3 eye = place + view;
+        Vector3 inside = KeepOutOfStands(eye);
         return inside - place + Vector3.UnitY * (risePerUnit * Vector3.Distance(eye, inside));
     }
 
@@ -227,28 +279,40 @@ public sealed partial class CameraMovement {
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = viewDice.Float(4, 5);
         // Films him from low down, with the crowd behind him: from higher up there would be nothing but grass.
-        afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
+        afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0)
+            + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayViewDegrees = ManViewDegrees;
     }
 
-    /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it would show only grass.</summary>
+    /// <summary>
+    /// Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it
+    /// would show only grass.
+    /// </summary>
     bool IsBallAlone => IsNobodyNear(BallManager.instance.GetPosition(), AloneRadius);
 
     bool IsNobodyNear(Vector3 place, float radius, bool onlySeen = false) {
         foreach (var side in Sides.All)
-            foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < radius && (!onlySeen || IsSeen(man))) return false;
+            foreach (var man in side.Men)
+                if (Vector3.Distance(man.trans.Position, place) < radius && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
     /// <summary>Whether a man is so close to the camera that little else can be seen.</summary>
     bool IsCameraCrowded => !IsNobodyNear(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
-    static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+    static Vector3 RotateView(Vector3 view, float angle) =>
+        Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
-    /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
+    /// <summary>
+    /// Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't
+    /// just get smaller.
+    /// </summary>
     void MoveAfterPlayShot(float seconds) {
-        // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man blocks the view.
-        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsNobodyNear(framedPlace, EmptyShotRadius, onlySeen: true) && !IsBallAlone;
+        // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man
+        // blocks the view.
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node
+            && IsNobodyNear(framedPlace, EmptyShotRadius, onlySeen: true)
+            && !IsBallAlone;
         if (isLost || !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded) TakeShot(ofBall: true);
         var walked = FollowFramedMan();
         if (isCircling) {
@@ -280,16 +344,23 @@ public sealed partial class CameraMovement {
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
-    /// <summary>The man to show: a scorer, or else whoever celebrates nearest to the ball. Null if nobody does, or if a penalty may cancel the play.</summary>
+    /// <summary>
+    /// The man to show: a scorer, or else whoever celebrates nearest to the ball. Null if nobody does, or if a penalty
+    /// may cancel the play.
+    /// </summary>
     PlayerAI? FindManToShow() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
         var ball = BallManager.instance.GetPosition();
-        return Sides.User.Men.Concat(Sides.Other.Men).Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
+        return Sides.User.Men.Concat(Sides.Other.Men)
+            .Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
             .OrderBy(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.Touchdown)
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
 
-    /// <summary>Picks the man who lets go of the ball: a scorer, or else one of those who celebrate, whether the camera shows him or not.</summary>
+    /// <summary>
+    /// Picks the man who lets go of the ball: a scorer, or else one of those who celebrate, whether the camera shows
+    /// him or not.
+    /// </summary>
     PlayerAI? ChooseManToDropBall() {
         celebratingPlayers.Clear();
         for (int slot = 0; slot < 11; slot++)
@@ -299,7 +370,9 @@ public sealed partial class CameraMovement {
                 if (category == CelebrationCategory.Touchdown) return man;
                 if (category != CelebrationCategory.None) celebratingPlayers.Add(man);
             }
-        return celebratingPlayers.Count == 0 ? null : celebratingPlayers[celebrationDice.Int(0, celebratingPlayers.Count)];
+        return celebratingPlayers.Count == 0
+            ? null
+            : celebratingPlayers[celebrationDice.Int(0, celebratingPlayers.Count)];
     }
 
     public void CancelAerialViewCoroutine() {

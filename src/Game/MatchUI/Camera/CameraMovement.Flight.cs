@@ -1,23 +1,35 @@
 namespace OrvoFootball;
 
-// While a pass or a kick is in the air: the screen shows the ball, the grass below it and the spot where it will land, so that users can judge it.
+// While a pass or a kick is in the air: the screen shows the ball, the grass below it and the spot where it will land,
+// so that users can judge it.
 public sealed partial class CameraMovement {
-    /// <summary>Room beside, above and below the point that the camera looks at, per unit of distance from it. Above, the score clock takes some.</summary>
+    /// <summary>
+    /// Room beside, above and below the point that the camera looks at, per unit of distance from it. Above, the score
+    /// clock takes some.
+    /// </summary>
     const float RoomBesidePerUnit = 0.95f, RoomAbovePerUnit = 0.58f, RoomBelowPerUnit = 0.36f;
     /// <summary>The view from the sideline is narrower. This share of that room is left in it.</summary>
-    static readonly float coachRoomShare = MathF.Tan(float.DegreesToRadians(CoachViewDegrees / 2)) / MathF.Tan(float.DegreesToRadians(FollowViewDegrees / 2));
-    const float FlightSmooth = 2.6f, KickLagSeconds = 0.5f, PassLagSeconds = 0.3f, HeadHeight = 1.1f, CatchViewScale = 0.7f;
+    static readonly float coachRoomShare = MathF.Tan(float.DegreesToRadians(CoachViewDegrees / 2))
+        / MathF.Tan(float.DegreesToRadians(FollowViewDegrees / 2));
+    const float FlightSmooth = 2.6f, KickLagSeconds = 0.5f, PassLagSeconds = 0.3f, HeadHeight = 1.1f,
+        CatchViewScale = 0.7f;
 
-    static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
+    static bool IsInFlight(BallManager ball) =>
+        ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
     /// <param name="view">The camera's direction and usual distance, seen from the point that it looks at.</param>
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = FlightSmooth;
         float room = cameraType == CameraMoveType.Coach ? coachRoomShare : 1;
-        Vector3 at = ball.GetPosition(), goal = ball.passDestination with { Y = 0 };
+        Vector3 at = ball.GetPosition();
+        Vector3 goal = ball.passDestination with { Y = 0 };
         bool isPass = Game.BS_IsInAirPass;
-        // A pass is decided where it comes down: the camera must be there in time, and near enough to show who catches it.
-        if (isPass) (at, view) = (BallPlaceWhenCaughtUp(ball, goal), view * CatchViewScale);
+        // A pass is decided where it comes down: the camera must be there in time, and near enough to show who catches
+        // it.
+        if (isPass) {
+            at = BallPlaceWhenCaughtUp(ball, goal);
+            view *= CatchViewScale;
+        }
         var below = at with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
@@ -35,28 +47,42 @@ public sealed partial class CameraMovement {
 
         void Fit(Vector3 point) {
             var way = point - target;
-            float beside = MathF.Abs(Vector3.Dot(way, right)) / RoomBesidePerUnit, above = Vector3.Dot(way, up);
-            distance = MathF.Max(distance, MathF.Max(beside, above > 0 ? above / RoomAbovePerUnit : -above / RoomBelowPerUnit) / room + Vector3.Dot(way, back));
+            float beside = MathF.Abs(Vector3.Dot(way, right)) / RoomBesidePerUnit;
+            float above = Vector3.Dot(way, up);
+            distance = MathF.Max(distance,
+                MathF.Max(beside, above > 0 ? above / RoomAbovePerUnit : -above / RoomBelowPerUnit) / room
+                    + Vector3.Dot(way, back));
         }
     }
 
-    /// <summary>The ball's position when the trailing camera will have caught up with it, or the spot of the catch if the ball gets there first.</summary>
+    /// <summary>
+    /// The ball's position when the trailing camera will have caught up with it, or the spot of the catch if the ball
+    /// gets there first.
+    /// </summary>
     static Vector3 BallPlaceWhenCaughtUp(BallManager ball, Vector3 goal) {
         var place = ball.PlaceAfter(PassLagSeconds);
         bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
         return isDown ? goal with { Y = HeadHeight } : place;
     }
 
-    /// <summary>Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.</summary>
+    /// <summary>
+    /// Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.
+    /// </summary>
     void FrameKickAtPosts(Vector3 ball) {
-        const float unitsBehindBall = 6.5f, unitsBeforePosts = 9.5f, leastHeight = 1.8f, mostHeight = 4.4f, mostUnitsOffCenter = 1, mostUnitsBelowBall = 3.2f;
+        const float unitsBehindBall = 6.5f;
+        const float unitsBeforePosts = 9.5f;
+        const float leastHeight = 1.8f;
+        const float mostHeight = 4.4f;
+        const float mostUnitsOffCenter = 1;
+        const float mostUnitsBelowBall = 3.2f;
         int ahead = Game.OffensiveFieldDirection;
         smooth = FlightSmooth;
         target = PostsAhead;
         // Any higher on the screen, the ball would be behind the score clock.
         target.Y = MathF.Max(target.Y, ball.Y - mostUnitsBelowBall);
         float z = MathF.Min(ball.Z * ahead - unitsBehindBall, target.Z * ahead - unitsBeforePosts) * ahead;
-        destination = new(Math.Clamp(ball.X, -mostUnitsOffCenter, mostUnitsOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, leastHeight, mostHeight), z);
+        destination = new(Math.Clamp(ball.X, -mostUnitsOffCenter, mostUnitsOffCenter),
+            Math.Clamp(0.6f * ball.Y + 1.2f, leastHeight, mostHeight), z);
     }
 
     /// <summary>Moves in on the officials below the posts, who signal whether the kick is good.</summary>
@@ -68,5 +94,6 @@ public sealed partial class CameraMovement {
     }
 
     static Vector3 PostsAhead => EndLineAhead with { Y = 1.5f * FieldManager.FG_CROSSBAR_HEIGHT };
-    static Vector3 EndLineAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
+    static Vector3 EndLineAhead =>
+        new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
 }

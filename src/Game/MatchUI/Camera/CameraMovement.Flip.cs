@@ -1,6 +1,7 @@
 namespace OrvoFootball;
 
-// Flip: when the other side gets the ball in the middle of a play, also by catching a kick, the camera swings around the ball to its other side.
+// Flip: when the other side gets the ball in the middle of a play, also by catching a kick, the camera swings around
+// the ball to its other side.
 public sealed partial class CameraMovement {
     const float flipJourneyTime = 1;
 
@@ -34,7 +35,8 @@ public sealed partial class CameraMovement {
 
     void Flip() {
         float share = (float)(World.Current.Clock.RealTime - flipStartTime) / flipJourneyTime;
-        float even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
+        float even = Math.Clamp(share, 0, 1);
+        float way = even * even * (3 - 2 * even);
         Node.JumpTo(centerPan + PointOnArc(panStartPos - centerPan, panEndPos - centerPan, way));
         var angles = Vector2.Lerp(startAng, endAng, way);
         Node.Rotation = RotationOf(angles.X, angles.Y);
@@ -51,14 +53,19 @@ public sealed partial class CameraMovement {
 
     /// <summary>A point on the arc from one place to another around the origin.</summary>
     static Vector3 PointOnArc(Vector3 from, Vector3 to, float share) {
-        float near = from.Length(), far = to.Length();
-        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1)), sine = MathF.Sin(angle);
+        float near = from.Length();
+        float far = to.Length();
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1));
+        float sine = MathF.Sin(angle);
         if (sine < 1e-4f) return Vector3.Lerp(from, to, share);
         var way = from / near * (MathF.Sin((1 - share) * angle) / sine) + to / far * (MathF.Sin(share * angle) / sine);
         return way * float.Lerp(near, far, share);
     }
 
-    /// <summary>Puts the camera behind the offense again for the next play, unless it is at the sideline. Ends a shake from the last play.</summary>
+    /// <summary>
+    /// Puts the camera behind the offense again for the next play, unless it is at the sideline. Ends a shake from the
+    /// last play.
+    /// </summary>
     public void ForceUnflip() {
         doShake = false;
         if (cameraType == CameraMoveType.Coach) return;

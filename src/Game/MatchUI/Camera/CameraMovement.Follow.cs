@@ -9,12 +9,21 @@ public sealed partial class CameraMovement {
 
     // The camera's position relative to what it looks at, in units: across the field, up, and forward.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
-    public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
-    /// <summary>Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or the last few yards.</summary>
+    public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6),
+        turnoverView = new(0, 5, -8);
+    /// <summary>
+    /// Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or
+    /// the last few yards.
+    /// </summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>Moves the camera up and back while a user changes the play at the line, or looks at its routes.</summary>
+    /// <summary>
+    /// Moves the camera up and back while a user changes the play at the line, or looks at its routes.
+    /// </summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow would be seen.</summary>
+    /// <summary>
+    /// Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow
+    /// would be seen.
+    /// </summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
@@ -26,7 +35,9 @@ public sealed partial class CameraMovement {
     Vector3 speed;
     Vector2 turnSpeed;
 
-    /// <summary>The point to look at: the carrier, the spot where a pass or a kick will come down, or the ball.</summary>
+    /// <summary>
+    /// The point to look at: the carrier, the spot where a pass or a kick will come down, or the ball.
+    /// </summary>
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
@@ -34,10 +45,13 @@ public sealed partial class CameraMovement {
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, HeightAboveBall, 0)
                     // The camera aims lower at winners, to leave room for the final score below them.
                     : framed.Position + new Vector3(0,
-                        Jubilation is null ? ChestHeight : MatchManager.instance.isDecided ? WinnerLookHeight : ScorerLookHeight, 0);
+                        Jubilation is null ? ChestHeight
+                            : MatchManager.instance.isDecided ? WinnerLookHeight
+                            : ScorerLookHeight, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
-            bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
+            bool isComing = ball.ballState == BallState.InAirPass
+                || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
             return isComing ? ball.passDestination : ball.GetPosition();
         }
     }
@@ -46,12 +60,15 @@ public sealed partial class CameraMovement {
         MoveInAfterWhistle(seconds);
         target = LookPoint;
         var ball = BallManager.instance;
-        if (Game.IsPlayActive) lastManWithBall = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastManWithBall;
+        if (Game.IsPlayActive)
+            lastManWithBall = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastManWithBall;
         if (Game.IsPlayActive) lastIntendedReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
             smooth = CoachSmooth;
             // Aims further downfield than the passer, so that his receivers are on the screen, too.
-            if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
+            if (Game.IsPlayActive
+                && Game.IsPass
+                && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
             target.X -= ShiftForNearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
@@ -71,13 +88,16 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Moves like a camera on a cable: it trails what it follows, and neither starts nor stops with a jerk.</summary>
+    /// <summary>
+    /// Moves like a camera on a cable: it trails what it follows, and neither starts nor stops with a jerk.
+    /// </summary>
     void Glide(float seconds) {
         float pull = 2 * smooth;
         speed += ((destination - Node.Position) * pull - 2 * speed) * (pull * seconds);
         Node.Position += speed * seconds;
         if (target == Node.Position) return;
-        var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
+        var now = AnglesOf(Node.Forward);
+        var wanted = AnglesOf(Vector3.Normalize(target - Node.Position));
         if (cameraType == CameraMoveType.Normal) {
             float ahead = cameraDirection > 0 ? 0 : MathF.PI;
             wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -MostYaw, MostYaw);
@@ -88,9 +108,15 @@ public sealed partial class CameraMovement {
         Node.Rotation = RotationOf(now.X, now.Y);
     }
 
-    /// <summary>Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the screen.</summary>
+    /// <summary>
+    /// Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the
+    /// screen.
+    /// </summary>
     const float MostYaw = 0.15f;
-    /// <summary>Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline there is only crowd.</summary>
+    /// <summary>
+    /// Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline
+    /// there is only crowd.
+    /// </summary>
     const float SidelineRoomPerUnit = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -108,8 +134,10 @@ public sealed partial class CameraMovement {
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
         // Once the next play is being called, the view no longer depends on the last one.
-        bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp, isKick = !Game.IsRunOrPass && !isCalling;
-        // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the ball into the stands.
+        bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp;
+        bool isKick = !Game.IsRunOrPass && !isCalling;
+        // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the
+        // ball into the stands.
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
             && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
             target = EndLineAhead;
@@ -119,9 +147,14 @@ public sealed partial class CameraMovement {
             bool isBeingChanged = IsPlayBeingChanged;
             // The camera moves faster, because the user wants to see at once which men and spots he can choose from.
             if (isBeingChanged) smooth = 2.2f;
-            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : ScaleForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
-            if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
-            if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
+            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : ScaleForOffense(ball))
+                : Game.IsFG ? preFGView
+                : prePuntView);
+            if (isKick)
+                destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection }
+                    * (Game.IsFG ? 0.85f : 1);
+            if (isBeingChanged)
+                destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
             if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
                 float shift = ShiftAbovePanels() * Game.OffensiveFieldDirection;
                 (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
@@ -148,28 +181,39 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Whether the ball is inside the defense's five-yard line, where nobody can run a long route.</summary>
-    static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
+    static bool IsAtGoalLine =>
+        FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
-    /// Scale of the camera's distance before the snap. It brings the whole offense onto the screen, from the wide receivers to the shoes of the last back. A
-    /// user who is changing the play has a wider view anyway.
+    /// Scale of the camera's distance before the snap. It brings the whole offense onto the screen, from the wide
+    /// receivers to the shoes of the last back. A user who is changing the play has a wider view anyway.
     /// </summary>
     static float ScaleForOffense(BallManager ball) {
-        const float halfWidthPerUnit = 1.045f, viewBelowBallPerUnit = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
+        const float halfWidthPerUnit = 1.045f;
+        const float viewBelowBallPerUnit = 0.42f;
+        const float usualScale = 0.96f;
+        const float leastScale = 0.78f;
+        const float mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
-        float near = preSnapView.Length() * usualScale, distance = near * leastScale;
-        var (back, down) = (Vector3.Normalize(preSnapView), Vector3.Normalize(new(0, preSnapView.Z, -preSnapView.Y)));
+        float near = preSnapView.Length() * usualScale;
+        float distance = near * leastScale;
+        var back = Vector3.Normalize(preSnapView);
+        var down = Vector3.Normalize(new(0, preSnapView.Z, -preSnapView.Y));
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
             distance = MathF.Max(distance,
-                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / viewBelowBallPerUnit) + Vector3.Dot(way, back));
+                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / viewBelowBallPerUnit)
+                    + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, mostScale);
     }
 
-    /// <summary>How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the screen.</summary>
+    /// <summary>
+    /// How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the
+    /// screen.
+    /// </summary>
     float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
@@ -178,15 +222,19 @@ public sealed partial class CameraMovement {
         foreach (var man in Game.OffensivePlayers) KeepVisible(man.playStartPosition with { Y = 0 });
         // The spots to which a man in motion can be sent must be visible, too.
         var motion = GUIManager.instance.motionManager;
-        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) KeepVisible(new(spot.X, 0, spot.Y));
+        if (motion.IsSelectingMotionPosition())
+            foreach (var spot in motion.validMotionPositions) KeepVisible(new(spot.X, 0, spot.Y));
         return MathF.Min(shift, mostShift);
 
         void KeepVisible(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
                 // On kickoffs, the kick meter must not hide any man of the kicking team.
-                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
-            } else foreach (var side in Sides.WithCallScreens) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
+                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X))
+                    KeepAbove(KickMeterManager.Top);
+            } else
+                foreach (var side in Sides.WithCallScreens)
+                    if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
             // Moves the view back until the place is seen just above the panel.
             void KeepAbove(float top) {
@@ -197,10 +245,14 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Scale of the camera's distance while the passer waits: the camera comes nearer if his receivers stay on the screen.</summary>
+    /// <summary>
+    /// Scale of the camera's distance while the passer waits: the camera comes nearer if his receivers stay on the
+    /// screen.
+    /// </summary>
     float ScaleForReceivers() {
         const float halfWidthPerUnit = 0.98f, leastScale = 0.74f;
-        float usualDistance = passView.Length(), distance = usualDistance * leastScale;
+        float usualDistance = passView.Length();
+        float distance = usualDistance * leastScale;
         var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
         foreach (var man in Game.OffensivePlayers) {
             var way = man.trans.Position - target;
@@ -209,21 +261,31 @@ public sealed partial class CameraMovement {
         return MathF.Min(distance / usualDistance, 1);
     }
 
-    /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
+    /// <summary>
+    /// How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side
+    /// stays on the screen.
+    /// </summary>
     static float ShiftForNearSide(BallManager ball) {
         const float unitsSeenOnNearSide = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
         float farthest = 0;
-        foreach (var man in Game.OffensivePlayers) farthest = MathF.Max(farthest, ball.GetPosition().X - man.playStartPosition.X);
+        foreach (var man in Game.OffensivePlayers)
+            farthest = MathF.Max(farthest, ball.GetPosition().X - man.playStartPosition.X);
         return Math.Clamp(farthest - unitsSeenOnNearSide, 0, mostShift);
     }
 
-    /// <summary>Whether a user is changing the play at the line, or looking at its routes, and must see everybody in it.</summary>
+    /// <summary>
+    /// Whether a user is changing the play at the line, or looking at its routes, and must see everybody in it.
+    /// </summary>
     static bool IsPlayBeingChanged {
         get {
-            var (windows, art) = (GUIManager.instance, PlayArtManager.instance);
+            var windows = GUIManager.instance;
+            var art = PlayArtManager.instance;
             return windows.hotRouteManager.IsSelectingReceiver() || windows.defensiveHotRoutes.ShouldCameraZoomOut()
-                || windows.motionManager.IsSelectingPlayer() || windows.motionManager.IsSelectingMotionPosition() || art.showingDefense || art.showingOffense;
+                || windows.motionManager.IsSelectingPlayer()
+                || windows.motionManager.IsSelectingMotionPosition()
+                || art.showingDefense
+                || art.showingOffense;
         }
     }
 
@@ -231,6 +293,10 @@ public sealed partial class CameraMovement {
     static float HeightFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float DepthFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, HeightFactor * view.Y, DepthFactor * view.Z * cameraDirection);
-    /// <summary>Applies the options' zoom to the view from the sideline, where the camera's distance is measured across the field.</summary>
-    Vector3 CoachZoom(Vector3 view) => new(DepthFactor * view.X, HeightFactor * view.Y, 0.4f * view.Z * cameraDirection);
+    /// <summary>
+    /// Applies the options' zoom to the view from the sideline, where the camera's distance is measured across the
+    /// field.
+    /// </summary>
+    Vector3 CoachZoom(Vector3 view) =>
+        new(DepthFactor * view.X, HeightFactor * view.Y, 0.4f * view.Z * cameraDirection);
 }

@@ -4,7 +4,9 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement {
     /// <summary>How near the camera comes to a point before it turns to the next, in units.</summary>
     const float PanArrivalRadius = 3;
-    /// <summary>A higher value makes the flight faster. This one shows the whole stadium while the two teams are presented.</summary>
+    /// <summary>
+    /// A higher value makes the flight faster. This one shows the whole stadium while the two teams are presented.
+    /// </summary>
     const float PanSpeed = 2.5f;
 
     /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>
@@ -13,7 +15,10 @@ public sealed partial class CameraMovement {
     public float panJourneyTime = 40;
     /// <summary>Seconds since the camera left the last point.</summary>
     float panTime;
-    /// <summary>Whether the view moves although game time stands still. Only true at halftime: after the end, gameIsOver has the same effect.</summary>
+    /// <summary>
+    /// Whether the view moves although game time stands still. Only true at halftime: after the end, gameIsOver has the
+    /// same effect.
+    /// </summary>
     bool isPanInRealTime;
 
     public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);
@@ -31,19 +36,24 @@ public sealed partial class CameraMovement {
         cameraType = CameraMoveType.Pan;
     }
 
-    Quaternion PanRotation(int point) => RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
+    Quaternion PanRotation(int point) =>
+        RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
 
     void HeadForPanPoint(int point) {
-        (panIndex, panTime) = (point, 0);
+        panIndex = point;
+        panTime = 0;
         panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / PanSpeed, 1);
     }
 
     void Pan() {
-        float seconds = isPanInRealTime || GUIManager.instance.gameIsOver ? (float)World.FrameSeconds : World.Current.Clock.Delta;
+        float seconds = isPanInRealTime || GUIManager.instance.gameIsOver
+            ? (float)World.FrameSeconds
+            : World.Current.Clock.Delta;
         panTime += seconds;
         float share = Math.Clamp(panTime / panJourneyTime * seconds, 0, 1);
         Node.JumpTo(Vector3.Lerp(Node.Position, panPoints[panIndex], share));
         Node.Rotation = Quaternion.Slerp(Node.Rotation, PanRotation(panIndex), share);
-        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < PanArrivalRadius) HeadForPanPoint((panIndex + 1) % panPoints.Length);
+        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < PanArrivalRadius)
+            HeadForPanPoint((panIndex + 1) % panPoints.Length);
     }
 }

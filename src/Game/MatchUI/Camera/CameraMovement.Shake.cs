@@ -11,14 +11,19 @@ public sealed partial class CameraMovement {
     public void ShakeCamera() => DoShakeCamera(0.75f, 0.2f, 0.05f);
 
     public void DoShakeCamera(float magnitude, float duration, float smoothing) {
-        (shakeMagn, shakeDur, shakeSmooth, shakeTime) = (magnitude, duration, smoothing, duration);
+        shakeMagn = magnitude;
+        shakeDur = duration;
+        shakeSmooth = smoothing;
+        shakeTime = duration;
         doShake = duration > 0;
     }
 
     void Shake(float seconds) {
         var pushed = Node.Position + shakeDice.InUnitSphere() * (shakeTime / shakeDur * shakeMagn);
         // The camera moves like a spring that never overshoots, and lags by about shakeSmooth seconds.
-        float stiffness = 2 / shakeSmooth, x = stiffness * seconds, left = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        float stiffness = 2 / shakeSmooth;
+        float x = stiffness * seconds;
+        float left = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
         var way = Node.Position - pushed;
         var step = (shakeSmoothV + way * stiffness) * seconds;
         shakeSmoothV = (shakeSmoothV - step * stiffness) * left;

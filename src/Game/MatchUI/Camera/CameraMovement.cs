@@ -1,14 +1,20 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Its modes are in the other files of this class.
+/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Its modes
+/// are in the other files of this class.
 /// </summary>
 public sealed partial class CameraMovement : Component {
-    public static CameraMovement instance { get => Door<CameraMovement>.Value; private set => Door<CameraMovement>.Value = value; }
+    public static CameraMovement instance {
+        get => Door<CameraMovement>.Value;
+        private set => Door<CameraMovement>.Value = value;
+    }
 
     public Node trans => Node;
     public CameraMoveType cameraType;
-    /// <summary>Which way the camera looks: 1 is north, -1 south. The directions of a user's stick depend on it.</summary>
+    /// <summary>
+    /// Which way the camera looks: 1 is north, -1 south. The directions of a user's stick depend on it.
+    /// </summary>
     public int cameraDirection = 1;
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match; false while a debug camera has taken over.</summary>
@@ -59,8 +65,12 @@ public sealed partial class CameraMovement : Component {
     public bool IsOffenseOnRight => cameraType == CameraMoveType.Coach && Game.OffenseGoingNorth;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
-    /// <summary>Where a stick that is pushed up sends a man: 1 is north, -1 south. After a turnover this changes before the camera has swung around.</summary>
-    public int Upfield => cameraType is CameraMoveType.Normal or CameraMoveType.Flip && Game.IsPlayActive && Game.IsTurnover
+    /// <summary>
+    /// Where a stick that is pushed up sends a man: 1 is north, -1 south. After a turnover this changes before the
+    /// camera has swung around.
+    /// </summary>
+    public int Upfield =>
+        cameraType is CameraMoveType.Normal or CameraMoveType.Flip && Game.IsPlayActive && Game.IsTurnover
         ? -Game.OffensiveFieldDirection : cameraDirection;
 
     public void SetCameraType(CameraMoveType c) {
@@ -98,10 +108,15 @@ public sealed partial class CameraMovement : Component {
     /// <summary>A rotation that keeps the horizon level.</summary>
     static Quaternion RotationOf(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
 
-    /// <summary>Chooses the view for the next play: the one that the user prefers, except that kicks are always seen from behind.</summary>
+    /// <summary>
+    /// Chooses the view for the next play: the one that the user prefers, except that kicks are always seen from
+    /// behind.
+    /// </summary>
     public void RestoreCameraType() {
         CancelAerialViewCoroutine();
-        SetCameraType(userPrefersCoachView && !Game.IsKickoff && !Game.IsFG && !Game.IsPunt ? CameraMoveType.Coach : CameraMoveType.Normal);
+        SetCameraType(userPrefersCoachView && !Game.IsKickoff && !Game.IsFG && !Game.IsPunt
+            ? CameraMoveType.Coach
+            : CameraMoveType.Normal);
     }
 
     public void ToggleCameraType() {

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Lets developers look at a match from anywhere: left Alt and C turns the debug keys on, then F frees the match's camera.</summary>
+/// <summary>
+/// Lets developers look at a match from anywhere: left Alt and C turns the debug keys on, then F frees the match's
+/// camera.
+/// </summary>
 public sealed class DebugCameraMovement : Component {
     const float UsualMoveSpeed = 0.1f, UsualRotationSpeed = 0.8f;
 
@@ -15,9 +18,15 @@ public sealed class DebugCameraMovement : Component {
 
     public DebugCameraMovement() {
         heldKeys = [
-            (Keys.Left, MoveCameraLeft), (Keys.Right, MoveCameraRight), (Keys.Up, MoveCameraUp), (Keys.Down, MoveCameraDown),
+            (Keys.Left, MoveCameraLeft),
+            (Keys.Right, MoveCameraRight),
+            (Keys.Up, MoveCameraUp),
+            (Keys.Down, MoveCameraDown),
             (Keys.Insert, MoveCameraForward), (Keys.Delete, MoveCameraBackward),
-            (Keys.Home, PanCameraLeft), (Keys.End, PanCameraRight), (Keys.PageUp, TiltCameraUp), (Keys.PageDown, TiltCameraDown),
+            (Keys.Home, PanCameraLeft),
+            (Keys.End, PanCameraRight),
+            (Keys.PageUp, TiltCameraUp),
+            (Keys.PageDown, TiltCameraDown),
         ];
         float[] speeds = [1, 0.25f, 0.5f, 0.75f];
         pressedKeys = [
@@ -60,7 +69,8 @@ public sealed class DebugCameraMovement : Component {
 
     public void ToggleNormalCamera() => normalCamera.isFollowing = !normalCamera.isFollowing;
     public void SetGameSpeed(float speed) => PersistentData.instance.SetTimeScale(speed);
-    public void SetCameraSpeed(float multiplier) => (moveSpeed, rotationSpeed) = (UsualMoveSpeed * multiplier, UsualRotationSpeed * multiplier);
+    public void SetCameraSpeed(float multiplier) =>
+        (moveSpeed, rotationSpeed) = (UsualMoveSpeed * multiplier, UsualRotationSpeed * multiplier);
 
     public void MoveCameraLeft() => Move(-trans.Right);
     public void MoveCameraRight() => Move(trans.Right);
@@ -76,5 +86,6 @@ public sealed class DebugCameraMovement : Component {
     void Move(Vector3 way) => trans.JumpTo(trans.Position + way * moveSpeed);
 
     static void Turn(float pitch, float yaw) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
-        float.DegreesToRadians(normalCamera.GetYRotation() + yaw), float.DegreesToRadians(Math.Clamp(normalCamera.GetXRotation() + pitch, -89, 89)), 0);
+        float.DegreesToRadians(normalCamera.GetYRotation() + yaw),
+        float.DegreesToRadians(Math.Clamp(normalCamera.GetXRotation() + pitch, -89, 89)), 0);
 }

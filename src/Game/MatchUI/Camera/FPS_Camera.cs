@@ -8,7 +8,9 @@ public sealed class FPS_Camera : Component {
 
     /// <summary>The camera that moves along; the match's own if none is set.</summary>
     public CameraMovement? FPSCam;
-    /// <summary>Turning speeds, in degrees a second for each unit of mouse movement, and walking speed, in units a second.</summary>
+    /// <summary>
+    /// Turning speeds, in degrees a second for each unit of mouse movement, and walking speed, in units a second.
+    /// </summary>
     public float HSpeed, VSpeed, Speed;
     public bool invert = true;
 
@@ -29,7 +31,8 @@ public sealed class FPS_Camera : Component {
     }
 
     protected override void Frame() {
-        var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
+        var input = World.Current.Input;
+        float seconds = World.Current.Clock.Delta;
         // The pointer's y grows downward, but moving the mouse away from the user counts as up.
         var moved = (input.Pointer - lastPointer) / PixelsPerMouseUnit * new Vector2(1, -1);
         lastPointer = input.Pointer;
@@ -40,11 +43,13 @@ public sealed class FPS_Camera : Component {
         if (input.IsHeld(0, Keys.MouseLeft)) Node.Position += new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseRight)) Node.Position -= new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = HeightOnMiddleClick };
-        float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0, aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
+        float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0;
+        float aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
         Node.Position += (Node.Right * aside + Node.Forward * ahead) * step;
         FPSCam!.freeDegrees = Math.Clamp(FPSCam.freeDegrees - MathF.Sign(input.Wheel), 10, 120);
         FPSCam.trans.JumpTo(Node.Position);
-        FPSCam.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
+        FPSCam.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw),
+            float.DegreesToRadians(pitch), 0);
 
         bool Held(int key, int arrow) => input.IsHeld(0, key) || input.IsHeld(0, arrow);
     }

@@ -1,7 +1,10 @@
 namespace OrvoFootball;
 
 /// <summary>Reasons for a man to celebrate, or to be upset.</summary>
-public enum CelebrationCategory { None, UpsetWithCall, QBCelebration, FirstDownCelebration, DefensiveCelebration, MissedFG, Frustrated, Touchdown, Generic }
+public enum CelebrationCategory {
+    None, UpsetWithCall, QBCelebration, FirstDownCelebration, DefensiveCelebration, MissedFG, Frustrated,
+    Touchdown, Generic
+}
 
 /// <summary>How a man reacts to the end of a play. His animator, the camera and his name tag show it.</summary>
 public class CelebrationManager(Animator anim) {
@@ -35,16 +38,24 @@ public class CelebrationManager(Animator anim) {
         this.celebrationEvent = celebrationEvent;
         celebrationCategory = category;
         var dice = World.Current.Dice;
-        // Some categories have gestures of their own. They are used with this chance in percent, other gestures the rest of the time.
-        (int Min, int Max) PickRange(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
+        // Some categories have gestures of their own. They are used with this chance in percent, other gestures the
+        // rest of the time.
+        (int Min, int Max) PickRange(int chance, (int, int) own, (int, int) other) =>
+            dice.Int(0, 100) < chance ? own : other;
         var generic = (genericMin, genericMax);
         var frustrated = (frustratedMin, frustratedMax);
         (int Min, int Max) range;
         switch (category) {
             case CelebrationCategory.UpsetWithCall: range = (upsetWithCallMin, upsetWithCallMax); break;
-            case CelebrationCategory.QBCelebration: range = PickRange(25, (qbCelebrationMin, qbCelebrationMax), generic); break;
-            case CelebrationCategory.FirstDownCelebration: range = PickRange(40, (firstDownMin, firstDownMax), generic); break;
-            case CelebrationCategory.DefensiveCelebration: range = PickRange(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic); break;
+            case CelebrationCategory.QBCelebration:
+                range = PickRange(25, (qbCelebrationMin, qbCelebrationMax), generic);
+                break;
+            case CelebrationCategory.FirstDownCelebration:
+                range = PickRange(40, (firstDownMin, firstDownMax), generic);
+                break;
+            case CelebrationCategory.DefensiveCelebration:
+                range = PickRange(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic);
+                break;
             case CelebrationCategory.MissedFG: range = PickRange(50, (missedFGMin, missedFGMax), frustrated); break;
             case CelebrationCategory.Frustrated: range = frustrated; break;
             case CelebrationCategory.Touchdown: range = (touchdownMin, touchdownMax); break;

@@ -1,10 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>The sign that lies on the turf beside the ball: down and distance on the color of the offense. The window draws it where its node is.</summary>
+/// <summary>
+/// The sign that lies on the turf beside the ball: down and distance on the color of the offense. The window draws it
+/// where its node is.
+/// </summary>
 public sealed class DownAndDistanceMarker : Component {
     const float DistanceFromBall = 3.5f, FadeSeconds = 0.15f;
 
-    public static DownAndDistanceMarker instance { get => Door<DownAndDistanceMarker>.Value; private set => Door<DownAndDistanceMarker>.Value = value; }
+    public static DownAndDistanceMarker instance {
+        get => Door<DownAndDistanceMarker>.Value;
+        private set => Door<DownAndDistanceMarker>.Value = value;
+    }
 
     public float alpha;
     public string text = "";
@@ -32,7 +38,9 @@ public sealed class DownAndDistanceMarker : Component {
         var match = MatchManager.instance;
         Node.JumpTo(new(match.ballHashPosition - DistanceFromBall, 0, match.ballOn));
         text = GUIManager.instance.scoreClock.GetDownAndDistance();
-        background = Game.IsHomeTeamOnOffense ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+        background = Game.IsHomeTeamOnOffense
+            ? PersistentData.GetHomeBackgroundColor()
+            : PersistentData.GetAwayBackgroundColor();
         Show();
     }
 }

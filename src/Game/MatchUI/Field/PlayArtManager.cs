@@ -2,13 +2,17 @@ namespace OrvoFootball;
 
 /// <summary>The called play as lines on the grass. It holds the shapes; the window draws them.</summary>
 public sealed class PlayArtManager : Component {
-    public static PlayArtManager instance { get => Door<PlayArtManager>.Value; private set => Door<PlayArtManager>.Value = value; }
+    public static PlayArtManager instance {
+        get => Door<PlayArtManager>.Value;
+        private set => Door<PlayArtManager>.Value = value;
+    }
 
     /// <summary>Whether the play may be shown: from its set-up until the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
     /// <summary>Shapes for each man: a path and its end mark and, on defense, a circle and a zone, too.</summary>
-    public readonly ArtLine[] offLines = CreateLines(), offEndCaps = CreateLines(), defLines = CreateLines(), defEndCaps = CreateLines(),
+    public readonly ArtLine[] offLines = CreateLines(), offEndCaps = CreateLines(), defLines = CreateLines(),
+        defEndCaps = CreateLines(),
         defCircles = CreateLines(), defZones = CreateLines();
 
     static ArtLine[] CreateLines() => [.. Enumerable.Range(0, 11).Select(_ => new ArtLine())];
@@ -27,11 +31,15 @@ public sealed class PlayArtManager : Component {
         DrawOffense();
         if (HasReceiverButtons) {
             MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
-            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
+            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true,
+                showOnScreenTouchButtons: false);
         }
     }
 
-    /// <summary>Draws only the lines, without receivers' buttons: while a user changes the play, the buttons over the men have another use.</summary>
+    /// <summary>
+    /// Draws only the lines, without receivers' buttons: while a user changes the play, the buttons over the men have
+    /// another use.
+    /// </summary>
     public void DrawOffense() {
         if (!MayShow) return;
         Hide(offLines, offEndCaps);
@@ -66,11 +74,14 @@ public sealed class PlayArtManager : Component {
     }
 
     /// <summary>Whether a user is picking a man, and needs the buttons over the men for that.</summary>
-    static bool IsPickingMan => GUIManager.instance is { } hub && (hub.motionManager.isSelectingPlayer || hub.hotRouteManager.isSelectingReceiver);
+    static bool IsPickingMan =>
+        GUIManager.instance is { } hub
+        && (hub.motionManager.isSelectingPlayer || hub.hotRouteManager.isSelectingReceiver);
 
     static void ShowMarker() {
         var motion = GUIManager.instance.motionManager;
-        if (!motion.isSelectingPlayer && !motion.isSelectingMotionPosition && Game.PlayIsNotOver) DownAndDistanceMarker.instance.Show();
+        if (!motion.isSelectingPlayer && !motion.isSelectingMotionPosition && Game.PlayIsNotOver)
+            DownAndDistanceMarker.instance.Show();
     }
 
     public void ToggleOffensiveLines() {
@@ -107,7 +118,8 @@ public sealed class ArtLine {
 
 /// <summary>Draws one man's part of the play.</summary>
 public sealed class PlayArtLines(PlayerAI player) {
-    public const float maxEndLine = 4, arrowLength = 0.42f, arrowWidth = 0.27f, blockLineWidth = 0.2f, manCircleSize = 0.4f,
+    public const float maxEndLine = 4, arrowLength = 0.42f, arrowWidth = 0.27f, blockLineWidth = 0.2f,
+        manCircleSize = 0.4f,
         zoneCircleSize = 1.5f, lineHeight = 0.2f;
     const int PointsPerCircle = 30;
 
@@ -117,9 +129,12 @@ public sealed class PlayArtLines(PlayerAI player) {
     int Slot => player.indexInFormation;
     Vector3 StartSpot => player.playStartPosition with { Y = lineHeight };
 
-    /// <param name="path">His assignment's code, then three values for each point: yards from the ball across the field and downfield, and a speed.</param>
+    /// <param name="path">His assignment's code, then three values for each point: yards from the ball across the field
+    /// and downfield, and a speed.</param>
     public void DrawOffRoute(PlayType play, int assignment, float[] path) {
-        var (line, cap, match) = (Art.offLines[Slot], Art.offEndCaps[Slot], MatchManager.instance);
+        var line = Art.offLines[Slot];
+        var cap = Art.offEndCaps[Slot];
+        var match = MatchManager.instance;
         bool isRoute = assignment == (int)OffensiveAssignment.PassRoute;
         var role = !isRoute ? ArtRole.Blocking : play != PlayType.Pass ? ArtRole.Runner
             : Slot == Game.PrimaryReceiverIndex ? ArtRole.PrimaryReceiver : ArtRole.Receiver;
@@ -130,7 +145,8 @@ public sealed class PlayArtLines(PlayerAI player) {
                 match.ballOn + path[i + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
         cap.isShown = false;
         if (line.points.Count < 2) return;
-        Vector3 before = line.points[^2], way = line.points[^1] - before;
+        Vector3 before = line.points[^2];
+        Vector3 way = line.points[^1] - before;
         if (way.Length() > maxEndLine) line.points[^1] = before + Vector3.Normalize(way) * maxEndLine;
         cap.Begin(role);
         if (isRoute) DrawArrow(cap, line.points[^1], before);
@@ -138,7 +154,9 @@ public sealed class PlayArtLines(PlayerAI player) {
     }
 
     public void DrawMan(Vector3 coverageOn) {
-        var (line, circle, on) = (Art.defLines[Slot], Art.defCircles[Slot], coverageOn with { Y = lineHeight });
+        var line = Art.defLines[Slot];
+        var circle = Art.defCircles[Slot];
+        var on = coverageOn with { Y = lineHeight };
         line.Begin(ArtRole.ManCoverage);
         line.points.Add(StartSpot);
         // The line ends where the circle begins.
@@ -151,12 +169,16 @@ public sealed class PlayArtLines(PlayerAI player) {
         const float unitsFromCenter = zoneCircleSize - 0.1f;
         float away = MathF.Abs(homePos.Z - MatchManager.instance.ballOn);
         var role = away >= 9 ? ArtRole.DeepZone : away >= 3 ? ArtRole.MidZone : ArtRole.FlatZone;
-        var (line, circle, zone, home) = (Art.defLines[Slot], Art.defCircles[Slot], Art.defZones[Slot], homePos with { Y = lineHeight });
+        var line = Art.defLines[Slot];
+        var circle = Art.defCircles[Slot];
+        var zone = Art.defZones[Slot];
+        var home = homePos with { Y = lineHeight };
         line.Begin(role);
         line.points.Add(StartSpot);
         var way = home - StartSpot;
         // A man who already stands in his zone needs no line to it.
-        if (way.Length() > unitsFromCenter) line.points.Add(StartSpot + Vector3.Normalize(way) * (way.Length() - unitsFromCenter));
+        if (way.Length() > unitsFromCenter)
+            line.points.Add(StartSpot + Vector3.Normalize(way) * (way.Length() - unitsFromCenter));
         circle.Begin(role);
         DrawCircle(circle, home, zoneCircleSize);
         zone.Begin(role);
@@ -164,7 +186,8 @@ public sealed class PlayArtLines(PlayerAI player) {
     }
 
     public void DrawBlitz(Vector3 target) {
-        var (line, cap) = (Art.defLines[Slot], Art.defEndCaps[Slot]);
+        var line = Art.defLines[Slot];
+        var cap = Art.defEndCaps[Slot];
         line.Begin(ArtRole.Blitz);
         line.points.Add(StartSpot);
         line.points.Add(target with { Y = lineHeight });

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The players of one team who wait beside the field, picked from all positions. The window hides those who are on the field at the moment.</summary>
+/// <summary>
+/// The players of one team who wait beside the field, picked from all positions. The window hides those who are on the
+/// field at the moment.
+/// </summary>
 public sealed class SidelineManager : Component {
     const int MostPlayers = 22;
 
@@ -9,11 +12,14 @@ public sealed class SidelineManager : Component {
     public bool isUserTeam;
 
     public void Init(TeamData t, bool isUser) {
-        (teamData, isUserTeam) = (t, isUser);
-        int[] slots = [.. Enumerable.Range(0, t.MainRoster.GetPlayers().Count).Where(slot => t.MainRoster.GetPlayer(slot) is not null)];
+        teamData = t;
+        isUserTeam = isUser;
+        int[] slots = [.. Enumerable.Range(0, t.MainRoster.GetPlayers().Count)
+            .Where(slot => t.MainRoster.GetPlayer(slot) is not null)];
         int count = Math.Min(MostPlayers, slots.Length);
         foreach (var player in players) player.Destroy();
-        players = [.. Enumerable.Range(0, count).Select(i => AddBeside(new SidelinePlayer(slots[i * slots.Length / count])))];
+        players = [.. Enumerable.Range(0, count)
+            .Select(i => AddBeside(new SidelinePlayer(slots[i * slots.Length / count])))];
     }
 }
 

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The sounds of a match, in three sets: the field, the quarterback and the crowd.</summary>
 public sealed class AudioManager : Component {
-    public static AudioManager self { get => Door<AudioManager>.Value; private set => Door<AudioManager>.Value = value; }
+    public static AudioManager self {
+        get => Door<AudioManager>.Value;
+        private set => Door<AudioManager>.Value = value;
+    }
 
     public readonly GameAudio gameAudio = new();
     public readonly QBAudio qbAudio = new();
@@ -11,7 +14,9 @@ public sealed class AudioManager : Component {
     public required SoundSource whistle;
     public float gameSFXVolume;
 
-    /// <summary>Picks one of several similar clips. These dice are only for sounds, so that sounds never change a match.</summary>
+    /// <summary>
+    /// Picks one of several similar clips. These dice are only for sounds, so that sounds never change a match.
+    /// </summary>
     readonly Dice clipDice = new((ulong)World.Current.Clock.Frames);
 
     protected override void Created() => self = this;
@@ -34,9 +39,11 @@ public sealed class AudioManager : Component {
     public Sound? GetAudioClip(AudioPath audioPath, int index) =>
         audioPath.audioFiles.Count > 0 ? audioPath.audioFiles[index - 1] : LoadAudio(audioPath, index);
 
-    public Sound? LoadAudio(AudioPath audioPath, int index) => PersistentData.instance.LoadBundle(audioPath.path)?.Load<Sound>(ConvertToFileString(index));
+    public Sound? LoadAudio(AudioPath audioPath, int index) =>
+        PersistentData.instance.LoadBundle(audioPath.path)?.Load<Sound>(ConvertToFileString(index));
 
-    internal Sound? GetAnyClip(AudioPath family) => family.count == 0 ? null : GetAudioClip(family, clipDice.Int(0, family.count) + 1);
+    internal Sound? GetAnyClip(AudioPath family) =>
+        family.count == 0 ? null : GetAudioClip(family, clipDice.Int(0, family.count) + 1);
 
     public static string ConvertToFileString(int i) => i.ToString("00");
 

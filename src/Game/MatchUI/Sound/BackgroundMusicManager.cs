@@ -1,9 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>The menu music: all tracks in a shuffled order, one after the other. It plays on the sound source of its own node.</summary>
+/// <summary>
+/// The menu music: all tracks in a shuffled order, one after the other. It plays on the sound source of its own node.
+/// </summary>
 public class BackgroundMusicManager : Component {
     /// <summary>The first manager created; later ones are ignored.</summary>
-    public static BackgroundMusicManager instance { get => Door<BackgroundMusicManager>.Value; private set => Door<BackgroundMusicManager>.Value = value; }
+    public static BackgroundMusicManager instance {
+        get => Door<BackgroundMusicManager>.Value;
+        private set => Door<BackgroundMusicManager>.Value = value;
+    }
 
     const string rootFolder = "backgroundmusic";
     const float timeBetweenTracks = 0.5f;
@@ -24,7 +29,8 @@ public class BackgroundMusicManager : Component {
         source = Node.Get<SoundSource>();
     }
 
-    protected override void Started() => loadedClips = PersistentData.instance.LoadBundle(rootFolder)?.LoadAll<Sound>() ?? [];
+    protected override void Started() =>
+        loadedClips = PersistentData.instance.LoadBundle(rootFolder)?.LoadAll<Sound>() ?? [];
 
     public void StartWithRandom() {
         ShuffleTrackOrder();
@@ -56,7 +62,8 @@ public class BackgroundMusicManager : Component {
     }
 
     /// <summary>The name of the track that plays; empty before the first one.</summary>
-    public string GetCurrentTrackName() => trackIndex >= 0 && trackIndex < trackOrder.Count ? loadedClips[trackOrder[trackIndex]].Name : "";
+    public string GetCurrentTrackName() =>
+        trackIndex >= 0 && trackIndex < trackOrder.Count ? loadedClips[trackOrder[trackIndex]].Name : "";
 
     public void ShuffleTrackOrder() {
         trackOrder.Clear();
@@ -76,7 +83,9 @@ public class BackgroundMusicManager : Component {
         delayCoroutine = StartRoutine(WaitForDelay(source.Sound.Seconds + timeBetweenTracks));
     }
 
-    /// <summary>Waits in real time, so that neither a pause nor the game speed cuts a track or stretches the silence after it.</summary>
+    /// <summary>
+    /// Waits in real time, so that neither a pause nor the game speed cuts a track or stretches the silence after it.
+    /// </summary>
     IEnumerator<Wait> WaitForDelay(float delay) {
         yield return Wait.RealSeconds(delay);
         PlayNextTrack();

@@ -1,16 +1,22 @@
 namespace OrvoFootball;
 
-/// <summary>The crowd's sounds: a constant noise, and reactions to the match. Each reaction cuts off the one before.</summary>
+/// <summary>
+/// The crowd's sounds: a constant noise, and reactions to the match. Each reaction cuts off the one before.
+/// </summary>
 public sealed class CrowdAudio : Component {
     const string rootFolder = "crowdaudio/";
 
     public required SoundSource mainCrowdAudio, changingCrowdAudio;
-    public readonly AudioPath crowdCheer = new(rootFolder + "CROWD_CHEER", 1), crowdDefenseChants = new(rootFolder + "CROWD_DEFENSE", 5);
+    public readonly AudioPath crowdCheer = new(rootFolder + "CROWD_CHEER", 1),
+        crowdDefenseChants = new(rootFolder + "CROWD_DEFENSE", 5);
     public readonly AudioPath crowdDisappointed = new(rootFolder + "CROWD_DISAPPOINTED", 4);
 
     internal IEnumerable<AudioPath> Families => [crowdCheer, crowdDefenseChants, crowdDisappointed];
 
-    /// <summary>Sounds that are heard all the time: talk, a long "oh" of suspense, and a wall of noise. The crowd's mood mixes them.</summary>
+    /// <summary>
+    /// Sounds that are heard all the time: talk, a long "oh" of suspense, and a wall of noise. The crowd's mood mixes
+    /// them.
+    /// </summary>
     public (Sound? Murmur, Sound? Swell, Sound? Roar) Loops { get; private set; }
 
     protected override void Started() {

@@ -1,12 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands close to the ball.</summary>
+/// <summary>
+/// The quarterback's calls. They come from the ball's second sound source, because he stands close to the ball.
+/// </summary>
 public sealed class QBAudio {
     const string rootFolder = "qbaudio/", TeamFolder = "DEFAULT/";
 
     sealed record Calls(AudioPath Audible, AudioPath Cadence, AudioPath Snap) {
         internal static Calls From(string folder) =>
-            new(new(rootFolder + folder + "AUDIBLE"), new(rootFolder + folder + "CADENCE"), new(rootFolder + folder + "SNAP"));
+            new(new(rootFolder + folder + "AUDIBLE"), new(rootFolder + folder + "CADENCE"),
+                new(rootFolder + folder + "SNAP"));
     }
 
     Calls? playerOneCalls, playerTwoCalls;
@@ -27,7 +30,8 @@ public sealed class QBAudio {
     }
 
     public void LoadAudioPaths() => SetPaths(TeamFolder, TeamFolder);
-    public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOneCalls, playerTwoCalls) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
+    public void SetPaths(string teamFolderP1, string teamFolderP2) =>
+        (playerOneCalls, playerTwoCalls) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
 
     public void PlayAudible() => PlayRandomCall(OffenseCalls?.Audible);
     public void PlaySnap() => PlayRandomCall(OffenseCalls?.Snap);

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Both teams' points by quarter, the away team above. Overtime has a column only if somebody scored in it.</summary>
+/// <summary>
+/// Both teams' points by quarter, the away team above. Overtime has a column only if somebody scored in it.
+/// </summary>
 public sealed class BoxScore {
     const int Quarters = 4, Periods = 5;
     const float CellWidth = 92, HeadHeight = 28, Gap = 6;
@@ -16,7 +18,9 @@ public sealed class BoxScore {
         readonly float mostNameWidth;
 
         internal Line(Layout ui, float top, float height) {
-            float lean = height / 8, totalWidth = height * 1.7f, right = totalWidth + 2 * lean + 2;
+            float lean = height / 8;
+            float totalWidth = height * 1.7f;
+            float right = totalWidth + 2 * lean + 2;
             Background = ui.Make("background").At(lean, top).Sized(ui.Into.Size.X - lean - right, height);
             var team = new Layout(ui.Row(_ => { }).Gap(16).At(height / 2, top).High(height));
             team.Picture(out Logo_Img, null, "logo").Sized(height - 4, height - 4);
@@ -25,9 +29,11 @@ public sealed class BoxScore {
             mostNameWidth = ui.Into.Size.X - lean - right - Periods * CellWidth - 1.5f * height - 72;
             ui.Row(row => {
                 for (int i = 0; i < Periods; i++)
-                    row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score").Sized(CellWidth, height).Aligned(Align.Middle);
+                    row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score").Sized(CellWidth, height)
+                        .Aligned(Align.Middle);
             }).Gap(0).Items(Align.End, Align.Middle).At(0, top).Sized(ui.Into.Size.X - right - lean, height);
-            ui.Text(out Total_Txt, "", height > 70 ? "h60" : "h48", "total").On(new Plate(Theme.Blue) { IsSlanted = true })
+            ui.Text(out Total_Txt, "", height > 70 ? "h60" : "h48", "total")
+                .On(new Plate(Theme.Blue) { IsSlanted = true })
                 .At(ui.Into.Size.X - lean - totalWidth, top).Sized(totalWidth, height).Aligned(Align.Middle);
         }
 
@@ -39,7 +45,8 @@ public sealed class BoxScore {
                 FillStart = 0.4f,
                 FillEnd = 0.56f
             });
-            (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(), $"{stats.score}");
+            (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(),
+                $"{stats.score}");
             // A long name is cut off before the first quarter. The ball follows right after the name.
             Name_Txt.Wide(mostNameWidth).Wide(MathF.Ceiling(Name_Txt.TextWidth));
             Name_Txt.Color = PossessionIndicator_GO.Color = color.Ink;
@@ -53,7 +60,9 @@ public sealed class BoxScore {
         Element overtime = null!;
         float end = height * 1.7f + 3 * (height / 8) + 2;
         table.Row(row => {
-            foreach (string title in titles) overtime = row.Text(title, "c17").Sized(CellWidth, HeadHeight).Aligned(Align.Middle).Colored(Theme.Soft);
+            foreach (string title in titles)
+                overtime = row.Text(title, "c17").Sized(CellWidth, HeadHeight).Aligned(Align.Middle)
+                    .Colored(Theme.Soft);
         }).Gap(0).Items(Align.End, Align.Middle).Sized(1184 - end, HeadHeight);
         headerOT_GO = overtime;
         away = new(table, HeadHeight, height);
@@ -72,5 +81,6 @@ public sealed class BoxScore {
 
     /// <summary>Marks the team that has the ball; null marks neither.</summary>
     public void SetPossession(bool? isHomes) =>
-        (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
+        (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true,
+            isHomes == false);
 }

@@ -35,7 +35,8 @@ public sealed partial class CloseGameWindow : MenuWindow {
     }
 
     /// <summary>
-    /// Resumes the match once the question has faded out, and not with the press that answers it: the same button throws
+    /// Resumes the match once the question has faded out, and not with the press that answers it: the same button
+    /// throws
     /// passes.
     /// </summary>
     protected override void Frame() {

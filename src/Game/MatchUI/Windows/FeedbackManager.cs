@@ -29,7 +29,8 @@ public sealed partial class FeedbackManager : MenuWindow {
         if (sending is not null || feedback.Text == "" || World.Current.Host.SendMail is not { } send) return;
         cancellation = new();
         sending = send(new("Feedback from beta tester about Orvo Football",
-            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancellation.Token);
+            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"),
+            cancellation.Token);
         UpdateForm();
     }
 
@@ -46,12 +47,16 @@ public sealed partial class FeedbackManager : MenuWindow {
         } else {
             string? reason = done.Exception?.InnerException?.Message;
             World.Current.Log.Warning($"The feedback was not sent. {reason}");
-            WarningWindowManager.instance.ShowWindow($"Your feedback could not be sent. {reason} Your message is still here.");
+            WarningWindowManager.instance.ShowWindow(
+                $"Your feedback could not be sent. {reason} Your message is still here.");
         }
         UpdateForm();
     }
 
-    /// <summary>Enables only what is possible now: a message can't be changed while it is being sent, and an empty one can't be sent.</summary>
+    /// <summary>
+    /// Enables only what is possible now: a message can't be changed while it is being sent, and an empty one can't be
+    /// sent.
+    /// </summary>
     void UpdateForm() {
         fields.IsInteractable = sending is null;
         send_Btn.IsInteractable = sending is null && feedback.Text != "";

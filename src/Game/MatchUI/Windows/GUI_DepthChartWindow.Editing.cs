@@ -24,11 +24,13 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>
-    /// Swaps the player who was picked first with this one. Among returners, only the lineup for their returns changes. Otherwise all lineups do, but returners
-    /// keep that job. The bench is sorted again, so the focus moves along with the first player. The mouse pointer stays, and points to whoever is there now.
+    /// Swaps the player who was picked first with this one. Among returners, only the lineup for their returns changes.
+    /// Otherwise all lineups do, but returners keep that job. The bench is sorted again, so the focus moves along with
+    /// the first player. The mouse pointer stays, and points to whoever is there now.
     /// </summary>
     public void PerformSubstitution(int indexOnTeam) {
-        var (first, line) = (selectedPlayerIndex, playerList.IndexOf(indexOnTeam));
+        int first = selectedPlayerIndex;
+        int line = playerList.IndexOf(indexOnTeam);
         Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, false, Group switch {
             Position.KR => Chart.kickRetPlayers,
             Position.PR => Chart.puntRetPlayers,
@@ -36,7 +38,8 @@ public sealed partial class GUI_DepthChartWindow {
         });
         if (inTitleScreen) needToSaveOnExit = true;
         // Two men on the bench have no places to swap.
-        if (IsStarter(first) || IsStarter(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
+        if (IsStarter(first) || IsStarter(indexOnTeam))
+            help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();
@@ -49,7 +52,10 @@ public sealed partial class GUI_DepthChartWindow {
 
     string NameOf(int slot) => teamData.GetPlayer(slot)!.FirstInitalAndLastName.ToUpperInvariant();
 
-    /// <summary>Others take over the player's places. The button then ignores presses for a moment, so that a second one doesn't send away the next.</summary>
+    /// <summary>
+    /// Others take over the player's places. The button then ignores presses for a moment, so that a second one doesn't
+    /// send away the next.
+    /// </summary>
     public void SendPlayerToPracticeSquad() {
         if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
         if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;

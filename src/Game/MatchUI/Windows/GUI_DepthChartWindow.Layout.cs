@@ -10,7 +10,9 @@ public partial class GUI_DepthChartWindow {
     Table<int> playerLines;
     PlayerPanel playerPanel;
 
-    /// <summary>Marks a player as starter, bench or injured, and shows the swap sign beside the one who was picked.</summary>
+    /// <summary>
+    /// Marks a player as starter, bench or injured, and shows the swap sign beside the one who was picked.
+    /// </summary>
     Action<int> BuildMark(Layout row) {
         Element changes = null!;
         var kind = row.Box(Theme.Good, mark => changes = mark.Box(new Plate(Theme.Blue) { IsSlanted = true }, sign => {
@@ -26,7 +28,9 @@ public partial class GUI_DepthChartWindow {
 
     /// <summary>Column 0 is the overall grade. The others are the attributes that count most at the position.</summary>
     Column<int> GradeColumn(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(RatingOf(slot, Group, column))) {
-        Heading = () => column == 0 ? "OVR" : TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(Group)![column - 1]],
+        Heading = () => column == 0
+            ? "OVR"
+            : TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(Group)![column - 1]],
         Sort = () => SelectAttribute(column),
     };
 
@@ -62,14 +66,16 @@ public partial class GUI_DepthChartWindow {
         playerLines.RowHovered = line => { if (line < playerList.Count) ShowPlayerPanel(playerList[line]); };
         playerLines.SteeredSideways = StepSortColumn;
         ui.Row(key => {
-            foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {
+            foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"),
+                (Theme.Bad, "Injured")]) {
                 key.Row(entry => {
                     entry.Box(color).Sized(6, 14);
                     entry.Text(means, "t15").Colored(Theme.Soft);
                 }).Gap(8);
             }
         }).Gap(24).At(48, 628);
-        playerPanel.Action(out sendToPracticeSquad_Btn, "To practice squad", SendPlayerToPracticeSquad, new("X", "R")).IsPointerOnly = true;
+        playerPanel.Action(out sendToPracticeSquad_Btn, "To practice squad", SendPlayerToPracticeSquad,
+            new("X", "R")).IsPointerOnly = true;
         playerPanel.Actions.Text(out practiceSquadHelp_Txt, "", "t18").Wrapped(304);
         help = new(HelpSeconds, practiceSquadHelp_Txt);
         HideSendToPracticeSquadBtn();

@@ -13,18 +13,21 @@ public sealed partial class GUI_DepthChartWindow {
     static readonly Dictionary<Position, (Start Place, string Rank)[]> starters = new() {
         [Position.QB] = [(Start.QB, "QB")],
         [Position.RB] = [(Start.RB, "RB"), (Start.FB, "FB")],
-        [Position.WR] = [(Start.WRX, "WRX"), (Start.WRZ, "WRZ"), (Start.WRY, "WRY"), (Start.WRA, "WRA"), (Start.WRB, "WRB")],
+        [Position.WR] = [(Start.WRX, "WRX"), (Start.WRZ, "WRZ"), (Start.WRY, "WRY"), (Start.WRA, "WRA"),
+            (Start.WRB, "WRB")],
         [Position.TE] = [(Start.TE, "TE1"), (Start.TE2, "TE2")],
         [Position.OL] = [(Start.LT, "LT"), (Start.LG, "LG"), (Start.C, "C"), (Start.RG, "RG"), (Start.RT, "RT")],
         [Position.DL] = [(Start.LDE_43, "LDE"), (Start.LDT, "LDT"), (Start.RDT, "RDT"), (Start.RDE_43, "RDE")],
         [Position.LB] = [(Start.LOLB, "LOLB"), (Start.LILB, "LILB"), (Start.RILB, "RILB"), (Start.ROLB, "ROLB")],
-        [Position.DB] = [(Start.LCB, "LCB"), (Start.FS, "FS"), (Start.SS, "SS"), (Start.RCB, "RCB"), (Start.NB, "NB"), (Start.DB, "DB")],
+        [Position.DB] = [(Start.LCB, "LCB"), (Start.FS, "FS"), (Start.SS, "SS"), (Start.RCB, "RCB"), (Start.NB, "NB"),
+            (Start.DB, "DB")],
         [Position.K] = [(Start.K, "K")],
         [Position.P] = [(Start.P, "P")],
         [Position.KR] = [(Start.KR, "KR")],
         [Position.PR] = [(Start.PR, "PR")],
     };
-    static readonly (Start Place, string Rank)[] threeLinemen = [(Start.LDE_34, "LDE"), (Start.NT, "NT"), (Start.RDE_34, "RDE")],
+    static readonly (Start Place,
+        string Rank)[] threeLinemen = [(Start.LDE_34, "LDE"), (Start.NT, "NT"), (Start.RDE_34, "RDE")],
         threeLinebackers = [(Start.WLB, "WLB"), (Start.MLB, "MLB"), (Start.SLB, "SLB")];
 
     Position Group => positionGroups[activePositionIndex];
@@ -57,15 +60,20 @@ public sealed partial class GUI_DepthChartWindow {
         numberOfStarters = first.Length;
         for (int rank = 0; rank < first.Length; rank++) {
             int place = playerList.IndexOf(Chart.SlotOf(first[rank].Place));
-            if (place >= 0 && rank < playerList.Count) (playerList[rank], playerList[place]) = (playerList[place], playerList[rank]);
+            if (place >= 0 && rank < playerList.Count)
+                (playerList[rank], playerList[place]) = (playerList[place], playerList[rank]);
         }
         int starting = Math.Min(numberOfStarters, playerList.Count);
-        int[] bench = [.. playerList.Skip(starting).OrderByDescending(slot => RatingOf(slot, position, selectedAttributeIndex))];
+        int[] bench = [.. playerList.Skip(starting)
+            .OrderByDescending(slot => RatingOf(slot, position, selectedAttributeIndex))];
         playerList.RemoveRange(starting, bench.Length);
         playerList.AddRange(bench);
     }
 
-    /// <summary>Anybody may return kicks, except the men who block for the returner. At other positions, men who start elsewhere aren't listed.</summary>
+    /// <summary>
+    /// Anybody may return kicks, except the men who block for the returner. At other positions, men who start elsewhere
+    /// aren't listed.
+    /// </summary>
     bool IsListed(int slot, Position position) => position switch {
         Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
         Position.PR => slot == Chart.GetStartingPuntReturnerIndex() || !Chart.puntRetPlayers.Contains(slot),
@@ -74,7 +82,9 @@ public sealed partial class GUI_DepthChartWindow {
 
     int RatingOf(int slot, Position position, int column) {
         var player = teamData.GetPlayer(slot)!;
-        return column == 0 ? player.GetOverall(position) : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
+        return column == 0
+            ? player.GetOverall(position)
+            : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
     }
 
     bool IsStarter(int slot) => playerList.IndexOf(slot) < numberOfStarters;

@@ -1,11 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>A team's depth chart, one group of positions at a time: starters first, then those who could replace them. For matches and franchises.</summary>
+/// <summary>
+/// A team's depth chart, one group of positions at a time: starters first, then those who could replace them. For
+/// matches and franchises.
+/// </summary>
 public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public bool canMakeSubstitutions;
     /// <summary>
-    /// Whether something has changed in a franchise since the window opened. If so, the hub's cards are renewed when it closes. The franchise is marked for
-    /// saving at once, because the user may quit the game with the window open.
+    /// Whether something has changed in a franchise since the window opened. If so, the hub's cards are renewed when it
+    /// closes. The franchise is marked for saving at once, because the user may quit the game with the window open.
     /// </summary>
     public bool needToSaveOnExit {
         get;
@@ -15,12 +18,16 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         }
     }
     public int activePositionIndex;
-    /// <summary>Roster slot of the chosen player. Moving the pointer over others shows them beside the list, but doesn't change this.</summary>
+    /// <summary>
+    /// Roster slot of the chosen player. Moving the pointer over others shows them beside the list, but doesn't change
+    /// this.
+    /// </summary>
     public int showingPlayerIndex;
 
     static readonly IReadOnlyList<Position> positionGroups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
-    static readonly (Hint, string)[] viewOnlyLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
+    static readonly (Hint,
+        string)[] viewOnlyLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
         swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
     public override int Legend => !canMakeSubstitutions ? BottomBarManager.NumberOf(viewOnlyLegend)
         : selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
@@ -43,7 +50,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public override void ShowWindow() {
         needToSaveOnExit = false;
         help.Clear();
-        (activePositionIndex, selectedAttributeIndex) = (0, 0);
+        activePositionIndex = 0;
+        selectedAttributeIndex = 0;
         base.ShowWindow();
         positionTabs.Select(activePositionIndex, atOnce: true);
     }
@@ -71,7 +79,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        var (users, player) = (UserManager.instance, UserIndex);
+        var users = UserManager.instance;
+        int player = UserIndex;
         if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
         if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
         int turn = users.PageTurn(player);
@@ -92,7 +101,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     // ---- the group of positions
 
-    public void ShowPrevPosition() => SelectPosition((activePositionIndex + positionGroups.Count - 1) % positionGroups.Count);
+    public void ShowPrevPosition() =>
+        SelectPosition((activePositionIndex + positionGroups.Count - 1) % positionGroups.Count);
     public void ShowNextPosition() => SelectPosition((activePositionIndex + 1) % positionGroups.Count);
 
     void SelectPosition(int index) {
@@ -118,7 +128,9 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     void ShowPlayerPanel(int indexOnTeam) {
         if (teamData.GetPlayer(indexOnTeam) is not { } player) return;
         string news = inTitleScreen || player.CurrentInjury is not { } injury ? ""
-            : $" ({injury.injuryCategory.ToUpperInvariant()}, {(injury.weeksRemaining < 1 ? "" : "NOT ")}EXPECTED TO RETURN)";
+            : $" ({injury.injuryCategory.ToUpperInvariant()}, {(injury.weeksRemaining < 1
+                ? ""
+                : "NOT ")}EXPECTED TO RETURN)";
         playerPanel.ShowPlayer(player, PortraitManager.self.LoadPlayerPortrait(player, teamData), news);
     }
 }

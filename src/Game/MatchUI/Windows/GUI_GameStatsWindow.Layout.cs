@@ -17,16 +17,19 @@ public partial class GUI_GameStatsWindow {
             AddTab(tabs, "Player stats", ShowPlayerStatsSection);
             AddTab(tabs, "Team stats", ShowTeamStatsSection);
         }).Gap(44).At(Theme.Margin, 32);
-        (home, away) = (new(), new());
+        home = new();
+        away = new();
         // The sections lie side by side, each as wide as the screen.
         ui.Place(out sectionContainer_GO, new(0, 96), new(3 * Theme.Screen.X, SectionHeight), strip => {
             foreach (var build in (Action<Layout>[])[BuildBoxScore, BuildPlayers, BuildTeams])
-                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), new(Theme.Screen.X, SectionHeight), build);
+                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0),
+                    new(Theme.Screen.X, SectionHeight), build);
         });
         tabs.Strip = sectionContainer_GO;
     }
 
-    static void AddTab(Layout tabs, string text, Action pressed) => tabs.Tab(out _, text, pressed, text).Styled("h32").High(48);
+    static void AddTab(Layout tabs, string text, Action pressed) =>
+        tabs.Tab(out _, text, pressed, text).Styled("h32").High(48);
 
     void BuildBoxScore(Layout ui) {
         boxScore = new(ui, 64);
@@ -42,7 +45,8 @@ public partial class GUI_GameStatsWindow {
 
     void BuildTeams(Layout ui) {
         ui.Row(row => away.BuildHead(row, isFirst: true)).Gap(16).At(Theme.Margin, 8);
-        ui.Row(row => home.BuildHead(row, isFirst: false)).Gap(16).Items(Align.End, Align.Middle).At(Theme.Margin + SideWidth, 8).Sized(600, 56);
+        ui.Row(row => home.BuildHead(row, isFirst: false)).Gap(16).Items(Align.End, Align.Middle)
+            .At(Theme.Margin + SideWidth, 8).Sized(600, 56);
         ui.Column(rows => {
             statLine_TotalPlays = new(rows, "TOTAL PLAYS");
             statline_RushPlays = new(rows, "RUSH PLAYS");
@@ -75,7 +79,9 @@ public partial class GUI_GameStatsWindow {
             head.Picture(out playersLogo_Img, null).At(8, 2).Sized(44, 44);
             head.Text(out playersTeam_Txt, "", "t22").At(64, 0).Sized(500, 48);
             ui.Column(column => categories = [
-                new(column, StatCategory.Passing, 1), new(column, StatCategory.Rushing, 2), new(column, StatCategory.Receiving, 3),
+                new(column, StatCategory.Passing, 1),
+                new(column, StatCategory.Rushing, 2),
+                new(column, StatCategory.Receiving, 3),
                 new(column, StatCategory.Defense, 5),
             ]).Gap(0).At(left, 56);
         }
@@ -89,8 +95,10 @@ public partial class GUI_GameStatsWindow {
 
         internal void Show(TeamData team, TeamColor color, GameSummary summary) {
             mvpSectionTitle_Txt.Text = $"{team.GetCity()} GAME MVPS";
-            ShowBest(offensiveMVP, "OFFENSIVE", team, summary, PlayerStats.GetOffensiveMVP(summary.PlayerStats, -1), PlayerStats.GetOffensiveStatScore);
-            ShowBest(defensiveMVP, "DEFENSIVE", team, summary, PlayerStats.GetDefensiveMVP(summary.PlayerStats, -1), PlayerStats.GetDefensiveStatScore);
+            ShowBest(offensiveMVP, "OFFENSIVE", team, summary, PlayerStats.GetOffensiveMVP(summary.PlayerStats, -1),
+                PlayerStats.GetOffensiveStatScore);
+            ShowBest(defensiveMVP, "DEFENSIVE", team, summary, PlayerStats.GetDefensiveMVP(summary.PlayerStats, -1),
+                PlayerStats.GetDefensiveStatScore);
             playersHead.On(color.Lit);
             playersTeam_Txt.Color = color.Ink;
             playersLogo_Img.Picture = teamLogo_Img.Picture = team.GetSmallLogo();
@@ -99,9 +107,13 @@ public partial class GUI_GameStatsWindow {
         }
 
         /// <summary>A player who did nothing is never the MVP.</summary>
-        static void ShowBest(PlayerDisplay_StatHighlight card, string title, TeamData team, GameSummary summary, int slot, Func<PlayerStats, float> score) {
+        static void ShowBest(PlayerDisplay_StatHighlight card, string title, TeamData team, GameSummary summary,
+            int slot, Func<PlayerStats, float> score) {
             card.SetTitle(title);
-            if (slot < summary.PlayerStats.Length && summary.PlayerStats[slot] is { } stats && summary.PlayerData[slot] is { } player && score(stats) > 0)
+            if (slot < summary.PlayerStats.Length
+                && summary.PlayerStats[slot] is { } stats
+                && summary.PlayerData[slot] is { } player
+                && score(stats) > 0)
                 card.SetData(team, stats, player, showPosition: true);
             else card.HideWindow();
         }

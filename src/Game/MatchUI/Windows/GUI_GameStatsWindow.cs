@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The stats of one match, home and away side by side: score by quarter, players, and teams. For matches, and a franchise's schedule.</summary>
+/// <summary>
+/// The stats of one match, home and away side by side: score by quarter, players, and teams. For matches, and a
+/// franchise's schedule.
+/// </summary>
 public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public const int BoxScoreSection = 0, PlayerStatsSection = 1, TeamStatsSection = 2;
     const int SectionCount = 3;
@@ -57,7 +60,8 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     // ---- stats
 
     void ShowStats(TeamData homeTeam, TeamData awayTeam, GameSummary homeGame, GameSummary awayGame) {
-        var (us, them) = (homeGame.TeamGameStats, awayGame.TeamGameStats);
+        var us = homeGame.TeamGameStats;
+        var them = awayGame.TeamGameStats;
         boxScore.SetData(homeTeam, awayTeam, us, them);
         boxScore.SetPossession(null);
         home.Show(homeTeam, TeamColor.Of(homeTeam, awayTeam, isHome: true), homeGame);

@@ -44,13 +44,19 @@ public sealed partial class GUI_InjuryPopup : Window {
         running = StartRoutine(ShowBriefly(notice));
     }
 
-    /// <summary>The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits until they are gone.</summary>
+    /// <summary>
+    /// The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits until they are
+    /// gone.
+    /// </summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
         yield return Wait.Seconds(DelaySeconds);
         for (double left = SecondsShown; left > 0;) {
             var windows = GUIManager.instance;
-            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.AreSubstitutionsShown
+            bool isFree = !Game.IsPlayActive
+                && !Game.IsPlaybookVisible
+                && !windows.penaltyGUI.IsVisible()
+                && !windows.AreSubstitutionsShown
                 && (notice.IsOpen || !IsNoticeOpen);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) {

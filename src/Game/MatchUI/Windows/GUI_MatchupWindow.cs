@@ -7,22 +7,31 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     protected override bool FadesInRealTime => false;
 
-    /// <summary>Fills the card and shows it. A scenario goes straight to its first play, unless it wants the coin toss.</summary>
+    /// <summary>
+    /// Fills the card and shows it. A scenario goes straight to its first play, unless it wants the coin toss.
+    /// </summary>
     public void Init() {
-        var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var home = PersistentData.GetHomeTeamData();
+        var away = PersistentData.GetAwayTeamData();
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
         (homeRecord_Txt.Text, awayRecord_Txt.Text) = (RecordText(home), RecordText(away));
         ShowTeamColors();
-        week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= WeeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
-        if (PersistentData.stadiumSet is { } stadium)
-            (stadium_Txt.Text, city_Txt.Text) = (stadium.stadiumName.ToUpperInvariant(), stadium.stadiumLocation.ToUpperInvariant());
+        week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION"
+            : PersistentData.seasonWeek <= WeeksOfSeason ? $"WEEK {PersistentData.seasonWeek}"
+            : "PLAYOFFS";
+        if (PersistentData.stadiumSet is { } stadium) {
+            stadium_Txt.Text = stadium.stadiumName.ToUpperInvariant();
+            city_Txt.Text = stadium.stadiumLocation.ToUpperInvariant();
+        }
         if (PersistentData.inLabScene) return;
         if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
     }
 
     /// <summary>The team's wins and losses this season.</summary>
     static string RecordText(TeamData team) =>
-        Game.IsQuickMatch ? "0-0" : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
+        Game.IsQuickMatch
+        ? "0-0"
+        : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
 
     public override void ShowWindow() {
         base.ShowWindow();

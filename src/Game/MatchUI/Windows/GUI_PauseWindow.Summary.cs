@@ -2,16 +2,22 @@ namespace OrvoFootball;
 
 // The summary of the match so far.
 public sealed partial class GUI_PauseWindow {
-    /// <summary>Shows the stats of the current drive. At halftime, if it has no plays yet, shows the drive before it.</summary>
+    /// <summary>
+    /// Shows the stats of the current drive. At halftime, if it has no plays yet, shows the drive before it.
+    /// </summary>
     public void SetDriveStats() {
-        var (stats, drive) = (MatchStatsManager.instance, MatchStatsManager.instance.CurrentDrive);
+        var stats = MatchStatsManager.instance;
+        var drive = MatchStatsManager.instance.CurrentDrive;
         bool isOver = pauseWindowState == PauseWindowState.Halftime && drive.Plays == 0 && stats.LastDrive is not null;
         if (isOver) drive = stats.LastDrive!;
         driveStats_GO[0].Text = isOver ? "Last drive" : "Current drive";
         offensiveTeamLogo_Img.Picture = drive.Team.GetMediumLogo();
-        (plays_Txt.Text, yards_Txt.Text, firstDowns_Txt.Text) = ($"{drive.Plays}", $"{drive.Yards}", $"{drive.FirstDowns}");
-        (rushPlays_Txt.Text, rushYards_Txt.Text) = ($"{drive.Rushes}", $"{drive.RushYards}");
-        (passPlays_Txt.Text, passYards_Txt.Text) = ($"{drive.Passes}", $"{drive.PassYards}");
+        (plays_Txt.Text, yards_Txt.Text, firstDowns_Txt.Text) = ($"{drive.Plays}", $"{drive.Yards}",
+            $"{drive.FirstDowns}");
+        rushPlays_Txt.Text = $"{drive.Rushes}";
+        rushYards_Txt.Text = $"{drive.RushYards}";
+        passPlays_Txt.Text = $"{drive.Passes}";
+        passYards_Txt.Text = $"{drive.PassYards}";
         timeOfPossession_Txt.Text = $"{drive.Seconds / 60 % 60:00}:{drive.Seconds % 60:00}";
     }
 
@@ -26,14 +32,18 @@ public sealed partial class GUI_PauseWindow {
     }
 
     /// <summary>
-    /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At a kickoff there is no down.
+    /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At
+    /// a kickoff there is no down.
     /// </summary>
     static string SituationText() {
         var clock = GUIManager.instance.scoreClock;
-        string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation(), defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
+        string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation();
+        string defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
         string down = clock.GetDownAndDistance();
         int line = FieldManager.GetYardLineByFieldLocation(MatchManager.instance.ballOn);
-        return $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}  /  {(down == "" ? "" : $"{offense} {down}  /  ")}"
+        return $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}  /  {(down == ""
+            ? ""
+            : $"{offense} {down}  /  ")}"
             + $"BALL ON {(FieldManager.IsBallInOpponentTerritory() ? defense : offense)} {line}";
     }
 

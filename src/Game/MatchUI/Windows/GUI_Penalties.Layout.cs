@@ -4,9 +4,11 @@ public partial class GUI_Penalties {
     const float PanelWidth = 584, HeadHeight = 72;
 
     // The foul, and the player who committed it.
-    Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
+    Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img,
+        infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
     // The other team's choice: to accept or to decline the penalty.
-    Element penaltySummary_Txt, acceptDownAndDistance_Txt, declineDownAndDistance_Txt, decideLogoBackground_Img, decideLogo_Img, choose_Txt;
+    Element penaltySummary_Txt, acceptDownAndDistance_Txt, declineDownAndDistance_Txt, decideLogoBackground_Img,
+        decideLogo_Img, choose_Txt;
     public Element accept_Btn, decline_Btn;
 
     protected override void BuildLayout(Layout ui) {
@@ -27,8 +29,10 @@ public partial class GUI_Penalties {
         });
     }
 
-    static void BuildPanel(Layout ui, float left, out Element head, out Element logo, out Element title, Action<Layout> inside) {
-        var panel = new Layout(ui.Make("panel").On(new Plate(Theme.Panel) { Shadow = Theme.WindowShadow }).At(left, 176).Sized(PanelWidth, 440));
+    static void BuildPanel(Layout ui, float left, out Element head, out Element logo, out Element title,
+        Action<Layout> inside) {
+        var panel = new Layout(ui.Make("panel").On(new Plate(Theme.Panel) { Shadow = Theme.WindowShadow }).At(left, 176)
+            .Sized(PanelWidth, 440));
         head = panel.Make("head").Sized(PanelWidth, HeadHeight);
         var band = new Layout(head);
         band.Picture(out logo, null, "logo").At(20, 4).Sized(64, 64);

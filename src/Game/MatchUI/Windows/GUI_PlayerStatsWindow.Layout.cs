@@ -5,7 +5,8 @@ public partial class GUI_PlayerStatsWindow {
     const int RowsShown = 11;
     /// <summary>The categories of stats, in the order of their tabs.</summary>
     static readonly StatCategory[] categories =
-        [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns, StatCategory.Kicking];
+        [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns,
+            StatCategory.Kicking];
 
     Element currentTeam_Txt, statDuration_Txt, careerStats_Btn;
     Tabs categoryTabs;
@@ -19,14 +20,17 @@ public partial class GUI_PlayerStatsWindow {
         ui.Head(out currentTeam_Txt, out statDuration_Txt, "");
         ui.Hint(new("LB", "Q")).At(48, 97);
         ui.Tabs(out categoryTabs, tabs => {
-            foreach (var category in categories) tabs.Tab(out _, $"{category}", () => ChooseCategory(category), $"{category}");
+            foreach (var category in categories)
+                tabs.Tab(out _, $"{category}", () => ChooseCategory(category), $"{category}");
         }).Gap(48).At(104, 90);
         ui.Hint(new("RB", "E")).At(798, 97);
         for (int i = 0; i < categories.Length; i++) {
             int[] stats = PlayerStats.GetStatsForCategory(categories[i])!;
             float width = 504f / stats.Length;
             ui.Table(out tables[i], 784, RowHeight, RowsShown, [
-                new("Player", 0, slot => teamData.GetPlayer(slot)!.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
+                new("Player", 0, slot => teamData.GetPlayer(slot)!.FirstInitalAndLastName, Align.Start) {
+                    Color = Theme.White
+                },
                 new("Pos", 48, slot => $"{teamData.GetPlayer(slot)!.PlayerPosition}"),
                 .. stats.Select((stat, column) => new Column<int>(PlayerStats.GetStatAbbreviation(stat), width, slot => StatsOf(slot).GetStatByIndex(stat)) {
                     Sort = () => SelectStatCategory(column),
@@ -36,6 +40,7 @@ public partial class GUI_PlayerStatsWindow {
             tables[i].SteeredSideways = StepStat;
             tables[i].WhenEmpty = "No stats yet.";
         }
-        playerPanel.Action(out careerStats_Btn, "Career stats", ShowCareerStats, new("Y", "F")).Hidden().IsPointerOnly = true;
+        playerPanel.Action(out careerStats_Btn, "Career stats", ShowCareerStats, new("Y", "F"))
+            .Hidden().IsPointerOnly = true;
     }
 }

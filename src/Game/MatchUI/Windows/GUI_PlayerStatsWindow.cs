@@ -35,7 +35,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        var (users, player) = (UserManager.instance, UserIndex);
+        var users = UserManager.instance;
+        int player = UserIndex;
         if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
         if (users.Action3WasPressed(player)) SelectStatCategory(selectedCategoryIndex);
         if (users.PageTurn(player) is not 0 and var turn) StepCategory(turn);
@@ -55,7 +56,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
 
     public void SetStatCategory(StatCategory category) {
         ShownTable.Element.IsShown = false;
-        (statCategory, selectedCategoryIndex) = (category, -1);
+        statCategory = category;
+        selectedCategoryIndex = -1;
         statOrder = PlayerStats.GetStatsForCategory(category)!;
         categoryTabs.Select(Array.IndexOf(categories, category), atOnce: !IsVisible());
         ShownTable.Element.IsShown = true;
@@ -65,7 +67,9 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public void SelectPreviousStatCategory() => StepCategory(-1);
     public void SelectNextStatCategory() => StepCategory(1);
 
-    void StepCategory(int by) => ChooseCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length) % categories.Length]);
+    void StepCategory(int by) =>
+        ChooseCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length)
+            % categories.Length]);
 
     void ChooseCategory(StatCategory category) {
         Sounds.PlayTabSwipe();

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The banner with the score between two quarters, and after the end. When it disappears, the next quarter begins, if there is one.</summary>
+/// <summary>
+/// The banner with the score between two quarters, and after the end. When it disappears, the next quarter begins, if
+/// there is one.
+/// </summary>
 public sealed partial class GUI_QuarterWindow : Window {
     const float SecondsShown = 3;
 
@@ -14,7 +17,8 @@ public sealed partial class GUI_QuarterWindow : Window {
     public void ShowWindow(string announcement, int quarter) {
         var windows = GUIManager.instance;
         windows.kickMeter.HideWindow();
-        (homeScore.Text, awayScore.Text, announcementText.Text) = ($"{Sides.Home.Stats.score}", $"{Sides.Away.Stats.score}", announcement);
+        (homeScore.Text, awayScore.Text, announcementText.Text) = ($"{Sides.Home.Stats.score}",
+            $"{Sides.Away.Stats.score}", announcement);
         ShowWindow();
         windows.scoreClock.SetQuarter();
         ShowWindowBriefly(quarter);

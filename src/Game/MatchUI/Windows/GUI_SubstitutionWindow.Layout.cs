@@ -18,7 +18,8 @@ public partial class GUI_SubstitutionWindow {
         head.Picture(out teamLogo_Img, null).At(6, -2).Sized(48, 48);
         head.Text("Substitutions", "h18").At(66, 0).High(HeadHeight);
         for (int i = 0; i < MostSubstitutions; i++) {
-            var pair = new Layout(pairs[i] = inside.Make("pair").At(0, HeadHeight + i * PairHeight).Sized(Width, PairHeight));
+            var pair = new Layout(pairs[i] = inside.Make("pair").At(0, HeadHeight + i * PairHeight)
+                .Sized(Width, PairHeight));
             if (i > 0) pair.Box(Theme.Line).Sized(Width, 1);
             inPlayers[i] = new(pair, 6, ComesIcon, Theme.Good, Theme.White);
             outPlayers[i] = new(pair, 30, GoesIcon, Theme.Bad, Theme.Dim);
@@ -44,6 +45,7 @@ public partial class GUI_SubstitutionWindow {
         }
 
         internal void SetPlayerData(PlayerData player) =>
-            (number_Txt.Text, position_Txt.Text, name_Txt.Text) = ($"{player.Number}", $"{player.PlayerPosition}", player.FullName);
+            (number_Txt.Text, position_Txt.Text, name_Txt.Text) = ($"{player.Number}", $"{player.PlayerPosition}",
+                player.FullName);
     }
 }

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A notice of one team's substitutions: who went out to rest, and who came in. Only shown to users who just watch.</summary>
+/// <summary>
+/// A notice of one team's substitutions: who went out to rest, and who came in. Only shown to users who just watch.
+/// </summary>
 public sealed partial class GUI_SubstitutionWindow : Window {
     const int MostSubstitutions = 3;
     /// <summary>Seconds of real time.</summary>
@@ -23,7 +25,10 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is on defense.</summary>
+    /// <summary>
+    /// Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is
+    /// on defense.
+    /// </summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= MostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
@@ -32,7 +37,9 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Add(playerOut);
 
         bool PlaysOnOtherSide(PlayerData player) =>
-            isOnOffense ? DepthChart.IsDefensivePosition(player.PlayerPosition) : DepthChart.IsOffensivePosition(player.PlayerPosition);
+            isOnOffense
+            ? DepthChart.IsDefensivePosition(player.PlayerPosition)
+            : DepthChart.IsOffensivePosition(player.PlayerPosition);
     }
 
     public void CheckForDisplay() {

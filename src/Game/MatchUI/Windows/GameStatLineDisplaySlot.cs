@@ -18,12 +18,15 @@ public sealed class GameStatLineDisplaySlot {
 
     /// <param name="reversed">Whether less is better, as with turnovers.</param>
     public void SetData(int home, int away, bool reversed = false) {
-        (homeValue_Txt.Text, awayValue_Txt.Text) = ($"{home}", $"{away}");
+        homeValue_Txt.Text = $"{home}";
+        awayValue_Txt.Text = $"{away}";
         var (homeFill, awayFill) = Fills(home, away);
-        var (homeColor, awayColor) = (home < away ? smallerColor : largerColor, away < home ? smallerColor : largerColor);
+        var homeColor = home < away ? smallerColor : largerColor;
+        var awayColor = away < home ? smallerColor : largerColor;
         if (reversed) (homeFill, awayFill, homeColor, awayColor) = (awayFill, homeFill, awayColor, homeColor);
         awayLine_Img.On(new Plate(awayColor) { IsSlanted = true }).Sized(awayFill * Width, 8);
-        homeLine_Img.On(new Plate(homeColor) { IsSlanted = true }).At((1 - homeFill) * Width, 40).Sized(homeFill * Width, 8);
+        homeLine_Img.On(new Plate(homeColor) { IsSlanted = true }).At((1 - homeFill) * Width, 40)
+            .Sized(homeFill * Width, 8);
     }
 
     /// <summary>The lengths of both bars, as shares of the line. A team that lost yards has almost no bar.</summary>

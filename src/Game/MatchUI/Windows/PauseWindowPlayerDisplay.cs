@@ -28,10 +28,14 @@ public sealed class PauseWindowPlayerDisplay {
         head.On(color.Lit);
         teamLogo_Img.Picture = team.GetMediumLogo();
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
-        (playerNumber_Txt.Text, playerPosition_Txt.Text, playerName_Txt.Text) = ($"{player.Number}", $"{player.PlayerPosition}", player.FullName);
+        playerNumber_Txt.Text = $"{player.Number}";
+        playerPosition_Txt.Text = $"{player.PlayerPosition}";
+        playerName_Txt.Text = player.FullName;
         foreach (var text in (Element[])[playerNumber_Txt, playerPosition_Txt, playerName_Txt]) text.Color = color.Ink;
         var his = player.CurrentGameStats ?? new();
-        (completions.Value, yards.Value, touchdowns.Value, interceptions.Value) =
-            ($"{his.QBCompletions} / {his.QBAttempts}", $"{his.QBPassYards}", $"{his.QBPassTDs}", $"{his.QBInts}");
+        completions.Value = $"{his.QBCompletions} / {his.QBAttempts}";
+        yards.Value = $"{his.QBPassYards}";
+        touchdowns.Value = $"{his.QBPassTDs}";
+        interceptions.Value = $"{his.QBInts}";
     }
 }

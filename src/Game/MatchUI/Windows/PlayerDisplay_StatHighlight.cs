@@ -18,7 +18,9 @@ public sealed class PlayerDisplay_StatHighlight {
         card.Text(out title_Txt, "", isLow ? "t15" : "caption").At(isLow ? left : margin, 12).Colored(Theme.Sky);
         card.Text(out playerName_Txt, "", isLow ? "t22" : "t28").At(left, isLow ? 36 : 52).Sized(isLow ? 340 : 380, 32);
         card.Picture(out teamLogo_Img, null).At(Width - 60, isLow ? 12 : 8).Sized(44, 44);
-        card.Row(row => { for (int i = 0; i < MostHighlights; i++) highlights[i] = new(row, "", tiles, isLow ? "h28" : "h32", isLow); })
+        card.Row(row => {
+            for (int i = 0; i < MostHighlights; i++) highlights[i] = new(row, "", tiles, isLow ? "h28" : "h32", isLow);
+        })
             .Gap(8).At(left, height - margin - tiles).Sized(Width - left - margin, tiles);
     }
 
@@ -29,7 +31,9 @@ public sealed class PlayerDisplay_StatHighlight {
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
     }
 
-    /// <summary>Shows a player of a finished match with the data from that day, because he may have left the team since.</summary>
+    /// <summary>
+    /// Shows a player of a finished match with the data from that day, because he may have left the team since.
+    /// </summary>
     public void SetData(TeamData team, PlayerStats stats, PlayerData_Basic player, bool showPosition) {
         Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);

@@ -13,7 +13,8 @@ sealed class PlayerPanel {
 
     internal PlayerPanel(Layout ui) {
         background = ui.Make("background").At(743, 0).Sized(Theme.Screen.X - 743, Theme.Screen.Y - Theme.BottomBar);
-        var face = new Layout(ui.Make("face").On(new Plate(Theme.Bar.WithAlpha(0.25f)) { FillTo = Theme.Bar.WithAlpha(0.65f) }).At(928, 112)
+        var face = new Layout(ui.Make("face")
+            .On(new Plate(Theme.Bar.WithAlpha(0.25f)) { FillTo = Theme.Bar.WithAlpha(0.65f) }).At(928, 112)
             .Sized(Width, FaceHeight));
         face.Picture(out playerPortrait_Img, null).At(26, 20).Sized(252, 252);
         face.Picture(out teamLogo_Img, null).At(224, 8).Sized(72, 72);
@@ -38,7 +39,8 @@ sealed class PlayerPanel {
     }
 
     internal void ShowPlayer(PlayerData player, Picture? portrait, string news = "") {
-        (playerPortrait_Img.Picture, playerName_Txt.Text) = (portrait, player.FullName);
+        playerPortrait_Img.Picture = portrait;
+        playerName_Txt.Text = player.FullName;
         playerDescription_Txt.Text = Describe(player) + news;
     }
 
@@ -51,6 +53,7 @@ sealed class PlayerPanel {
     internal static string Describe(PlayerData player) =>
         $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}";
 
-    internal Element Action(out Element element, string text, Action pressed, Hint hint, [CallerArgumentExpression(nameof(element))] string name = "") =>
+    internal Element Action(out Element element, string text, Action pressed, Hint hint,
+        [CallerArgumentExpression(nameof(element))] string name = "") =>
         Actions.Button(out element, text, pressed, name).Hinted(hint).Sized(Width, 52);
 }

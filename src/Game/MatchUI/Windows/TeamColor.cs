@@ -6,7 +6,8 @@ readonly record struct TeamColor(Color Background, Color Ink) {
     internal static readonly Plate Neither = new(Theme.Night) { IsSlanted = true, Shadow = new(8, 12, 0.5f) };
 
     /// <summary>The color of a team in the running match.</summary>
-    internal static TeamColor Of(bool isHome) => Of(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), isHome);
+    internal static TeamColor Of(bool isHome) =>
+        Of(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), isHome);
 
     /// <summary>If both teams have almost the same color, the away team gets another one.</summary>
     internal static TeamColor Of(TeamData home, TeamData away, bool isHome) {
@@ -21,10 +22,15 @@ readonly record struct TeamColor(Color Background, Color Ink) {
         return new(background, ink);
     }
 
-    /// <summary>In a match, the color that all its windows use for the team; in the menus, the team's own color.</summary>
-    internal static TeamColor InThisScene(TeamData team) => ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
+    /// <summary>
+    /// In a match, the color that all its windows use for the team; in the menus, the team's own color.
+    /// </summary>
+    internal static TeamColor InThisScene(TeamData team) =>
+        ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
 
-    /// <summary>Sets a team's logo and the color of its texts. Returns its color, for the background under them.</summary>
+    /// <summary>
+    /// Sets a team's logo and the color of its texts. Returns its color, for the background under them.
+    /// </summary>
     internal static TeamColor SetLogoAndInk(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
         var color = Of(isHome);
         logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetLargeLogo();
@@ -33,13 +39,17 @@ readonly record struct TeamColor(Color Background, Color Ink) {
     }
 
     /// <summary>A background in the team's color that looks lit from above.</summary>
-    internal Plate Lit => new(Color.Lerp(Background, Theme.White, 0.12f)) { FillTo = Color.Lerp(Background, Color.Black, 0.22f) };
+    internal Plate Lit =>
+        new(Color.Lerp(Background, Theme.White, 0.12f)) { FillTo = Color.Lerp(Background, Color.Black, 0.22f) };
     /// <summary>The background of a player's face.</summary>
-    internal Plate PortraitBackground => new(Color.Lerp(Color.FromBytes(27, 44, 64), Background, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
+    internal Plate PortraitBackground =>
+        new(Color.Lerp(Color.FromBytes(27, 44, 64), Background, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
     /// <summary>A glow in the team's color from one side of the screen.</summary>
     internal Plate Glow(float strength, bool isLeft = false) {
-        var (near, far) = (Background.WithAlpha(strength), Background.WithAlpha(0));
-        return isLeft ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
+        var near = Background.WithAlpha(strength);
+        var far = Background.WithAlpha(0);
+        return isLeft
+            ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
             : new(far) { FillTo = near, IsSideways = true, FillStart = 0.35f, IsSlanted = true, Lean = Leaning.Left };
     }
     /// <summary>A slanted background in the team's color, for the bars of the broadcast.</summary>

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // The user's choices: the receiver's spot and route, and the defender's spot and coverage.
 public partial class CatchingLabManager {
     public void SetReceiverPosition(float xPos, float zPos) {
-        (receiverPosition_X, receiverPosition_Z) = (Match.ballHashPosition + xPos * Game.OffensiveFieldDirection, zPos * Game.OffensiveFieldDirection);
+        (receiverPosition_X, receiverPosition_Z) = (Match.ballHashPosition + xPos * Game.OffensiveFieldDirection,
+            zPos * Game.OffensiveFieldDirection);
         if (useDefender && defenderAssignment == Plays.self.manCoverage) SetDefenderAssignment_Man();
         ResetIfIdle();
     }
@@ -13,9 +14,12 @@ public partial class CatchingLabManager {
         ResetIfIdle();
     }
 
-    /// <summary>Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.</summary>
+    /// <summary>
+    /// Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.
+    /// </summary>
     public void SetDefenderPosition(float xPos, float zPos) {
-        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD, zPos * FieldManager.ONE_YARD_FORWARD);
+        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD,
+            zPos * FieldManager.ONE_YARD_FORWARD);
         ResetIfIdle();
     }
 
@@ -37,26 +41,41 @@ public partial class CatchingLabManager {
 
     /// <summary>The receiver's spots, from left to right.</summary>
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> spots = [
-        ("Wide left", lab => lab.SetReceiverPosition_WideLeft()), ("Slot left", lab => lab.SetReceiverPosition_SlotLeft()),
+        ("Wide left", lab => lab.SetReceiverPosition_WideLeft()),
+        ("Slot left", lab => lab.SetReceiverPosition_SlotLeft()),
         ("End left", lab => lab.SetReceiverPosition_EndLeft()), ("Back left", lab => lab.SetReceiverPosition_RBLeft()),
         ("Center", lab => lab.SetReceiverPosition_Center()), ("Back right", lab => lab.SetReceiverPosition_RBRight()),
-        ("End right", lab => lab.SetReceiverPosition_EndRight()), ("Slot right", lab => lab.SetReceiverPosition_SlotRight()),
+        ("End right", lab => lab.SetReceiverPosition_EndRight()),
+        ("Slot right", lab => lab.SetReceiverPosition_SlotRight()),
         ("Wide right", lab => lab.SetReceiverPosition_WideRight()),
     ];
 
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> routes = [
-        ("Out 5", lab => lab.SetRoute_Out5()), ("Out 10", lab => lab.SetRoute_Out10()), ("Out 15", lab => lab.SetRoute_Out15()),
-        ("Post 5", lab => lab.SetRoute_Post5()), ("Post 10", lab => lab.SetRoute_Post10()), ("Post 15", lab => lab.SetRoute_Post15()),
-        ("Corner 5", lab => lab.SetRoute_Corner5()), ("Corner 10", lab => lab.SetRoute_Corner10()), ("Corner 15", lab => lab.SetRoute_Corner15()),
-        ("In 5", lab => lab.SetRoute_In5()), ("In 10", lab => lab.SetRoute_In10()), ("In 15", lab => lab.SetRoute_In15()),
-        ("Hitch 4", lab => lab.SetRoute_Hitch4()), ("Hitch 10", lab => lab.SetRoute_Hitch10()), ("Comeback 15", lab => lab.SetRoute_Combeback15()),
-        ("Fly", lab => lab.SetRoute_Fly()), ("Slant", lab => lab.SetRoute_Slant()), ("Seam", lab => lab.SetRoute_Seam()),
+        ("Out 5", lab => lab.SetRoute_Out5()),
+        ("Out 10", lab => lab.SetRoute_Out10()),
+        ("Out 15", lab => lab.SetRoute_Out15()),
+        ("Post 5", lab => lab.SetRoute_Post5()),
+        ("Post 10", lab => lab.SetRoute_Post10()),
+        ("Post 15", lab => lab.SetRoute_Post15()),
+        ("Corner 5", lab => lab.SetRoute_Corner5()),
+        ("Corner 10", lab => lab.SetRoute_Corner10()),
+        ("Corner 15", lab => lab.SetRoute_Corner15()),
+        ("In 5", lab => lab.SetRoute_In5()),
+        ("In 10", lab => lab.SetRoute_In10()),
+        ("In 15", lab => lab.SetRoute_In15()),
+        ("Hitch 4", lab => lab.SetRoute_Hitch4()),
+        ("Hitch 10", lab => lab.SetRoute_Hitch10()),
+        ("Comeback 15", lab => lab.SetRoute_Combeback15()),
+        ("Fly", lab => lab.SetRoute_Fly()),
+        ("Slant", lab => lab.SetRoute_Slant()),
+        ("Seam", lab => lab.SetRoute_Seam()),
         ("RB flat", lab => lab.SetRoute_RBFlat()),
     ];
 
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> coverages = [
         ("Man", lab => lab.SetDefenderAssignment_Man()), ("Deep left", lab => lab.SetDefenderAssignment_Deep1()),
-        ("Deep middle", lab => lab.SetDefenderAssignment_Deep2()), ("Deep right", lab => lab.SetDefenderAssignment_Deep3()),
+        ("Deep middle", lab => lab.SetDefenderAssignment_Deep2()),
+        ("Deep right", lab => lab.SetDefenderAssignment_Deep3()),
         ("Middle left", lab => lab.SetDefenderAssignment_Mid1()), ("Middle", lab => lab.SetDefenderAssignment_Mid2()),
         ("Middle right", lab => lab.SetDefenderAssignment_Mid3()),
     ];

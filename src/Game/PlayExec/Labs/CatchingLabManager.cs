@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The practice lab for throws and catches: one passer, one receiver, and a defender if wanted.</summary>
 public sealed partial class CatchingLabManager : PracticeLab {
-    public static CatchingLabManager instance { get => Door<CatchingLabManager>.Value; private set => Door<CatchingLabManager>.Value = value; }
+    public static CatchingLabManager instance {
+        get => Door<CatchingLabManager>.Value;
+        private set => Door<CatchingLabManager>.Value = value;
+    }
 
     /// <summary>Time from the first touch until the play is set up again, in 1/60 s of game time.</summary>
     const int FramesAfterTouch = 100;
@@ -16,7 +19,10 @@ public sealed partial class CatchingLabManager : PracticeLab {
     /// <summary>The men's spots, in units: x from the middle of the field, z from the line of scrimmage.</summary>
     public float receiverPosition_X, receiverPosition_Z, defenderPosition_X, defenderPosition_Z;
     public RouteData currentRoute = null!, defenderAssignment = null!;
-    /// <summary>Units by which the pass misses the receiver: to the side, and short or long. The second counts less in a pass across the field.</summary>
+    /// <summary>
+    /// Units by which the pass misses the receiver: to the side, and short or long. The second counts less in a pass
+    /// across the field.
+    /// </summary>
     public float throwLeftRightValue, throwLowHighValue;
     /// <summary>The passer's target, in units from his current place, so that he keeps moving that way.</summary>
     public float qbTargetX, qbTargetZ;
@@ -34,9 +40,12 @@ public sealed partial class CatchingLabManager : PracticeLab {
         Play.savedOffPlay = (PlayDataOff)Plays.self.shotgunPlays_Bunch5WR.plays[0];
         Play.savedDefPlay = (PlayDataDef)Plays.self.nickelPlays.plays[0];
         Match.ballHashPosition = ballHashPosition * FieldManager.ONE_YARD_FORWARD;
-        (throwHeightSlider.Value, leftRightSlider.Value, lowHighSlider.Value) =
-            (initialThrowHeightControl, initialLeftRightPassControl, initialLowHighPassControl);
-        (throwTimeSlider.Value, qbMoveLeftRightSlider.Value, qbMoveFrontBackSlider.Value) = (0.5f, 0, 0);
+        throwHeightSlider.Value = initialThrowHeightControl;
+        leftRightSlider.Value = initialLeftRightPassControl;
+        lowHighSlider.Value = initialLowHighPassControl;
+        throwTimeSlider.Value = 0.5f;
+        qbMoveLeftRightSlider.Value = 0;
+        qbMoveFrontBackSlider.Value = 0;
         SetThrowTimer();
         SetThrowLeftRightValue();
         SetThrowLowHighValue();
@@ -46,7 +55,9 @@ public sealed partial class CatchingLabManager : PracticeLab {
 
         receiver = BringOn(Men.curUserScriptRef, 6);
         SetSpeedRating(receiver, 90);
-        (receiver.awareness, qb.throwingAccuracy, qb.throwingPower) = (80, 90, 90);
+        receiver.awareness = 80;
+        qb.throwingAccuracy = 90;
+        qb.throwingPower = 90;
         SetSpeedRating(qb, 90);
         receiver.SetToOffense();
         qb.SetToOffense();
@@ -136,8 +147,10 @@ public sealed partial class CatchingLabManager : PracticeLab {
 
     public void SetThrowLeftRightValue() => throwLeftRightValue = ReadAndShow(leftRightSlider, leftRight_Txt) * 2.5f;
     public void SetThrowLowHighValue() => throwLowHighValue = ReadAndShow(lowHighSlider, lowHigh_Txt) * 4;
-    public void SetQBLeftRightMovement() => qbTargetX = ReadAndShow(qbMoveLeftRightSlider, qbMoveLeftRight_Txt) * FieldManager.ONE_YARD_FORWARD;
-    public void SetQBFrontBackMovement() => qbTargetZ = ReadAndShow(qbMoveFrontBackSlider, qbMoveFrontBack_Txt) * FieldManager.ONE_YARD_FORWARD;
+    public void SetQBLeftRightMovement() =>
+        qbTargetX = ReadAndShow(qbMoveLeftRightSlider, qbMoveLeftRight_Txt) * FieldManager.ONE_YARD_FORWARD;
+    public void SetQBFrontBackMovement() =>
+        qbTargetZ = ReadAndShow(qbMoveFrontBackSlider, qbMoveFrontBack_Txt) * FieldManager.ONE_YARD_FORWARD;
     public void SetThrowHeight() => throwHeight_Txt.Text = $"{throwHeightSlider.Value:0}°";
 
     static float ReadAndShow(Element slider, Element text) {
@@ -154,8 +167,10 @@ public sealed partial class CatchingLabManager : PracticeLab {
     public void UpdateOnScreenMetrics() {
         var ball = BallManager.instance;
         float way = Vector2.Distance(receiver.GetPosition_XZ(), receiver.GetTarget_XZ());
-        float steps = way / (receiver.GetPlayerMaxVelocity() * World.StepSeconds), left = ball.framesToGetBallToDestination - ball.framesBallHasBeenInAir;
-        metrics_Txt.Text = $"{MathF.Round((int)steps - left):0.000}\n{way:0.000}\n{ball.passAngle:0.000}\n{receiver.GetRequiredSpeedToReachThrownBall():0.000}";
+        float steps = way / (receiver.GetPlayerMaxVelocity() * World.StepSeconds);
+        float left = ball.framesToGetBallToDestination - ball.framesBallHasBeenInAir;
+        metrics_Txt.Text = $"{MathF.Round((int)steps
+            - left):0.000}\n{way:0.000}\n{ball.passAngle:0.000}\n{receiver.GetRequiredSpeedToReachThrownBall():0.000}";
     }
 
     protected override void LateFrame() {

@@ -1,11 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A practice lab: a stadium without a match, where two or three men play the same play again and again. The other men exist, too, but are hidden, because
+/// A practice lab: a stadium without a match, where two or three men play the same play again and again. The other men
+/// exist, too, but are hidden, because
 /// the men's code expects full line-ups.
 /// </summary>
 public abstract class PracticeLab : Window {
-    /// <summary>When <see cref="autoStartTimer"/> has passed this step, the play begins by itself. The timer starts below 0.</summary>
+    /// <summary>
+    /// When <see cref="autoStartTimer"/> has passed this step, the play begins by itself. The timer starts below 0.
+    /// </summary>
     const int AutoStartStep = 50;
 
     public required CatchingLabCameraManager camera;
@@ -56,7 +59,8 @@ public abstract class PracticeLab : Window {
         Men.passCircleTrans.IsActive = false;
         ShowAtOnce();
         World.Current.Display.IsCursorVisible = true;
-        (autoStartPlay.Value, gameSpeedSlider.Value) = (1, 1);
+        autoStartPlay.Value = 1;
+        gameSpeedSlider.Value = 1;
         SetGameSpeed();
     }
 
@@ -103,7 +107,8 @@ public abstract class PracticeLab : Window {
 
     protected static void Hold(PlayerAI man) {
         man.SetPosition(man.playStartPosition);
-        man.SetRotation(man.onOffense ? FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION : FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+        man.SetRotation(
+            man.onOffense ? FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION : FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
     }
 
     /// <summary>Puts a man back on his spot, rested and without any trace of the last play.</summary>
@@ -113,12 +118,15 @@ public abstract class PracticeLab : Window {
         man.SetPlayStartingPosition(spot);
         man.SetCatchAnimation(CatchAnimation.None);
         man.SetTackleAnimation(TackleAnimation.None);
-        foreach (int value in (int[])[hash.speedFloat, hash.angleFloat, hash.directionFloat]) man.anim.SetFloat(value, 0);
-        foreach (int value in (int[])[hash.playActiveBool, hash.playOverBool, hash.hasBallBool]) man.anim.SetInteger(value, 0);
+        foreach (int value in (int[])[hash.speedFloat, hash.angleFloat, hash.directionFloat])
+            man.anim.SetFloat(value, 0);
+        foreach (int value in (int[])[hash.playActiveBool, hash.playOverBool, hash.hasBallBool])
+            man.anim.SetInteger(value, 0);
         man.isTackled = man.isTackling = false;
         man.PutPlayerInPlayStartPosition();
         Hold(man);
-        (man.fatigue, man.lookAtIK.Weight) = (100, 0);
+        man.fatigue = 100;
+        man.lookAtIK.Weight = 0;
     }
 
     /// <summary>Resets the ball and the state of the play to before the snap.</summary>

@@ -2,7 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The practice lab for tackles: one runner, one defender.</summary>
 public sealed partial class TacklingLabManager : PracticeLab {
-    public static TacklingLabManager instance { get => Door<TacklingLabManager>.Value; private set => Door<TacklingLabManager>.Value = value; }
+    public static TacklingLabManager instance {
+        get => Door<TacklingLabManager>.Value;
+        private set => Door<TacklingLabManager>.Value = value;
+    }
 
     public PlayerAI runner = null!, defender = null!;
     public bool isRunnerIdle;
@@ -43,9 +46,11 @@ public sealed partial class TacklingLabManager : PracticeLab {
         runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
         defender = BringOn(Men.curCompScriptRef, 7);
         SetSpeedRating(defender, 99);
-        (defender.coverage, defender.savedSpeed) = (90, runner.savedSpeed);
+        defender.coverage = 90;
+        defender.savedSpeed = runner.savedSpeed;
         defender.SetToDefense();
-        (defenderXSlider.Value, defenderZSlider.Value) = (defenderStartX, defenderStartZ);
+        defenderXSlider.Value = defenderStartX;
+        defenderZSlider.Value = defenderStartZ;
         SetRunnerAction_Run();
         ChangeDefenderPosition();
     }
@@ -59,7 +64,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
         int direction = Game.OffensiveFieldDirection;
         runner.SetupOffPlay(Plays.self.rbDiveIn, direction, Position.RB);
         runner.StartPlay();
-        if (isRunnerIdle && doSackAnimations) runner.anim.SetInteger(PlayerAI.hash.dropbackTypeInt, (int)DropbackType.FiveStep);
+        if (isRunnerIdle && doSackAnimations)
+            runner.anim.SetInteger(PlayerAI.hash.dropbackTypeInt, (int)DropbackType.FiveStep);
         else if (isRunnerIdle) runner.anim.SetInteger(PlayerAI.hash.playOverBool, 1);
         defender.SetupDefPlay(Plays.self.manCoverage, direction, Position.DB);
         defender.coverageOn = runner;
@@ -74,7 +80,9 @@ public sealed partial class TacklingLabManager : PracticeLab {
 
     protected override void RunPlay() {
         var hash = PlayerAI.hash;
-        if (!runner.isTackled) runner.SetTarget(runner.trans.Position + new Vector3(0, 0, isRunnerIdle ? 0 : 5 * FieldManager.ONE_YARD_FORWARD));
+        if (!runner.isTackled)
+            runner.SetTarget(
+                runner.trans.Position + new Vector3(0, 0, isRunnerIdle ? 0 : 5 * FieldManager.ONE_YARD_FORWARD));
         if (doSackAnimations) runner.anim.SetInteger(hash.hasBallBool, 0);
         runner.MovementManagement();
         if (!tackleMadeThisPlay) defender.RunDefense();
@@ -85,10 +93,12 @@ public sealed partial class TacklingLabManager : PracticeLab {
     public override void ResetPlay() {
         ClearPlay(stepsBeforeStart: 150);
         runnerPosition_Z = doSackAnimations ? -FieldManager.ONE_YARD_FORWARD : FieldManager.ONE_YARD_FORWARD;
-        PutBack(runner, new(runnerPosition_X, 0, Match.ballOn + runnerPosition_Z), doSackAnimations ? Stance.QB_Gun : Stance.RB);
+        PutBack(runner, new(runnerPosition_X, 0, Match.ballOn + runnerPosition_Z),
+            doSackAnimations ? Stance.QB_Gun : Stance.RB);
         PutBack(defender, new(defenderPosition_X, 0, Match.ballOn + defenderPosition_Z), Stance.LB);
         tackleMadeThisPlay = false;
-        (redPosition, yellowPosition) = (default, default);
+        redPosition = default;
+        yellowPosition = default;
         camera.cameraTarget = runner.Node;
         camera.ForceCameraIntoPosition();
     }
@@ -112,7 +122,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
     IEnumerator<Wait> AutoResetPlay() {
         // The tackle's animations only begin with the next step: until then, both men would count as standing.
         yield return Wait.Seconds(0.5f);
-        while (!((runner.IsInIdle() || runner.IsInLocomotion() || runner.IsInQBIdle()) && (defender.IsInIdle() || defender.IsInLocomotion())))
+        while (!((runner.IsInIdle() || runner.IsInLocomotion() || runner.IsInQBIdle())
+            && (defender.IsInIdle() || defender.IsInLocomotion())))
             yield return Wait.GameFrame;
         autoReset = null;
         ResetPlay();
@@ -134,9 +145,12 @@ public sealed partial class TacklingLabManager : PracticeLab {
         SetDefenderPosition(defenderXSlider.Value, defenderZSlider.Value);
     }
 
-    /// <summary>Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.</summary>
+    /// <summary>
+    /// Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.
+    /// </summary>
     public void SetDefenderPosition(float xPos, float zPos) {
-        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD, zPos * FieldManager.ONE_YARD_FORWARD);
+        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD,
+            zPos * FieldManager.ONE_YARD_FORWARD);
         if (Game.IsPlayInactive) ResetPlay();
     }
 

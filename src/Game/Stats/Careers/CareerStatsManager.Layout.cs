@@ -23,7 +23,10 @@ public partial class CareerStatsManager {
             ui.Table(out lists[i], 1184, 48, RowsShown, [
                 new("Season", 96, season => $"{season.StatYear}", Align.Start) { Color = Theme.White, Style = "c20" },
                 new("Team", 108, season => season.StatYearTeam, Align.Start) { Style = "c20" },
-                new("Year", 98, season => $"{season.StatYear - allStats.Min(stats => stats.StatYear) + 1}") { Sort = () => SelectColumn(0), Style = "c20" },
+                new("Year", 98, season => $"{season.StatYear - allStats.Min(stats => stats.StatYear) + 1}") {
+                    Sort = () => SelectColumn(0),
+                    Style = "c20"
+                },
                 .. stats.Select((stat, column) => new Column<PlayerStats>(PlayerStats.GetStatAbbreviation(stat), 0, season => season.GetStatByIndex(stat)) {
                     Sort = () => SelectColumn(column + 1), Style = "c20",
                 }),

@@ -3,11 +3,15 @@ namespace OrvoFootball;
 /// <summary>A player's stats, season by season. The window covers the one it was opened from.</summary>
 public sealed partial class CareerStatsManager : MenuWindow {
     static readonly (Hint, string)[] legend = [
-        (BottomBarManager.Pages, "Category"), (Hint.ChooseUpDown, "Season"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"),
+        (BottomBarManager.Pages, "Category"),
+        (Hint.ChooseUpDown, "Season"),
+        (Hint.Choose, "Column"),
+        (BottomBarManager.Third, "Reverse order"),
     ];
     /// <summary>Order of the categories.</summary>
     static readonly StatCategory[] categories =
-        [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns, StatCategory.Kicking];
+        [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns,
+            StatCategory.Kicking];
 
     List<PlayerStats> allStats = [];
     StatCategory statCategory;
@@ -24,12 +28,19 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     public void ShowWindow(PlayerData player, TeamData team) {
         var color = TeamColor.Of(team);
-        band.On(new Plate(Color.Lerp(Theme.Night, color.Background, 0.05f)) { FillTo = color.Background, IsSideways = true, FillStart = 0.15f });
-        (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(player, team));
+        band.On(new Plate(Color.Lerp(Theme.Night, color.Background, 0.05f)) {
+            FillTo = color.Background,
+            IsSideways = true,
+            FillStart = 0.15f
+        });
+        (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(),
+            PortraitManager.self.LoadPlayerPortrait(player, team));
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
         List<PlayerStats> finished = player.CareerStats ?? [];
         // Once a season is over, its stats are already in the list.
-        allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null ? [.. finished] : [player.CurrentSeasonStats, .. finished];
+        allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null
+            ? [.. finished]
+            : [player.CurrentSeasonStats, .. finished];
         SetStatCategory(player.PlayerPosition switch {
             Position.QB => StatCategory.Passing,
             Position.RB => StatCategory.Rushing,
@@ -43,7 +54,8 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     void SetStatCategory(StatCategory category) {
         List.Element.IsShown = false;
-        (statCategory, selectedColumn) = (category, -1);
+        statCategory = category;
+        selectedColumn = -1;
         statOrder = PlayerStats.GetStatsForCategory(category)!;
         List.Element.IsShown = true;
         categorySwitch.Text = $"{category}";
@@ -52,19 +64,24 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     void StepCategory(int by) {
         Sounds.PlayTabSwipe();
-        SetStatCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length) % categories.Length]);
+        SetStatCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length)
+            % categories.Length]);
     }
 
     // ---- the column
 
-    /// <summary>Sorts the list: stats from high to low, years from the oldest on. The same column again reverses the order.</summary>
+    /// <summary>
+    /// Sorts the list: stats from high to low, years from the oldest on. The same column again reverses the order.
+    /// </summary>
     void SelectColumn(int column) {
         if (column > statOrder.Length) return;
         sortingDescOrder = column == selectedColumn ? !sortingDescOrder : column > 0;
         selectedColumn = column;
         sortedYears = [.. Enumerable.Range(0, allStats.Count)];
         int sign = sortingDescOrder ? 1 : -1;
-        TeamRanking.Sort(sortedYears, year => sign * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
+        TeamRanking.Sort(sortedYears,
+            year => sign
+                * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
         List.MarkSorted(column);
         List.Show([.. sortedYears.Select(year => allStats[year])]);
         if (IsOpen) MoveFocus();

@@ -24,12 +24,14 @@ public partial class LeagueLeaders {
             box.Text(out popupWindowTitle, "", "heading").At(28, 24);
             box.Table(out list, 516, 32, ListRows, [
                 new("", 44, line => $"{line.Place}", Align.Start),
-                new("", 0, line => line.Leader.Player.FirstInitalAndLastName, Align.Start) { Color = Theme.White }, new("", 44),
+                new("", 0, line => line.Leader.Player.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
+                new("", 44),
                 new("", 60, line => line.Leader.Team.GetAbbreviation(), Align.Start),
                 new("", 72, line => line.Value, Align.End) { Color = Theme.White, Style = "h18" },
             ], row => {
                 var logo = row.Picture(null).At(324, 4).Sized(24, 24);
-                return line => (logo.Picture, row.Into.Mark) = (line.Leader.Team.GetTinyLogo(), MarkOf(line.Leader.Team));
+                return line => (logo.Picture, row.Into.Mark) = (line.Leader.Team.GetTinyLogo(),
+                    MarkOf(line.Leader.Team));
             }).At(28, 72);
         });
         list.WhenEmpty = "No stats yet.";
@@ -42,12 +44,14 @@ public partial class LeagueLeaders {
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;
 
         readonly Element title_Txt, note_Txt;
-        readonly (Element Background, Element Logo, Element Name, Element Value)[] rows = new (Element, Element, Element, Element)[PlacesOnCard];
+        readonly (Element Background, Element Logo, Element Name,
+            Element Value)[] rows = new (Element, Element, Element, Element)[PlacesOnCard];
 
         internal Element Button { get; }
 
         internal LeaderCard(Layout ui, Vector2 at, Action pressed) {
-            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(cardSize.X, cardSize.Y).WithLook(Theme.CardButton);
+            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(cardSize.X, cardSize.Y)
+                .WithLook(Theme.CardButton);
             button.Pressed = pressed;
             var card = new Layout(button);
             card.Text(out title_Txt, "", "t15").Colored(Theme.Sky).At(16, 10);
@@ -67,13 +71,18 @@ public partial class LeagueLeaders {
             for (int i = 0; i < PlacesOnCard; i++) {
                 var (background, logo, name, value) = rows[i];
                 if (i >= leaders.Count) {
-                    (logo.Picture, name.Text, value.Text, background.Plate) = (null, "", "", i % 2 == 1 ? shade : Theme.None);
+                    logo.Picture = null;
+                    name.Text = "";
+                    value.Text = "";
+                    background.Plate = i % 2 == 1 ? shade : Theme.None;
                     continue;
                 }
                 var leader = leaders[i];
                 bool isOwn = MarkOf(leader.Team) == Mark.Own;
-                (logo.Picture, name.Text, value.Text) = (leader.Team.GetTinyLogo(), leader.Player.FirstInitalAndLastName, statistic.TextOf(leader.Value));
-                (background.Plate, name.Color) = (isOwn ? own : i % 2 == 1 ? shade : Theme.None, isOwn ? Theme.White : Theme.Soft);
+                (logo.Picture, name.Text, value.Text) = (leader.Team.GetTinyLogo(),
+                    leader.Player.FirstInitalAndLastName, statistic.TextOf(leader.Value));
+                (background.Plate, name.Color) = (isOwn ? own : i % 2 == 1 ? shade : Theme.None,
+                    isOwn ? Theme.White : Theme.Soft);
             }
         }
     }

@@ -17,31 +17,39 @@ public partial class LeagueLeaders {
     enum Form { Whole, Decimal, Percent }
 
     /// <summary>
-    /// A stat: a count, a ratio of two counts, or a count per game. Where the lowest value is best, and in most averages, only players with enough attempts
+    /// A stat: a count, a ratio of two counts, or a count per game. Where the lowest value is best, and in most
+    /// averages, only players with enough attempts
     /// are compared.
     /// </summary>
-    sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
+    sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null,
+        Form Form = Form.Whole) {
         /// <summary>Title of the full list, if it differs.</summary>
         public string? ListTitle { get; init; }
         public bool IsPerGame { get; init; }
-        /// <summary>Whether players with a value of 0 are in the full list. Where the lowest value is best, they always are.</summary>
+        /// <summary>
+        /// Whether players with a value of 0 are in the full list. Where the lowest value is best, they always are.
+        /// </summary>
         public bool ListsZero { get; init; }
         /// <summary>
-        /// If above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
-        /// example "CARRIES".
+        /// If above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared.
+        /// <see cref="MinimumUnit"/> names them, for example "CARRIES".
         /// </summary>
         public int Minimum { get; init; }
         public string MinimumUnit { get; init; } = "";
 
         /// <summary>
-        /// Attempts that a player needs in a whole season to be compared, so that a good average of a few does not lead. Early in the season he needs
+        /// Attempts that a player needs in a whole season to be compared, so that a good average of a few does not
+        /// lead. Early in the season he needs
         /// fewer.
         /// </summary>
         public (int Season, string MinimumUnit, Func<PlayerStats, int> Of)? SeasonMinimum { get; init; }
 
         public bool IsFewest => Minimum > 0;
 
-        public string Note => SeasonMinimum is { } enough ? $"*MIN {MinimumNow} {enough.MinimumUnit}" : IsFewest ? $"*MIN {Minimum} {MinimumUnit}" : "";
+        public string Note =>
+            SeasonMinimum is { } enough ? $"*MIN {MinimumNow} {enough.MinimumUnit}"
+            : IsFewest ? $"*MIN {Minimum} {MinimumUnit}"
+            : "";
 
         /// <summary>Attempts that a player needs by this week, in proportion to <see cref="SeasonMinimum"/>.</summary>
         public int MinimumNow => SeasonMinimum is { } full
@@ -65,14 +73,18 @@ public partial class LeagueLeaders {
     /// <summary>The stats on a page, and the players who are compared in them.</summary>
     sealed record Category(string Title, Func<PlayerStats, bool> TakesPart, Statistic[] Statistics);
 
-    static Statistic PerGame(string title, Func<PlayerStats, float> count) => new(title, count, null, Form.Decimal) { IsPerGame = true };
-    static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what, Func<PlayerStats, int> per) =>
+    static Statistic PerGame(string title, Func<PlayerStats, float> count) =>
+        new(title, count, null, Form.Decimal) { IsPerGame = true };
+    static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what,
+        Func<PlayerStats, int> per) =>
         new(title, count, per) { Minimum = minimum, MinimumUnit = what };
 
-    static readonly (int, string, Func<PlayerStats, int>) minPasses = (RecordHolderGroup.EnoughPasses, "ATTEMPTS", s => s.QBAttempts),
+    static readonly (int, string,
+        Func<PlayerStats, int>) minPasses = (RecordHolderGroup.EnoughPasses, "ATTEMPTS", s => s.QBAttempts),
         minCarries = (RecordHolderGroup.EnoughCarries, "CARRIES", s => s.RushAttempts),
         minCatches = (RecordHolderGroup.EnoughCatches, "RECEPTIONS", s => s.Receptions),
-        minPunts = (RecordHolderGroup.EnoughPunts, "PUNTS", s => s.Punts), minKickReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.KickReturns),
+        minPunts = (RecordHolderGroup.EnoughPunts, "PUNTS", s => s.Punts),
+        minKickReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.KickReturns),
         minPuntReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.PuntReturns);
 
     /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
@@ -81,9 +93,15 @@ public partial class LeagueLeaders {
             new("QB RATING (RAT)", s => s.GetQBRating()) { SeasonMinimum = minPasses },
             new("TOTAL PASS YARDS (YDS)", s => s.QBPassYards) { ListTitle = "TOTAL PASS YARDS (YRD)" },
             new("PASS TOUCHDOWNS (TDS)", s => s.QBPassTDs),
-            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, SeasonMinimum = minPasses },
+            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) {
+                ListsZero = true,
+                SeasonMinimum = minPasses
+            },
             PerGame("PASS YARDS PER GAME (YPG)", s => s.QBPassYards),
-            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, SeasonMinimum = minPasses },
+            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) {
+                ListsZero = true,
+                SeasonMinimum = minPasses
+            },
             Fewest("INTERCEPTIONS (INT)", s => s.QBInts, 30, "ATTEMPTS", s => s.QBAttempts),
             new("PASS COMPLETIONS (COM)", s => s.QBCompletions),
             new("PASS ATTEMPTS (ATT)", s => s.QBAttempts),
@@ -91,7 +109,10 @@ public partial class LeagueLeaders {
         new("RUSHING LEADERS", s => s.RushAttempts > 0, [
             new("RUSH YARDS (YDS)", s => s.RushYards),
             new("TOUCHDOWNS (TDS)", s => s.RushTDs),
-            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, SeasonMinimum = minCarries },
+            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) {
+                ListsZero = true,
+                SeasonMinimum = minCarries
+            },
             PerGame("YARDS PER GAME (YPG)", s => s.RushYards),
             new("CARRIES (CAR)", s => s.RushAttempts),
             Fewest("FUMBLES (FUM)", s => s.Fumbles, 30, "CARRIES", s => s.RushAttempts),
@@ -99,7 +120,10 @@ public partial class LeagueLeaders {
         new("RECEIVING LEADERS", s => s.Receptions > 0, [
             new("RECEIVING YARDS (YDS)", s => s.ReceivingYards),
             new("TOUCHDOWNS (TDS)", s => s.ReceivingTDs),
-            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, SeasonMinimum = minCatches },
+            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) {
+                ListsZero = true,
+                SeasonMinimum = minCatches
+            },
             PerGame("YARDS PER GAME (YPG)", s => s.ReceivingYards),
             new("RECEPTIONS (REC)", s => s.Receptions),
             new("YARDS AFTER CATCH (YAC)", s => s.YardsAfterCatch),
@@ -117,19 +141,27 @@ public partial class LeagueLeaders {
         ]),
         new("KICKING LEADERS", s => s.FGAttempted > 0 || s.XPAttempted > 0 || s.Punts > 0, [
             new("FG ATTEMPTS (ATT)", s => s.FGAttempted),
-            new("FG PERCENTAGE (PER)", s => s.FGMade, s => s.FGAttempted, Form.Percent) { ListTitle = "FG AVERAGE (AVG)" },
+            new("FG PERCENTAGE (PER)", s => s.FGMade, s => s.FGAttempted, Form.Percent) {
+                ListTitle = "FG AVERAGE (AVG)"
+            },
             new("PAT ATTEMPTS (ATT)", s => s.XPAttempted) { ListTitle = "XP ATTEMPTS (ATT)" },
-            new("PAT PERCENTAGE (PER)", s => s.XPMade, s => s.XPAttempted, Form.Percent) { ListTitle = "XP AVERAGE (AVG)" },
+            new("PAT PERCENTAGE (PER)", s => s.XPMade, s => s.XPAttempted, Form.Percent) {
+                ListTitle = "XP AVERAGE (AVG)"
+            },
             new("PUNTS (ATT)", s => s.Punts),
             new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { SeasonMinimum = minPunts },
             new("PUNTS INSIDE 20 (IN 20)", s => s.PuntsInside20),
         ]),
         new("RETURNS LEADERS", s => s.KickReturns > 0 || s.PuntReturns > 0, [
             new("KICK RETURNS (KRET)", s => s.KickReturns) { ListTitle = "KICK RETURNS (ATT)" },
-            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { SeasonMinimum = minKickReturns },
+            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) {
+                SeasonMinimum = minKickReturns
+            },
             new("KICK RETURN TDS (TDS)", s => s.KickReturnTDs) { ListTitle = "KICK RETURN TOUCHDOWNS (TDS)" },
             new("PUNT RETURNS (PRET)", s => s.PuntReturns) { ListTitle = "PUNT RETURNS (ATT)" },
-            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { SeasonMinimum = minPuntReturns },
+            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) {
+                SeasonMinimum = minPuntReturns
+            },
             new("PUNT RETURN TDS (TDS)", s => s.PuntReturnTDs) { ListTitle = "PUNT RETURN TOUCHDOWNS (TDS)" },
         ]),
     ];
@@ -142,10 +174,15 @@ public partial class LeagueLeaders {
     /// <summary>Forgets the leaders, so that they are calculated again: a new week may have changed them.</summary>
     public void ResetCalculatedStatus() => Array.Clear(leadersByCategory);
 
-    /// <summary>Up to five leaders in each stat of a category. Calculated once, and kept until they are reset.</summary>
-    public List<Leader>[] LeadersOf(StatCategory category) => leadersByCategory[(int)category] ??= CalculateLeaders(category);
+    /// <summary>
+    /// Up to five leaders in each stat of a category. Calculated once, and kept until they are reset.
+    /// </summary>
+    public List<Leader>[] LeadersOf(StatCategory category) =>
+        leadersByCategory[(int)category] ??= CalculateLeaders(category);
 
-    /// <summary>Goes through all players while the user waits, so it is compiled with full optimization from the start.</summary>
+    /// <summary>
+    /// Goes through all players while the user waits, so it is compiled with full optimization from the start.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static List<Leader>[] CalculateLeaders(StatCategory category) {
         var statistics = categories[(int)category].Statistics;
@@ -166,11 +203,15 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // If the lowest value is best, nobody with this value or more can lead. Otherwise, a leader needs a value above 0.
+        // If the lowest value is best, nobody with this value or more can lead. Otherwise, a leader needs a value above
+        // 0.
         const float leastValueTooHighToLead = 99;
         if (isFewest ? candidate.Value >= leastValueTooHighToLead : !(candidate.Value > 0)) return;
         int place = 0;
-        while (place < best.Count && (isFewest ? best[place].Value <= candidate.Value : best[place].Value >= candidate.Value)) place++;
+        while (place < best.Count
+            && (isFewest ? best[place].Value <= candidate.Value : best[place].Value >= candidate.Value)) {
+            place++;
+        }
         if (place == PlacesOnCard) return;
         best.Insert(place, candidate);
         if (best.Count > PlacesOnCard) best.RemoveAt(PlacesOnCard);
@@ -180,23 +221,31 @@ public partial class LeagueLeaders {
     static List<Leader> ListPlayers(StatCategory category, int statIndex) {
         var statistic = categories[(int)category].Statistics[statIndex];
         var list = new List<Leader>();
-        int games = WeeksPlayed, least = statistic.MinimumNow;
+        int games = WeeksPlayed;
+        int least = statistic.MinimumNow;
         foreach (var (team, player, stats) in PlayersOf(category)) {
             if (!statistic.Qualifies(stats, least)) continue;
             float value = statistic.ValueOf(stats, games);
-            if (float.IsFinite(value) && (value != 0 || statistic.IsFewest || statistic.ListsZero)) list.Add(new(team, player, value));
+            if (float.IsFinite(value) && (value != 0 || statistic.IsFewest || statistic.ListsZero))
+                list.Add(new(team, player, value));
         }
         PutInOrder(CollectionsMarshal.AsSpan(list), statistic.IsFewest);
         return list;
     }
 
-    /// <summary>Sorts the first places by swapping. Unless the lowest value is best, values of 0 or below stay behind the others, unsorted.</summary>
+    /// <summary>
+    /// Sorts the first places by swapping. Unless the lowest value is best, values of 0 or below stay behind the
+    /// others, unsorted.
+    /// </summary>
     static void PutInOrder(Span<Leader> list, bool isFewest) {
         for (int place = 0; place < Math.Min(list.Length, ListedPlaces); place++) {
             int chosen = place;
             float best = isFewest ? float.MaxValue : 0;
             for (int i = place; i < list.Length; i++)
-                if (isFewest ? list[i].Value < best : list[i].Value > best) (best, chosen) = (list[i].Value, i);
+                if (isFewest ? list[i].Value < best : list[i].Value > best) {
+                    best = list[i].Value;
+                    chosen = i;
+                }
             (list[place], list[chosen]) = (list[chosen], list[place]);
         }
     }
@@ -206,7 +255,8 @@ public partial class LeagueLeaders {
         foreach (int index in League.TeamIndexMasterList) {
             var team = Franchise.GetTeamData(index);
             for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++)
-                if (team.GetPlayer(slot) is { CurrentSeasonStats: { } stats } player && takesPart(stats)) yield return (team, player, stats);
+                if (team.GetPlayer(slot) is { CurrentSeasonStats: { } stats } player && takesPart(stats))
+                    yield return (team, player, stats);
         }
     }
 }

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The league leaders window: the best players of the season in every stat, by category.</summary>
 public sealed partial class LeagueLeaders : HubWindow {
-    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Category"), BottomBarManager.Choose, (Hint.Act, "Full list")],
+    static readonly (Hint,
+        string)[] legend = [(BottomBarManager.Pages, "Category"), BottomBarManager.Choose, (Hint.Act, "Full list")],
         listLegend = [(Hint.ChooseUpDown, "Scroll")];
 
     StatCategory selectedCategory;
@@ -29,7 +30,8 @@ public sealed partial class LeagueLeaders : HubWindow {
     }
 
     void ShowCategory(StatCategory category) {
-        (selectedCategory, selectedCardIndex) = (category, 0);
+        selectedCategory = category;
+        selectedCardIndex = 0;
         (categoryTitle_Txt.Text, year_Txt.Text) = (categories[(int)category].Title, $"{Franchise.GetCurrentYear()}");
         categorySwitch.Text = $"{(int)category + 1} / {categories.Length}";
         var leaders = LeadersOf(category);
@@ -47,7 +49,8 @@ public sealed partial class LeagueLeaders : HubWindow {
         var statistic = categories[(int)selectedCategory].Statistics[cardIndex];
         listed = ListPlayers(selectedCategory, cardIndex);
         popupWindowTitle.Text = statistic.ListTitle ?? statistic.Title;
-        list.Show([.. listed.Take(ListedPlaces).Select((leader, i) => new Line(i + 1, leader, statistic.TextOf(leader.Value)))]);
+        list.Show([.. listed.Take(ListedPlaces)
+            .Select((leader, i) => new Line(i + 1, leader, statistic.TextOf(leader.Value)))]);
         popupWindow.Open();
     }
 

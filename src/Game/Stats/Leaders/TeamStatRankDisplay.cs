@@ -19,7 +19,8 @@ sealed class TeamStatRankDisplay {
     /// <param name="currentRank">0 is the best.</param>
     /// <param name="change">Places gained since last week; below 0 for places lost.</param>
     internal void SetData(string title, int currentRank, int change) {
-        (title_Txt.Text, rankValue_Txt.Text) = (title, Common.GetOrdinalNumberFromInt(currentRank + 1));
+        title_Txt.Text = title;
+        rankValue_Txt.Text = Common.GetOrdinalNumberFromInt(currentRank + 1);
         rankChange.Show(change);
     }
 }

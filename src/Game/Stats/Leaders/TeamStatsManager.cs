@@ -3,7 +3,10 @@ namespace OrvoFootball;
 /// <summary>The teams of the league or of one tier, with ten stats of the season, sorted by one of them.</summary>
 public sealed partial class TeamStatsManager : HubWindow {
     static readonly (Hint, string)[] tierLegend = [
-        (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"), (BottomBarManager.Fourth, "Change tier"),
+        (Hint.ChooseUpDown, "Team"),
+        (Hint.Choose, "Column"),
+        (BottomBarManager.Third, "Reverse order"),
+        (BottomBarManager.Fourth, "Change tier"),
     ], legend = tierLegend[..3];
 
     TeamStatCategory activeStatCategory;
@@ -39,13 +42,16 @@ public sealed partial class TeamStatsManager : HubWindow {
         SortTeamsByStat(category);
     }
 
-    /// <summary>Sorts the table with the best first. The same stat again reverses the order, but teams keep their rank numbers.</summary>
+    /// <summary>
+    /// Sorts the table with the best first. The same stat again reverses the order, but teams keep their rank numbers.
+    /// </summary>
     public void SortTeamsByStat(TeamStatCategory category) {
         isReversed = category == activeStatCategory && !isReversed;
         activeStatCategory = category;
         rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
         teams.MarkSorted((int)category - 1);
-        teams.Show([.. rankedTeams.Select((team, line) => (isReversed ? rankedTeams.Length - line : line + 1, Franchise.GetTeamData(team)))]);
+        teams.Show([.. rankedTeams.Select((team,
+            line) => (isReversed ? rankedTeams.Length - line : line + 1, Franchise.GetTeamData(team)))]);
         if (IsOpen) MoveFocus();
     }
 

@@ -3,9 +3,10 @@ namespace OrvoFootball;
 public partial class FranchiseRecordsManager {
     const float CardHeight = 248, LowerRowTop = 264;
 
-    Element teamHistory, teamBackground, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier, orvoBowls, orvoBowls_Txt,
-        overallRecord_Txt, bestSeasonRecord_Txt;
-    readonly Element[] championships_Txt = new Element[3], tierBars = new Element[3], tierShares_Txt = new Element[3], most_Txt = new Element[3],
+    Element teamHistory, teamBackground, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier,
+        orvoBowls, orvoBowls_Txt, overallRecord_Txt, bestSeasonRecord_Txt;
+    readonly Element[] championships_Txt = new Element[3], tierBars = new Element[3], tierShares_Txt = new Element[3],
+        most_Txt = new Element[3],
         fewest_Txt = new Element[3];
     WinRing winPercentage;
 
@@ -26,14 +27,17 @@ public partial class FranchiseRecordsManager {
                 card.Text(out bestSeasonRecord_Txt, "", "t28").At(148, 132);
                 card.Text("Best season", "t15").Colored(Theme.Dim).At(148, 164);
             }).At(300, LowerRowTop).Sized(284, CardHeight);
-            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt)).At(600, LowerRowTop).Sized(284, CardHeight);
-            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt)).At(900, LowerRowTop).Sized(284, CardHeight);
+            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt)).At(600, LowerRowTop)
+                .Sized(284, CardHeight);
+            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt)).At(900, LowerRowTop)
+                .Sized(284, CardHeight);
         });
     }
 
     void BuildTitles(Layout page) {
         page.Card(out tierChampionships, "Championships", card => {
-            for (int i = 0; i < 3; i++) BuildTrophy(card, 20 + i * 136, $"tier_{i + 1}_trophy", $"Tier {i + 1}", out championships_Txt[i]);
+            for (int i = 0; i < 3; i++)
+                BuildTrophy(card, 20 + i * 136, $"tier_{i + 1}_trophy", $"Tier {i + 1}", out championships_Txt[i]);
         }).At(300, 0).Sized(434, CardHeight);
         page.Card(out seasonsInTier, "Seasons in tier", card => {
             for (int i = 0; i < 3; i++) {
@@ -43,7 +47,8 @@ public partial class FranchiseRecordsManager {
                 card.Text(out tierShares_Txt[i], "", "t22", "share").At(330, top - 2).Wide(84).Aligned(Align.End);
             }
         }).At(750, 0).Sized(434, CardHeight);
-        page.Card(out orvoBowls, "Championships", card => BuildTrophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt))
+        page.Card(out orvoBowls, "Championships",
+            card => BuildTrophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt))
             .At(300, 0).Sized(884, CardHeight);
     }
 

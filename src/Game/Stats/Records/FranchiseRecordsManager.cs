@@ -14,17 +14,19 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
     }
 
     void SetTeamHistoryData() {
-        var (team, league) = (FranchiseManager.self.userTeamData, FranchiseManager.self.franchiseData);
+        var team = FranchiseManager.self.userTeamData;
+        var league = FranchiseManager.self.franchiseData;
         var color = TeamColor.Of(team);
         teamBackground.On(color.Lit);
-        (teamLogo_Img.Picture, teamCity_Txt.Text, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
+        (teamLogo_Img.Picture, teamCity_Txt.Text, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity(),
+            team.GetName());
         teamCity_Txt.Color = teamName_Txt.Color = color.Ink;
 
         tierChampionships.IsShown = seasonsInTier.IsShown = league.UsesTierSystem;
         orvoBowls.IsShown = !league.UsesTierSystem;
         orvoBowls_Txt.Text = $"{league.orvoBowls}";
-        int[] titles = [league.tier1Championships, league.tier2Championships, league.tier3Championships],
-            seasons = [league.seasonsInTier1, league.seasonsInTier2, league.seasonsInTier3];
+        int[] titles = [league.tier1Championships, league.tier2Championships, league.tier3Championships];
+        int[] seasons = [league.seasonsInTier1, league.seasonsInTier2, league.seasonsInTier3];
         for (int i = 0; i < titles.Length; i++) {
             championships_Txt[i].Text = $"{titles[i]}";
             // Not divided by the season number, which counts the next season as soon as this one is over.
@@ -33,11 +35,14 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
         }
 
         winPercentage.Show(league.allTimeWins, league.allTimeLosses);
-        (overallRecord_Txt.Text, bestSeasonRecord_Txt.Text) =
-            ($"{league.allTimeWins}-{league.allTimeLosses}", $"{league.bestSeason_Wins}-{league.bestSeason_Losses}");
+        overallRecord_Txt.Text = $"{league.allTimeWins}-{league.allTimeLosses}";
+        bestSeasonRecord_Txt.Text = $"{league.bestSeason_Wins}-{league.bestSeason_Losses}";
         bool hasPlayed = league.allTimeWins + league.allTimeLosses > 0;
-        int[] most = [league.mostTotalYards, league.mostPassYards, league.mostRushYards],
-            fewest = [league.lowestTotalYards, league.lowestPassYards, league.lowestRushYards];
-        for (int i = 0; i < most.Length; i++) (most_Txt[i].Text, fewest_Txt[i].Text) = ($"{most[i]}", hasPlayed ? $"{fewest[i]}" : "0");
+        int[] most = [league.mostTotalYards, league.mostPassYards, league.mostRushYards];
+        int[] fewest = [league.lowestTotalYards, league.lowestPassYards, league.lowestRushYards];
+        for (int i = 0; i < most.Length; i++) {
+            most_Txt[i].Text = $"{most[i]}";
+            fewest_Txt[i].Text = hasPlayed ? $"{fewest[i]}" : "0";
+        }
     }
 }

@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 // Updating records, and the history of the user's team.
 public partial class HallOfRecordsManager {
-    /// <summary>Checks the latest stats against every record book. The franchise's own books only include the user's team.</summary>
+    /// <summary>
+    /// Checks the latest stats against every record book. The franchise's own books only include the user's team.
+    /// </summary>
     public void CheckForBrokenRecords() {
         League.TeamSeasonRecords_Franchise.CheckForBrokenRecords_TeamSeasonFranchise();
         League.IndividualGameRecords_Franchise.CheckForBrokenRecords_IndividualGameFranchise();
@@ -17,7 +19,9 @@ public partial class HallOfRecordsManager {
 
     /// <summary>Adds a game of the user's team to its history. Called once per game, when it is recorded.</summary>
     public void UpdateFranchiseStats(TeamGameStats userGameStats, TeamGameStats compGameStats) {
-        var (league, own, other) = (League, userGameStats, compGameStats);
+        var league = League;
+        var own = userGameStats;
+        var other = compGameStats;
         if (own.score > other.score) {
             league.seasonWins++;
             league.allTimeWins++;
@@ -25,10 +29,15 @@ public partial class HallOfRecordsManager {
             league.seasonLosses++;
             league.allTimeLosses++;
         }
-        // The current season counts as the best as soon as it has as many wins as the old best, and is updated from then on.
-        bool hasPlayedMore = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
-        if (league.seasonWins >= league.bestSeason_Wins && (hasPlayedMore || league.seasonLosses <= league.bestSeason_Losses))
-            (league.bestSeason_Wins, league.bestSeason_Losses) = (league.seasonWins, league.seasonLosses);
+        // The current season counts as the best as soon as it has as many wins as the old best, and is updated from
+        // then on.
+        bool hasPlayedMore = league.bestSeason_Wins
+            + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
+        if (league.seasonWins >= league.bestSeason_Wins
+            && (hasPlayedMore || league.seasonLosses <= league.bestSeason_Losses)) {
+            league.bestSeason_Wins = league.seasonWins;
+            league.bestSeason_Losses = league.seasonLosses;
+        }
         league.largestWin = Math.Max(league.largestWin, own.score - other.score);
         league.mostPassYards = Math.Max(league.mostPassYards, own.passYards);
         league.mostRushYards = Math.Max(league.mostRushYards, own.rushYards);

@@ -5,13 +5,15 @@ public sealed partial class RecordHolderGroup {
     delegate ref RecordHolder RecordOf(RecordHolderGroup book);
 
     /// <summary>How a record is compared: its value, who qualifies, and whether the lowest value wins.</summary>
-    readonly record struct Rule<T>(RecordOf Record, Func<T, float> Value, Func<T, bool>? Qualifies = null, bool IsFewest = false);
+    readonly record struct Rule<T>(RecordOf Record, Func<T, float> Value, Func<T, bool>? Qualifies = null,
+        bool IsFewest = false);
 
     /// <summary>Stats that may break a record: a player's, or a team's if there is no player.</summary>
     readonly record struct Entrant<T>(T Stats, TeamData Team, PlayerData? Player);
 
     /// <summary>Attempts that a player needs for his average to count.</summary>
-    internal const int EnoughPasses = 200, EnoughCarries = 100, EnoughCatches = 30, EnoughPunts = 45, EnoughReturns = 20;
+    internal const int EnoughPasses = 200, EnoughCarries = 100, EnoughCatches = 30, EnoughPunts = 45,
+        EnoughReturns = 20;
 
     static bool Passed(PlayerStats s) => s.QBAttempts > 0;
     static bool PassedEnough(PlayerStats s) => s.QBAttempts >= EnoughPasses;
@@ -36,7 +38,8 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.RushTDs, s => s.RushTDs, Ran),
         new(book => ref book.LongestRush, s => s.LongestRush, Ran),
         new(book => ref book.Fumbles, s => s.Fumbles, Ran),
-        new(book => ref book.YardsPerRush, s => (float)s.RushYards / s.RushAttempts, s => s.RushAttempts >= EnoughCarries),
+        new(book => ref book.YardsPerRush, s => (float)s.RushYards / s.RushAttempts,
+            s => s.RushAttempts >= EnoughCarries),
         new(book => ref book.Receptions, s => s.Receptions, Caught),
         new(book => ref book.ReceivingYards, s => s.ReceivingYards, Caught),
         new(book => ref book.ReceivingTDs, s => s.ReceivingTDs, Caught),
@@ -44,7 +47,8 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.YardsAfterCatch, s => s.YardsAfterCatch, Caught),
         new(book => ref book.Drops, s => s.Drops, Caught),
         new(book => ref book.Targets, s => s.Targets, Caught),
-        new(book => ref book.YardsPerCatch, s => (float)s.ReceivingYards / s.Receptions, s => s.Receptions >= EnoughCatches),
+        new(book => ref book.YardsPerCatch, s => (float)s.ReceivingYards / s.Receptions,
+            s => s.Receptions >= EnoughCatches),
         new(book => ref book.TotalTDs, s => s.TotalTDs),
         new(book => ref book.Tackles, s => s.Tackles),
         new(book => ref book.Sacks, s => s.Sacks),
@@ -65,11 +69,13 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.PuntReturns, s => s.PuntReturns, ReturnedPunts),
         new(book => ref book.PuntReturnYards, s => s.PuntReturnYards, ReturnedPunts),
         new(book => ref book.PuntReturnTDs, s => s.PuntReturnTDs, ReturnedPunts),
-        new(book => ref book.YardsPerPuntReturn, s => (float)s.PuntReturnYards / s.PuntReturns, s => s.PuntReturns >= EnoughReturns),
+        new(book => ref book.YardsPerPuntReturn, s => (float)s.PuntReturnYards / s.PuntReturns,
+            s => s.PuntReturns >= EnoughReturns),
         new(book => ref book.KickReturns, s => s.KickReturns, ReturnedKicks),
         new(book => ref book.KickReturnYards, s => s.KickReturnYards, ReturnedKicks),
         new(book => ref book.KickReturnTDs, s => s.KickReturnTDs, ReturnedKicks),
-        new(book => ref book.YardsPerKickReturn, s => (float)s.KickReturnYards / s.KickReturns, s => s.KickReturns >= EnoughReturns),
+        new(book => ref book.YardsPerKickReturn, s => (float)s.KickReturnYards / s.KickReturns,
+            s => s.KickReturns >= EnoughReturns),
     ];
 
     static readonly Rule<TeamGameStats>[] gameRules = [
@@ -115,24 +121,33 @@ public sealed partial class RecordHolderGroup {
 
     public void CheckForBrokenRecords_TeamSeasonFranchise() => UpdateSeasonRecords([UserTeam]);
     public void CheckForBrokenRecords_TeamSeasonLeague() => UpdateSeasonRecords(AllTeams);
-    public void CheckForBrokenRecords_TeamGameLeague() => UpdateRecords(gameRules, TeamEntrants(AllTeams, team => team.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameFranchise() => UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameLeague() => UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualCareerFranchise() => UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.TotalCareerStats));
-    public void CheckForBrokenRecords_IndividualCareerLeague() => UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_TeamGameLeague() =>
+        UpdateRecords(gameRules, TeamEntrants(AllTeams, team => team.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameFranchise() =>
+        UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameLeague() =>
+        UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualCareerFranchise() =>
+        UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_IndividualCareerLeague() =>
+        UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.TotalCareerStats));
 
     public void CheckForBrokenRecords_IndividualSeasonFranchise() {
-        if (PlayoffRound <= 1) UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentSeasonStats));
+        if (PlayoffRound <= 1)
+            UpdateRecords(playerRules, PlayerEntrants([UserTeam], player => player.CurrentSeasonStats));
     }
 
     public void CheckForBrokenRecords_IndividualSeasonLeague() {
-        if (PlayoffRound <= 1) UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentSeasonStats));
+        if (PlayoffRound <= 1)
+            UpdateRecords(playerRules, PlayerEntrants(AllTeams, player => player.CurrentSeasonStats));
     }
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
     static TeamData UserTeam => FranchiseManager.self.userTeamData;
     static TeamData[] AllTeams => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
-    /// <summary>1 when the last week of the regular season has been played; less before, and more in the playoffs.</summary>
+    /// <summary>
+    /// 1 when the last week of the regular season has been played; less before, and more in the playoffs.
+    /// </summary>
     static int PlayoffRound => FranchiseManager.self.PlayoffRound;
 
     void UpdateSeasonRecords(TeamData[] teams) {
@@ -152,7 +167,8 @@ public sealed partial class RecordHolderGroup {
         var entrants = new List<Entrant<PlayerStats>>(teams.Length * TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER);
         foreach (var team in teams)
             for (int slot = 0; slot < team.GetNumberOfPlayersOnRoster(); slot++)
-                if (team.GetPlayer(slot) is { } player && statsOf(player) is { } stats) entrants.Add(new(stats, team, player));
+                if (team.GetPlayer(slot) is { } player && statsOf(player) is { } stats)
+                    entrants.Add(new(stats, team, player));
         return entrants;
     }
 
@@ -163,8 +179,12 @@ public sealed partial class RecordHolderGroup {
             ref var record = ref rule.Record(this);
             foreach (var (stats, team, player) in entrants) {
                 float value = rule.Value(stats);
-                if (!(rule.IsFewest ? value < record.RecordValue : value > record.RecordValue) || rule.Qualifies?.Invoke(stats) == false) continue;
-                record.UpdateRecord(player?.FirstInitalAndLastName ?? team.GetCity(), team.GetAbbreviation(), year, value);
+                if (!(rule.IsFewest ? value < record.RecordValue : value > record.RecordValue)
+                    || rule.Qualifies?.Invoke(stats) == false) {
+                    continue;
+                }
+                record.UpdateRecord(player?.FirstInitalAndLastName ?? team.GetCity(), team.GetAbbreviation(),
+                    year, value);
             }
         }
     }

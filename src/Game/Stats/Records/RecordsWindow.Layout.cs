@@ -32,7 +32,8 @@ public partial class RecordsWindow {
             card.Table(out Table<(string Name, string Holder, string Value)> list, Width - 16, RowHeight, Rows, [
                 new("", 0, record => record.Value, Align.End) { Color = Theme.White, Style = "t28" },
             ], row => {
-                Element name = null!, note = null!;
+                Element name = null!;
+                Element note = null!;
                 row.Row(title => {
                     name = title.Text("", "c17");
                     note = title.Text("", "t15").Colored(Theme.Dim);
@@ -49,9 +50,11 @@ public partial class RecordsWindow {
         internal void Show(RecordColumn column, RecordHolderGroup book, Func<RecordHolder, string> holder) {
             caption_Txt.Text = column.Caption;
             List.Show([.. column.Lines.Select(line => (Line: line, Record: line.Record(book)))
-                .Select(r => (r.Record.RecordName, r.Record.Year == 0 ? "-" : holder(r.Record), r.Line.ValueOf(r.Record)))]);
+                .Select(r => (r.Record.RecordName, r.Record.Year == 0 ? "-" : holder(r.Record),
+                    r.Line.ValueOf(r.Record)))]);
             trophy_Img.IsShown = column.HasTrophy;
-            float top = ListTop + column.Lines.Length * RowHeight, size = column.Lines.Length == 0 ? 280 : 168;
+            float top = ListTop + column.Lines.Length * RowHeight;
+            float size = column.Lines.Length == 0 ? 280 : 168;
             trophy_Img.At((Width - size) / 2, (top + Height - size) / 2).Sized(size, size).Picture =
                 CareerPictures.Trophy(League.UsesTierSystem);
         }
@@ -59,7 +62,9 @@ public partial class RecordsWindow {
         /// <summary>Splits a record's name from its note in small letters, such as "(MIN 200)".</summary>
         static (string, string) NameAndNote(string name) {
             int note = name.IndexOf('<');
-            return note < 0 ? (name, "") : (name[..note].TrimEnd(), name[(name.IndexOf('>') + 1)..name.LastIndexOf('<')]);
+            return note < 0
+                ? (name, "")
+                : (name[..note].TrimEnd(), name[(name.IndexOf('>') + 1)..name.LastIndexOf('<')]);
         }
     }
 }

@@ -48,7 +48,8 @@ public abstract partial class RecordsWindow : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        int turn = UserManager.instance.PageTurn(0), next = tabs.Active + turn;
+        int turn = UserManager.instance.PageTurn(0);
+        int next = tabs.Active + turn;
         if (turn != 0 && next >= 0 && next < OtherPages.Length + Books.Length) ShowTab(next);
     }
 }

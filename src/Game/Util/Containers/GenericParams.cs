@@ -9,7 +9,10 @@ public class GenericParams : Dictionary<string, object?> {
     }
 
     /// <summary>Null for an unknown name.</summary>
-    public new object? this[string key] { get => base.TryGetValue(key, out object? value) ? value : null; set => base[key] = value; }
+    public new object? this[string key] {
+        get => base.TryGetValue(key, out object? value) ? value : null;
+        set => base[key] = value;
+    }
 
     /// <summary>Throws if the value has another type.</summary>
     public T? GetValue<T>(string key) => this[key] is { } value ? (T)value : default;

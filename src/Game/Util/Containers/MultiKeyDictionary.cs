@@ -2,15 +2,22 @@ using System.Collections;
 
 namespace Bexa;
 
-/// <summary>Values with a primary key and at most one sub key each. Threads may share it, but none may write while another enumerates.</summary>
+/// <summary>
+/// Values with a primary key and at most one sub key each. Threads may share it, but none may write while another
+/// enumerates.
+/// </summary>
 public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull where L : notnull {
     readonly Dictionary<K, V> baseDictionary = [];
     readonly Dictionary<L, K> subDictionary = [];
     readonly Dictionary<K, L> primaryToSubkeyMapping = [];
     readonly ReaderWriterLockSlim readerWriterLock = new();
 
-    public V this[L subKey] => TryGetValue(subKey, out var val) ? val : throw new KeyNotFoundException($"sub key not found: {subKey}");
-    public V this[K primaryKey] => TryGetValue(primaryKey, out var val) ? val : throw new KeyNotFoundException($"primary key not found: {primaryKey}");
+    public V this[L subKey] =>
+        TryGetValue(subKey, out var val) ? val : throw new KeyNotFoundException($"sub key not found: {subKey}");
+    public V this[K primaryKey] =>
+        TryGetValue(primaryKey, out var val)
+        ? val
+        : throw new KeyNotFoundException($"primary key not found: {primaryKey}");
 
     public int Count => Read(() => baseDictionary.Count);
     public List<V> Values => Read(() => baseDictionary.Values.ToList());
@@ -22,7 +29,9 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
     public bool ContainsKey(K primaryKey) => TryGetValue(primaryKey, out _);
 
     public bool TryGetValue(L subKey, out V val) {
-        (bool isThere, val) = Read(() => subDictionary.TryGetValue(subKey, out var primaryKey) ? Find(primaryKey) : (false, default!));
+        (bool isThere, val) = Read(() => subDictionary.TryGetValue(subKey, out var primaryKey)
+            ? Find(primaryKey)
+            : (false, default!));
         return isThere;
     }
 
@@ -40,7 +49,9 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         Associate(subKey, primaryKey);
     }
 
-    /// <summary>Gives an existing value this sub key in place of its old one, and takes the sub key away from any other value.</summary>
+    /// <summary>
+    /// Gives an existing value this sub key in place of its old one, and takes the sub key away from any other value.
+    /// </summary>
     public void Associate(L subKey, K primaryKey) {
         readerWriterLock.EnterUpgradeableReadLock();
         try {
@@ -77,7 +88,8 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         primaryToSubkeyMapping.Clear();
     });
 
-    public IEnumerator<KeyValuePair<K, V>> GetEnumerator() => Read(() => (IEnumerator<KeyValuePair<K, V>>)baseDictionary.GetEnumerator());
+    public IEnumerator<KeyValuePair<K, V>> GetEnumerator() =>
+        Read(() => (IEnumerator<KeyValuePair<K, V>>)baseDictionary.GetEnumerator());
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     R Read<R>(Func<R> read) {

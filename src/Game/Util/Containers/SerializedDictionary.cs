@@ -11,7 +11,8 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
     public List<TValue> valuesList { get => _valuesList; set => _valuesList = value; }
 
     /// <summary>The index of the last pair with that key; -1 if there is none.</summary>
-    int IndexOf(TKey key) => _keysList.FindLastIndex(k => k.Equals(key)) is var index && index < _valuesList.Count ? index : -1;
+    int IndexOf(TKey key) =>
+        _keysList.FindLastIndex(k => k.Equals(key)) is var index && index < _valuesList.Count ? index : -1;
 
     /// <summary>Adds a pair, or changes the value if the key exists.</summary>
     public void Add(TKey key, TValue data) {
@@ -49,12 +50,14 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
     public Dictionary<TKey, TValue> ConvertToDictionary() {
         var all = new Dictionary<TKey, TValue>();
         foreach (var (key, value) in this) if (!all.TryAdd(key, value)) break;
-        if (all.Count < _keysList.Count) World.Current.Log.Error("KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!");
+        if (all.Count < _keysList.Count)
+            World.Current.Log.Error("KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!");
         return all;
     }
 
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() {
-        for (int i = 0; i < _keysList.Count && i < _valuesList.Count; i++) yield return new(_keysList[i], _valuesList[i]);
+        for (int i = 0; i < _keysList.Count && i < _valuesList.Count; i++)
+            yield return new(_keysList[i], _valuesList[i]);
     }
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

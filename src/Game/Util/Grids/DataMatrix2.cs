@@ -23,12 +23,17 @@ public class DataMatrix2<T> : DataMatrix<T>, IDataMatrix2<T> {
     static int CountOf(Vector2i size) => size.x * size.y;
 
     public T this[int x, int y] { get => this[new(x, y)]; set => this[new(x, y)] = value; }
-    public T this[Vector2i index] { get => rawData[PositionToIndex(index)]; set => rawData[PositionToIndex(index)] = value; }
+    public T this[Vector2i index] {
+        get => rawData[PositionToIndex(index)];
+        set => rawData[PositionToIndex(index)] = value;
+    }
 
     public int PositionToIndex(Vector2i position) => position.x + position.y * Size.x;
     public Vector2i IndexToPosition(int index) => new(index % Size.x, index / Size.x % Size.y);
 
-    /// <summary>The cells keep their order in the list, so a new width moves them to other places in the grid.</summary>
+    /// <summary>
+    /// The cells keep their order in the list, so a new width moves them to other places in the grid.
+    /// </summary>
     public void Resize(Vector2i newSize, T padding) {
         Resize(CountOf(newSize), padding);
         Size = newSize;

@@ -23,12 +23,18 @@ public class DataMatrix3<T> : DataMatrix<T>, IDataMatrix3<T> {
     static int CountOf(Vector3i size) => size.x * size.y * size.z;
 
     public T this[int x, int y, int z] { get => this[new(x, y, z)]; set => this[new(x, y, z)] = value; }
-    public T this[Vector3i index] { get => rawData[PositionToIndex(index)]; set => rawData[PositionToIndex(index)] = value; }
+    public T this[Vector3i index] {
+        get => rawData[PositionToIndex(index)];
+        set => rawData[PositionToIndex(index)] = value;
+    }
 
     public int PositionToIndex(Vector3i position) => position.x + position.y * Size.x + position.z * Size.x * Size.y;
-    public Vector3i IndexToPosition(int index) => new(index % Size.x, index / Size.x % Size.y, index / (Size.x * Size.y));
+    public Vector3i IndexToPosition(int index) =>
+        new(index % Size.x, index / Size.x % Size.y, index / (Size.x * Size.y));
 
-    /// <summary>The cells keep their order in the list, so a new width or height moves them to other places in the grid.</summary>
+    /// <summary>
+    /// The cells keep their order in the list, so a new width or height moves them to other places in the grid.
+    /// </summary>
     public void Resize(Vector3i newSize, T padding) {
         Resize(CountOf(newSize), padding);
         Size = newSize;

@@ -35,8 +35,12 @@ public struct Vector2i(int x, int y) : IEquatable<Vector2i> {
     public static Vector2i Min(Vector2i lhs, Vector2i rhs) => new(int.Min(lhs.x, rhs.x), int.Min(lhs.y, rhs.y));
     public static Vector2i Max(Vector2i a, Vector2i b) => new(int.Max(a.x, b.x), int.Max(a.y, b.y));
 
-    /// <summary>Whether this place is in the rectangle between two corners. Coordinates equal to those of the second corner are outside.</summary>
-    public readonly bool IsWithinBounds(Vector2i from, Vector2i to) => x >= from.x && x < to.x && y >= from.y && y < to.y;
+    /// <summary>
+    /// Whether this place is in the rectangle between two corners. Coordinates equal to those of the second corner are
+    /// outside.
+    /// </summary>
+    public readonly bool IsWithinBounds(Vector2i from, Vector2i to) =>
+        x >= from.x && x < to.x && y >= from.y && y < to.y;
 
     public void Scale(Vector2i scale) => this = Scale(this, scale);
     public static Vector2i Scale(Vector2i a, Vector2i b) => new(a.x * b.x, a.y * b.y);
@@ -45,7 +49,10 @@ public struct Vector2i(int x, int y) : IEquatable<Vector2i> {
     public void RotateCCW() => this = RotateCCW(this);
     public static Vector2i RotateCCW(Vector2i a) => new(-a.y, a.x);
 
-    /// <summary>Visits each place in the rectangle between two corners, column by column. The second corner's column and row are left out.</summary>
+    /// <summary>
+    /// Visits each place in the rectangle between two corners, column by column. The second corner's column and row are
+    /// left out.
+    /// </summary>
     public static void RectLoop(Vector2i from, Vector2i to, Action<Vector2i> body) {
         ArgumentNullException.ThrowIfNull(body);
         for (int x = from.x; x < to.x; x++)

@@ -8,7 +8,14 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public const int X_INDEX = 0, Y_INDEX = 1, Z_INDEX = 2;
 
     /// <summary>The axes of each <see cref="LoopOrder"/>, first to last: 0 is x, 1 is y, 2 is z.</summary>
-    static readonly int[,] loopCoords = { { 2, 1, 0 }, { 2, 0, 1 }, { 0, 2, 1 }, { 1, 2, 0 }, { 1, 0, 2 }, { 0, 1, 2 } };
+    static readonly int[,] loopCoords = {
+        { 2, 1, 0 },
+        { 2, 0, 1 },
+        { 0, 2, 1 },
+        { 1, 2, 0 },
+        { 1, 0, 2 },
+        { 0, 1, 2 }
+    };
 
     public int x = x, y = y, z = z;
 
@@ -47,11 +54,16 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public static float Magnitude(Vector3i a) => a.magnitude;
     public static float Distance(Vector3i a, Vector3i b) => (a - b).magnitude;
     public static int Dot(Vector3i lhs, Vector3i rhs) => lhs.x * rhs.x + lhs.y * rhs.y + lhs.z * rhs.z;
-    public static Vector3i Cross(Vector3i a, Vector3i b) => new(a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x);
-    public static Vector3i Min(Vector3i lhs, Vector3i rhs) => new(int.Min(lhs.x, rhs.x), int.Min(lhs.y, rhs.y), int.Min(lhs.z, rhs.z));
+    public static Vector3i Cross(Vector3i a, Vector3i b) =>
+        new(a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x);
+    public static Vector3i Min(Vector3i lhs, Vector3i rhs) =>
+        new(int.Min(lhs.x, rhs.x), int.Min(lhs.y, rhs.y), int.Min(lhs.z, rhs.z));
     public static Vector3i Max(Vector3i a, Vector3i b) => new(int.Max(a.x, b.x), int.Max(a.y, b.y), int.Max(a.z, b.z));
 
-    /// <summary>Whether this place is in the box between two corners. Coordinates equal to those of the second corner are outside.</summary>
+    /// <summary>
+    /// Whether this place is in the box between two corners. Coordinates equal to those of the second corner are
+    /// outside.
+    /// </summary>
     public readonly bool IsWithinBounds(Vector3i from, Vector3i to) =>
         x >= from.x && x < to.x && y >= from.y && y < to.y && z >= from.z && z < to.z;
 
@@ -73,7 +85,10 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
         _ => this,
     };
 
-    /// <summary>Visits each place in the box between two corners. z changes fastest, x slowest. The second corner's x, y and z are left out.</summary>
+    /// <summary>
+    /// Visits each place in the box between two corners. z changes fastest, x slowest. The second corner's x, y and z
+    /// are left out.
+    /// </summary>
     public static void CubeLoop(Vector3i from, Vector3i to, Action<Vector3i> body) {
         ArgumentNullException.ThrowIfNull(body);
         for (int x = from.x; x < to.x; x++)

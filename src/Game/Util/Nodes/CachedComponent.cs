@@ -1,6 +1,8 @@
 namespace Bexa;
 
-/// <summary>A component that caches the others on its node. A missing one reads as null, and is looked for again the next time.</summary>
+/// <summary>
+/// A component that caches the others on its node. A missing one reads as null, and is looked for again the next time.
+/// </summary>
 public abstract class CachedComponent : Component {
     Camera? _camera;
     Body? _body;

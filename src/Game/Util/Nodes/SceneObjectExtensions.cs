@@ -15,7 +15,10 @@ public static class SceneObjectExtensions {
         return child;
     }
 
-    /// <summary>Adds a child: a copy of the template, or an empty node if there is none. If the parent is null, the new node has no parent.</summary>
+    /// <summary>
+    /// Adds a child: a copy of the template, or an empty node if there is none. If the parent is null, the new node has
+    /// no parent.
+    /// </summary>
     public static Node AddChild(this Node? sceneObject, Node? template) {
         var child = template is null ? new Node() : Scenery.Copy(template);
         if (sceneObject is null) return child;
@@ -24,10 +27,12 @@ public static class SceneObjectExtensions {
         return child;
     }
 
-    public static Node? GetChildWithName(this Node sceneObject, string name) => sceneObject.Children.FirstOrDefault(child => child.Name.IsEqual(name));
+    public static Node? GetChildWithName(this Node sceneObject, string name) =>
+        sceneObject.Children.FirstOrDefault(child => child.Name.IsEqual(name));
 
     public static string GetNameWithoutClone(this Node sceneObject) => sceneObject.Name.Split(CloneSuffix)[0];
-    public static void StripCloneFromName(this Node sceneObject) => sceneObject.Name = sceneObject.GetNameWithoutClone();
+    public static void StripCloneFromName(this Node sceneObject) =>
+        sceneObject.Name = sceneObject.GetNameWithoutClone();
 
     /// <summary>All nodes below this one, each before its own children.</summary>
     public static IEnumerable<Node> GetDescendants(this Node sceneObject) {

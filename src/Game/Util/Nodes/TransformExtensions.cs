@@ -4,11 +4,15 @@ namespace Bexa;
 public static class TransformExtensions {
     public static Node[] GetChildren(this Node transform) => [.. transform.Children];
 
-    /// <summary>A box as large as the shapes on all active nodes of the tree, centered on this node. They count as if they weren't turned or scaled.</summary>
+    /// <summary>
+    /// A box as large as the shapes on all active nodes of the tree, centered on this node. They count as if they
+    /// weren't turned or scaled.
+    /// </summary>
     public static Box GetCombinedBounds(this Node transform) => CombineBounds(transform, shape => shape.size);
 
     /// <summary>Like <see cref="GetCombinedBounds"/>, but with the shapes as their nodes turn and scale them.</summary>
-    public static Box GetCombinedMeshRendererBounds(this Node transform) => CombineBounds(transform, shape => shape.WorldSize);
+    public static Box GetCombinedMeshRendererBounds(this Node transform) =>
+        CombineBounds(transform, shape => shape.WorldSize);
 
     static Box CombineBounds(Node root, Func<Shape, Vector3> size) {
         var all = new Box();
@@ -21,13 +25,17 @@ public static class TransformExtensions {
     }
 
     /// <summary>The active nodes of the tree, the root included, each before its children.</summary>
-    internal static IEnumerable<Node> GetActiveTree(this Node root) => root.GetDescendants().Prepend(root).Where(node => node.IsActiveInTree);
+    internal static IEnumerable<Node> GetActiveTree(this Node root) =>
+        root.GetDescendants().Prepend(root).Where(node => node.IsActiveInTree);
 
     public static void Reset(this Node transform) =>
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity,
+            Vector3.One);
 
-    public static void ScaleLocalScale(this Node transform, float x, float y, float z) => transform.LocalScale *= new Vector3(x, y, z);
-    public static void SetLocalScale(this Node transform, float x, float y, float z) => transform.LocalScale = new(x, y, z);
+    public static void ScaleLocalScale(this Node transform, float x, float y, float z) =>
+        transform.LocalScale *= new Vector3(x, y, z);
+    public static void SetLocalScale(this Node transform, float x, float y, float z) =>
+        transform.LocalScale = new(x, y, z);
 
     /// <summary>Changes only the coordinates that are given.</summary>
     public static void SetPosition(this Node transform, float? x = null, float? y = null, float? z = null) =>

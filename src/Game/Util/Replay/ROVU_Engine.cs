@@ -3,11 +3,15 @@ namespace Wendrix;
 public enum PlaybackModes { Play, Pause, Stop, FastForward, Rewind, SlowForward, SlowBack, FrameForward, FrameBack }
 
 /// <summary>
-/// Records how whole trees of nodes move, take by take, and plays a take back on copies of them. Each tree has a <see cref="ROVU_Master"/>. All times are
+/// Records how whole trees of nodes move, take by take, and plays a take back on copies of them. Each tree has a
+/// <see cref="ROVU_Master"/>. All times are
 /// in game time.
 /// </summary>
 public sealed class ROVU_Engine : Component {
-    /// <summary>A take's length, frame rate and markers. The nodes' movements are stored elsewhere, in <see cref="ROVU_Slave.savedRec"/>.</summary>
+    /// <summary>
+    /// A take's length, frame rate and markers. The nodes' movements are stored elsewhere, in
+    /// <see cref="ROVU_Slave.savedRec"/>.
+    /// </summary>
     public sealed class ReplayMeta(int count = 0, int rate = 0) {
         /// <summary>A marker in a take. Only the code that sets it reads it.</summary>
         public sealed record Events(int onFrame, string type);
@@ -22,7 +26,10 @@ public sealed class ROVU_Engine : Component {
     public delegate void OnPlayFrame();
     public delegate void OnReplayingEvent(bool isReplaying);
 
-    public static ROVU_Engine instance { get => Door<ROVU_Engine>.Value; private set => Door<ROVU_Engine>.Value = value; }
+    public static ROVU_Engine instance {
+        get => Door<ROVU_Engine>.Value;
+        private set => Door<ROVU_Engine>.Value = value;
+    }
 
     /// <summary>The finished takes.</summary>
     public readonly List<ReplayMeta> replays = [];
@@ -88,10 +95,16 @@ public sealed class ROVU_Engine : Component {
     /// <summary>Runs last, when everything else has moved.</summary>
     protected override int Order => int.MaxValue;
 
-    /// <summary>Records in fixed steps, because everything moves in them: the game's frames would show some steps twice and miss others.</summary>
+    /// <summary>
+    /// Records in fixed steps, because everything moves in them: the game's frames would show some steps twice and miss
+    /// others.
+    /// </summary>
     protected override void FixedStep() {
         if (!recording) return;
-        for (secondsSinceFrame += World.StepSeconds; secondsSinceFrame > frameLength - 1e-6; secondsSinceFrame -= frameLength) Record();
+        for (secondsSinceFrame += World.StepSeconds;
+                secondsSinceFrame > frameLength - 1e-6; secondsSinceFrame -= frameLength) {
+            Record();
+        }
     }
 
     /// <summary>Stores the take, so that it can be replayed.</summary>
@@ -106,7 +119,8 @@ public sealed class ROVU_Engine : Component {
 
     /// <summary>Shows a take, paused at its first frame. A running recording is stored first.</summary>
     public void StartReplay(int index) {
-        if ((uint)index >= replays.Count + (recording ? 1 : 0)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such take.");
+        if ((uint)index >= replays.Count + (recording ? 1 : 0))
+            throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such take.");
         StopRecording();
         if (replaying) StopReplay();
         playback?.Stop();
@@ -117,19 +131,28 @@ public sealed class ROVU_Engine : Component {
     }
 
     /// <summary>
-    /// Changes the mode at once if the new one comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay only pauses, and the mode
-    /// must be set again.
+    /// Changes the mode at once if the new one comes later in <see cref="PlaybackOrder"/> than the current one.
+    /// Otherwise the replay only pauses, and the mode must be set again.
     /// </summary>
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
-    /// <summary>The modes in which the replay moves, in the order in which they are checked; which way each goes, and if it continues after a frame.</summary>
+    /// <summary>
+    /// The modes in which the replay moves, in the order in which they are checked; which way each goes, and if it
+    /// continues after a frame.
+    /// </summary>
     static readonly (PlaybackModes Mode, int Direction, bool KeepsGoing)[] PlaybackOrder = [
-        (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
+        (PlaybackModes.Play, 1, true),
+        (PlaybackModes.SlowForward, 1, true),
+        (PlaybackModes.FastForward, 1, true),
+        (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
     ];
 
-    /// <summary>Seconds from the game's previous frame to the moment when the playback step was due: steps rarely fall exactly on the game's frames.</summary>
+    /// <summary>
+    /// Seconds from the game's previous frame to the moment when the playback step was due: steps rarely fall exactly
+    /// on the game's frames.
+    /// </summary>
     internal float SecondsBeforeStep { get; private set; }
     internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
 
@@ -137,7 +160,8 @@ public sealed class ROVU_Engine : Component {
 
     IEnumerator<Wait> Replay() {
         yield return Wait.Frame;
-        (controller, frame) = (PlaybackModes.Pause, 0);
+        controller = PlaybackModes.Pause;
+        frame = 0;
         int Frames() => replays[replayIndex].frameCount;
         while (replaying) {
             while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
@@ -149,7 +173,8 @@ public sealed class ROVU_Engine : Component {
                     frame += direction;
                     if (!keepsGoing) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // A step that was due between two of the game's frames runs with the second one. Later steps are not delayed by that.
+                    // A step that was due between two of the game's frames runs with the second one. Later steps are
+                    // not delayed by that.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
                     if (!keepsGoing) break;
                 }

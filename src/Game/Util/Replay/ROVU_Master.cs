@@ -2,7 +2,10 @@ using Bexa;
 
 namespace Wendrix;
 
-/// <summary>Sits on the root of a recorded tree. During a replay it shows a copy in place of the tree, and afterwards the tree as it was.</summary>
+/// <summary>
+/// Sits on the root of a recorded tree. During a replay it shows a copy in place of the tree, and afterwards the tree
+/// as it was.
+/// </summary>
 public sealed class ROVU_Master : Component {
     public sealed class Clone(Node sceneObject) {
         public readonly Node sceneObject = sceneObject;
@@ -39,7 +42,10 @@ public sealed class ROVU_Master : Component {
     public delegate void OnRecordFrame();
     public delegate void OnPlayFrame();
 
-    /// <summary>Whether nodes, shapes and bodies are set by hand, not gathered from the tree; and whether the tree already contains its slaves.</summary>
+    /// <summary>
+    /// Whether nodes, shapes and bodies are set by hand, not gathered from the tree; and whether the tree already
+    /// contains its slaves.
+    /// </summary>
     public bool manuallyAssignComponents, manuallyAssignSlaves;
     public Node[] trans = [];
     public Shape[] meshes = [];
@@ -78,7 +84,9 @@ public sealed class ROVU_Master : Component {
             meshes = [.. tree.Select(node => node.Get<Shape>()).OfType<Shape>()];
             colliders = [.. tree.Select(World.Current.Bodies.Of).OfType<Body>()];
         }
-        slaves = manuallyAssignSlaves ? [.. tree.Select(node => node.Get<ROVU_Slave>()).OfType<ROVU_Slave>()] : [.. trans.Select(MakeSlave)];
+        slaves = manuallyAssignSlaves
+            ? [.. tree.Select(node => node.Get<ROVU_Slave>()).OfType<ROVU_Slave>()]
+            : [.. trans.Select(MakeSlave)];
     }
 
     ROVU_Slave MakeSlave(Node node) {
@@ -101,12 +109,16 @@ public sealed class ROVU_Master : Component {
     public void StartReplay() {
         clone = new(Scenery.Copy(Node));
         // Not every node has a slave: they may be set by hand, and the tree may have changed since they were created.
-        foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform)) slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
+        foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform))
+            slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
         SaveState();
         SetShown(false);
     }
 
-    /// <summary>Restores the tree as it was when the replay began. A second call does so again, even if the tree has moved since.</summary>
+    /// <summary>
+    /// Restores the tree as it was when the replay began. A second call does so again, even if the tree has moved
+    /// since.
+    /// </summary>
     public void StopReplay() {
         foreach (var slave in slaves) slave.Stop();
         clone?.sceneObject.Destroy();

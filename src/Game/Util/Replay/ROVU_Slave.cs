@@ -49,7 +49,8 @@ public sealed class ROVU_Slave : Component {
     }
 
     public void RecordFrame() => Record(Node);
-    public void RecordFrameSpecial() => Record(ragdollController is { mode: 0, mappingWeight: >= 0.5f } ? slaveOverride ?? Node : Node);
+    public void RecordFrameSpecial() =>
+        Record(ragdollController is { mode: 0, mappingWeight: >= 0.5f } ? slaveOverride ?? Node : Node);
 
     void Record(Node node) {
         rec.position.Add(node.Position);
@@ -64,7 +65,8 @@ public sealed class ROVU_Slave : Component {
     /// <summary>Puts the copy where the node was when the take began.</summary>
     internal void Show(Node copy, int take) {
         clone = copy;
-        (copy.Position, copy.Rotation) = (savedRec[take].position[0], savedRec[take].rotation[0]);
+        copy.Position = savedRec[take].position[0];
+        copy.Rotation = savedRec[take].rotation[0];
     }
 
     internal void Stop() => tween?.Stop();
@@ -73,10 +75,12 @@ public sealed class ROVU_Slave : Component {
     public void PlayFrame() {
         var engine = ROVU_Engine.instance;
         var take = savedRec[engine.replayIndex];
-        int from = engine.frame, to = from + (engine.IsForward ? 1 : -1);
+        int from = engine.frame;
+        int to = from + (engine.IsForward ? 1 : -1);
         if (to < 0 || to >= take.position.Count) return;
         Stop();
-        float seconds = engine.timeStep, lead = engine.SecondsBeforeStep;
+        float seconds = engine.timeStep;
+        float lead = engine.SecondsBeforeStep;
         tween = World.Current.Tween(seconds + lead, share => {
             float way = share < 1 ? (share * (seconds + lead) - lead) / seconds : 1;
             clone!.Position = Vector3.Lerp(take.position[from], take.position[to], way);

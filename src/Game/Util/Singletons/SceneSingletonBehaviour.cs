@@ -1,7 +1,8 @@
 namespace Bexa;
 
 /// <summary>A component with one instance per scene.</summary>
-public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneSingletonBehaviour<T, P>, new() where P : Component {
+public abstract class SceneSingletonBehaviour<T, P> : Component
+    where T : SceneSingletonBehaviour<T, P>, new() where P : Component {
     sealed class Statics { public readonly Dictionary<string, T> _instances = []; }
     /// <summary>The instances by the names of their scenes.</summary>
     public static Dictionary<string, T> instances => Shared<Statics>.Value._instances;
@@ -17,7 +18,8 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
     protected virtual void OnInstanceDeinit() { }
 
     /// <summary>The scene's instance, or a new one.</summary>
-    public static T InstanceOfScene(string sceneName) => instances.TryGetValue(sceneName, out var found) ? found : GetInstance()!;
+    public static T InstanceOfScene(string sceneName) =>
+        instances.TryGetValue(sceneName, out var found) ? found : GetInstance()!;
 
     static T? GetInstance() {
         if (SingletonHost.FromTemplate<T>() is not { } made) return CreateInstance();
@@ -57,7 +59,8 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
     protected void InstanceDeinit() {
         string caller = $"{GetType().Name} at {nameof(InstanceDeinit)}";
         if (!instances.ContainsKey(sceneName)) {
-            World.Current.Log.Warning($"{caller}: Cannont remove instance for scene {sceneName} because it does not  exists");
+            World.Current.Log.Warning(
+                $"{caller}: Cannont remove instance for scene {sceneName} because it does not  exists");
             return;
         }
         World.Current.Log.Info($"{caller}: Removing instance for scene {sceneName}");

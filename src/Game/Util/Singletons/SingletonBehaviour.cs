@@ -3,10 +3,11 @@ namespace Bexa;
 public enum InstanceState { Uninitialized, Initialized, Destroyed }
 
 /// <summary>
-/// A component with only one instance. The first request finds it, or creates it on the node of a <typeparamref name="P"/>, or on a node of its own if P is
-/// just <see cref="Component"/>.
+/// A component with only one instance. The first request finds it, or creates it on the node of a
+/// <typeparamref name="P"/>, or on a node of its own if P is just <see cref="Component"/>.
 /// </summary>
-public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBehaviour<T, P>, new() where P : Component {
+public abstract class SingletonBehaviour<T, P> : Component
+    where T : SingletonBehaviour<T, P>, new() where P : Component {
     sealed class Statics {
         public InstanceState instanceState;
         public T? _instance;
@@ -25,7 +26,10 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
     static bool IsInitialized => Exists && instanceState == InstanceState.Initialized;
 
     static T? GetInstance() {
-        if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, null);
+        if (!Exists) {
+            instanceState = InstanceState.Uninitialized;
+            _instance = null;
+        }
         if (IsInitialized || TryClaimInstance()) return _instance;
         if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
         else if ((_instance = made.Get<T>()) is null) {
@@ -44,12 +48,15 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         _instance = found[0];
         UpdateInstanceState(true);
         if (found.Count == 1) return true;
-        World.Current.Log.Warning($"Multiple instances of singleton {typeof(T).FullName} found; destroying all but the first.");
+        World.Current.Log.Warning(
+            $"Multiple instances of singleton {typeof(T).FullName} found; destroying all but the first.");
         DestroyOthers(found);
         return true;
     }
 
-    /// <summary>Destroys all instances but the singleton. Their nodes go with them, except the singleton's own node.</summary>
+    /// <summary>
+    /// Destroys all instances but the singleton. Their nodes go with them, except the singleton's own node.
+    /// </summary>
     static void DestroyOthers(IEnumerable<T> all) {
         foreach (var other in all) {
             if (other == _instance) continue;
@@ -76,7 +83,9 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         return this == instance;
     }
 
-    /// <summary>Destroys this component, but not its node, if another one is the singleton. False if it was destroyed.</summary>
+    /// <summary>
+    /// Destroys this component, but not its node, if another one is the singleton. False if it was destroyed.
+    /// </summary>
     protected bool EnforceSingletonComponent() {
         if (!IsInitialized || this == _instance) return true;
         Destroy();

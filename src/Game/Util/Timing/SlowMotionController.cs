@@ -1,19 +1,23 @@
 namespace Bexa;
 
 /// <summary>
-/// Slows the game down for some seconds of real time, then brings it back to speed 1. The rules stay the same: there are just fewer steps per second.
+/// Slows the game down for some seconds of real time, then brings it back to speed 1. The rules stay the same: there
+/// are just fewer steps per second.
 /// </summary>
 public sealed class SlowMotionController : SingletonBehaviour<SlowMotionController, Component> {
     /// <summary>Slow motion only works while this is true.</summary>
     public bool slowMotionEnabled;
-    /// <summary>The slowest speed, the real seconds until the game speeds up again, and how much the speed changes per second.</summary>
+    /// <summary>
+    /// The slowest speed, the real seconds until the game speeds up again, and how much the speed changes per second.
+    /// </summary>
     public float slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed;
     float regularTimeScale = Clock.Scale;
     double previousRealTime;
 
     static Clock Clock => World.Current.Clock;
 
-    public static void SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) => instance._SetupSlowMotion(slowSpeed, duration, changeSpeed);
+    public static void SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) =>
+        instance._SetupSlowMotion(slowSpeed, duration, changeSpeed);
 
     public void _SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) =>
         (slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed) = (slowSpeed, duration, changeSpeed);

@@ -3,8 +3,8 @@ namespace Bexa;
 public enum UpdateType { FixedUpdate, Update, LateUpdate }
 
 /// <summary>
-/// Calls registered methods in each step and frame, for objects that aren't components. The first to register is called first. Destroying this component ends
-/// the calls.
+/// Calls registered methods in each step and frame, for objects that aren't components. The first to register is called
+/// first. Destroying this component ends the calls.
 /// </summary>
 public sealed class UpdatePumpManager : SingletonBehaviour<UpdatePumpManager, Component> {
     public event Action? fixedUpdateAction, updateAction, lateUpdateAction;

@@ -7,12 +7,14 @@ sealed class ChangeArrow {
     internal Element Element { get; }
 
     internal ChangeArrow(Layout ui) {
-        Element icon = null!, text = null!;
+        Element icon = null!;
+        Element text = null!;
         Element = ui.Row(row => {
             row.Symbol(out icon, null, 16);
             row.Text(out text, "", "t18");
         }).Gap(4).Items(Align.Middle, Align.Middle);
-        (icon_Img, change_Txt) = (icon, text);
+        icon_Img = icon;
+        change_Txt = text;
     }
 
     /// <param name="none">Text when nothing changed.</param>

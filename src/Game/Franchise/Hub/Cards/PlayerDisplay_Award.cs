@@ -7,25 +7,32 @@ sealed class PlayerDisplay_Award {
         internal Element Put(Element element) => element.At(X, Y).Sized(Width, Height);
     }
 
-    sealed record Plan(Spot Background, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
+    sealed record Plan(Spot Background, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle,
+        float InfoTop, string InfoStyle) {
         /// <summary>Position of the team's logo that is faintly visible behind the player.</summary>
         internal Spot FaintLogo { get; init; }
     }
 
     static readonly Plan
-        hub = new(new(20, 48, 160, 188), new(20, 76, 160, 160), new(128, 52, 48, 48), new(174, 68, 136, 136), new(200, 46), 264, "h32", 84, "c17"),
+        hub = new(new(20, 48, 160, 188), new(20, 76, 160, 160), new(128, 52, 48, 48), new(174, 68, 136, 136),
+            new(200, 46), 264, "h32", 84, "c17"),
         week = new(new(0, 0, 584, 300), new(73, 50, 250, 250), new(400, 92, 148, 148), new(172, 136, 240, 240), new(24, 318), 536, "t40", 364, "c17") {
             FaintLogo = new(300, -70, 420, 420),
         },
-        year = new(new(0, 36, 224, 102), new(18, 40, 98, 98), new(136, 50, 72, 72), new(66, 41, 92, 92), new(14, 146), 196, "t22", 172, "t15");
+        year = new(new(0, 36, 224, 102), new(18, 40, 98, 98), new(136, 50, 72, 72), new(66, 41, 92, 92), new(14, 146),
+            196, "t22", 172, "t15");
 
     readonly Plan plan;
-    readonly Element title_Txt, medal, background, faintLogo, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
+    readonly Element title_Txt, medal, background, faintLogo, playerPortrait_Img, teamLogo_Img, playerName_Txt,
+        playerInfo_Txt;
     readonly StatTile[] tiles;
     readonly StatHighlights? highlights;
 
     PlayerDisplay_Award(Layout card, Plan plan, Element title, StatTile[] tiles, StatHighlights? highlights = null) {
-        (this.plan, title_Txt, this.tiles, this.highlights) = (plan, title, tiles, highlights);
+        this.plan = plan;
+        title_Txt = title;
+        this.tiles = tiles;
+        this.highlights = highlights;
         plan.Background.Put(card.Box(out background, Theme.Panel));
         background.ClipsChildren = true;
         plan.FaintLogo.Put(new Layout(background).Picture(out faintLogo, null)).Colored(Color.Black).Alpha = 0.14f;
@@ -33,7 +40,8 @@ sealed class PlayerDisplay_Award {
         plan.Face.Put(card.Picture(out playerPortrait_Img, null));
         plan.Logo.Put(card.Picture(out teamLogo_Img, null));
         card.Text(out playerName_Txt, "", plan.NameStyle).At(plan.Name.X, plan.Name.Y).Wide(plan.Width);
-        card.Text(out playerInfo_Txt, "", plan.InfoStyle).At(plan.Name.X, plan.InfoTop).Wide(plan.Width).Colored(Theme.Soft);
+        card.Text(out playerInfo_Txt, "", plan.InfoStyle).At(plan.Name.X, plan.InfoTop).Wide(plan.Width)
+            .Colored(Theme.Soft);
         // Added last, so that the title covers the background.
         card.Into.Add(title);
     }
@@ -45,24 +53,28 @@ sealed class PlayerDisplay_Award {
 
     /// <summary>Builds the display on an existing card of the hub.</summary>
     internal static PlayerDisplay_Award OnHub(Layout card) =>
-        new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky), BuildTiles(card, new(200, 140, 264, 96), 6, "t28"));
+        new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky),
+            BuildTiles(card, new(200, 140, 264, 96), 6, "t28"));
 
     /// <summary>A large card for an offensive or defensive player of the week.</summary>
     internal static PlayerDisplay_Award OfWeek(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(584, 512));
-        return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40), BuildTiles(card, new(24, 402, 536, 88), 10, "h28"));
+        return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40),
+            BuildTiles(card, new(24, 402, 536, 88), 10, "h28"));
     }
 
     /// <summary>A small card for one of the ten yearly awards.</summary>
     internal static PlayerDisplay_Award OfYear(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(224, 248));
-        return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle), [], new(card, new(14, 196), 1.25f));
+        return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle),
+            [], new(card, new(14, 196), 1.25f));
     }
 
     /// <summary>Shows the award's title with a medal, and no player.</summary>
     internal void ShowOnlyAwardTitle(AwardType type) {
         title_Txt.Text = Common.EnumToString($"{type}");
-        (playerName_Txt.Text, playerInfo_Txt.Text) = ("", "");
+        playerName_Txt.Text = "";
+        playerInfo_Txt.Text = "";
         medal.Picture = CareerPictures.Award(type);
         ShowPlayer(false);
         ShowStats([]);
@@ -79,7 +91,8 @@ sealed class PlayerDisplay_Award {
         background.On(plan == hub ? color.PortraitBackground
             : new(Color.Lerp(Theme.Night, color.Background, 0.42f)) { FillTo = color.Background, IsSideways = true });
         (teamLogo_Img.Picture, faintLogo.Picture, playerPortrait_Img.Picture) =
-            (team.GetLargeLogo(), team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
+            (team.GetLargeLogo(), team.GetLargeLogo(),
+                PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
         ShowPlayer(true);
         ShowStats(award.statHighlights);
     }

@@ -8,7 +8,10 @@ sealed class PlayerDisplay_Rating {
     readonly PlayerFace face;
 
     internal PlayerDisplay_Rating(Layout card, Vector2 at, float width) {
-        Element title = null!, name = null!, info = null!, overall = null!;
+        Element title = null!;
+        Element name = null!;
+        Element info = null!;
+        Element overall = null!;
         PlayerFace portrait = null!;
         mainWindow_GO = card.Place(at, new(width, 190), display => {
             portrait = new(display, Vector2.Zero, new(width, FaceHeight));
@@ -17,7 +20,11 @@ sealed class PlayerDisplay_Rating {
             display.Text(out name, "", "t22").At(0, 142).Wide(width);
             display.Text(out info, "", "t15").At(0, 168).Wide(width).Colored(Theme.Soft);
         });
-        (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (portrait, title, name, info, overall);
+        face = portrait;
+        cardTitle_Txt = title;
+        playerName_Txt = name;
+        playerInfo_Txt = info;
+        overall_Txt = overall;
     }
 
     /// <param name="slot">The player's roster slot. Below 0 the display is hidden.</param>
@@ -26,7 +33,8 @@ sealed class PlayerDisplay_Rating {
         mainWindow_GO.IsShown = player is not null;
         if (player is null) return;
         face.Show(player, null);
-        (cardTitle_Txt.Text, playerName_Txt.Text) = (title, player.FirstInitalAndLastName);
+        cardTitle_Txt.Text = title;
+        playerName_Txt.Text = player.FirstInitalAndLastName;
         playerInfo_Txt.Text = $"{player.PlayerPosition}  |  #{player.Number}";
         overall_Txt.Grade(player.GetOverall(player.PlayerPosition));
     }

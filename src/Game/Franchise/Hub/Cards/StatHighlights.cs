@@ -10,7 +10,8 @@ sealed class StatHighlights {
 
     /// <param name="spacingFactor">Factor for the distance between the stats. Above 1 on wider cards.</param>
     internal StatHighlights(Layout ui, Vector2 at, float spacingFactor = 1) {
-        (left, this.spacingFactor) = (at.X, spacingFactor);
+        left = at.X;
+        this.spacingFactor = spacingFactor;
         for (int i = 0; i < offsets.Length; i++) {
             values_Txt[i] = ui.Text("", "t22").At(left, at.Y);
             titles_Txt[i] = ui.Text("", "t15").Colored(Theme.Dim).At(left, at.Y + 26);

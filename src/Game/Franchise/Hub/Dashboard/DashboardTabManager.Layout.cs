@@ -4,15 +4,21 @@ namespace OrvoFootball;
 
 public partial class DashboardTabManager {
     const int StandingLines = 8, ScheduleLines = 5, Tiers = 3;
-    const float RightColumnLeft = 848, RightColumnWidth = 384, ActionHeight = 64, StandingsTop = 42, StandingsHeight = 208;
-    static readonly ButtonLook ActionLook = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.07f)), Off = new(Theme.White.WithAlpha(0.02f)) };
+    const float RightColumnLeft = 848, RightColumnWidth = 384, ActionHeight = 64, StandingsTop = 42,
+        StandingsHeight = 208;
+    static readonly ButtonLook ActionLook = Theme.Button with {
+        Normal = new(Theme.White.WithAlpha(0.07f)),
+        Off = new(Theme.White.WithAlpha(0.02f))
+    };
 
-    public Element activeSeasonActionsCard_CG, inactiveSeasonActionsCard_CG, playGame_Btn, coachGame_Btn, spectateGame_Btn, simulateGame_Btn;
+    public Element activeSeasonActionsCard_CG, inactiveSeasonActionsCard_CG, playGame_Btn, coachGame_Btn,
+        spectateGame_Btn, simulateGame_Btn;
     public Element playerProgression_Btn, draft_Btn, signPlayers_Btn, startNextSeason_Btn;
-    public Element matchupCard_Btn, awardsCard_Btn, regularSeasonScheduleCard_Btn, standingsCard_Btn, playoffCard_Btn, promotionsCard_Btn, championsCard_Btn,
-        retiredPlayersCard_Btn;
-    Element standingsTitle_Txt, spacer, cardTitle_Txt, promotionsAndDemotionsDisplay_GO, orvoBowlChampionDisplay_GO, orvoBowlChampion_Img,
-        orvoBowlTeamCity_Txt, orvoBowlTeamName_Txt, orvoBowlTitleName_Txt, numberOfRetiredPlayers_Txt;
+    public Element matchupCard_Btn, awardsCard_Btn, regularSeasonScheduleCard_Btn, standingsCard_Btn, playoffCard_Btn,
+        promotionsCard_Btn, championsCard_Btn, retiredPlayersCard_Btn;
+    Element standingsTitle_Txt, spacer, cardTitle_Txt, promotionsAndDemotionsDisplay_GO, orvoBowlChampionDisplay_GO,
+        orvoBowlChampion_Img, orvoBowlTeamCity_Txt, orvoBowlTeamName_Txt, orvoBowlTitleName_Txt,
+        numberOfRetiredPlayers_Txt;
     MatchupCard matchup;
     PlayoffBracketCard bracket;
     TurningCard awards, champions;
@@ -24,24 +30,29 @@ public partial class DashboardTabManager {
 
     protected internal override void BuildLayout(Layout ui) {
         void ShowSchedule() => Franchise.franchiseScheduleManager.ShowWindow();
-        BuildCard(ui, out matchupCard_Btn, "", new(48, Top), new(784, UpperHeight), ShowSchedule, card => matchup = new(card));
+        BuildCard(ui, out matchupCard_Btn, "", new(48, Top), new(784, UpperHeight), ShowSchedule,
+            card => matchup = new(card));
         BuildActions(ui);
-        BuildCard(ui, out awardsCard_Btn, "", new(348, LowerTop), new(484, LowerHeight), () => Franchise.franchiseAwardsManager.ShowWindow(), card =>
+        BuildCard(ui, out awardsCard_Btn, "", new(348, LowerTop), new(484, LowerHeight),
+            () => Franchise.franchiseAwardsManager.ShowWindow(), card =>
             awards = new(card, new(484, LowerHeight), new(400, 20), 2, (page, i) => {
                 if (i == 0) leftAwardSlot = PlayerDisplay_Award.OnHub(page);
                 else rightAwardSlot = PlayerDisplay_Award.OnHub(page);
             }));
         BuildCard(ui, out regularSeasonScheduleCard_Btn, "Schedule", new(RightColumnLeft, Top), new(RightColumnWidth, UpperHeight), ShowSchedule, card => {
-            for (int i = 0; i < ScheduleLines; i++) teamScheduleSlots[i] = new(card, 44 + i * TeamScheduleSlot_Card.Height);
+            for (int i = 0; i < ScheduleLines; i++)
+                teamScheduleSlots[i] = new(card, 44 + i * TeamScheduleSlot_Card.Height);
         });
         BuildCard(ui, out standingsCard_Btn, "", new(RightColumnLeft, LowerTop), new(RightColumnWidth, LowerHeight),
             () => Franchise.franchiseScheduleManager.ShowStandings(), card => {
                 card.Text(out standingsTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
                 for (int i = 0; i < StandingLines; i++) teamStandingList[i] = new(card);
-                card.Box(out spacer, Theme.Line).At(20, StandingsTop + StandingsHeight * (StandingLines - 1) / StandingLines - 1)
+                card.Box(out spacer, Theme.Line)
+                    .At(20, StandingsTop + StandingsHeight * (StandingLines - 1) / StandingLines - 1)
                     .Sized(RightColumnWidth - 40, 2);
             });
-        BuildCard(ui, out playoffCard_Btn, "", new(RightColumnLeft, Top), new(RightColumnWidth, 512), ShowSchedule, card => bracket = new(card));
+        BuildCard(ui, out playoffCard_Btn, "", new(RightColumnLeft, Top), new(RightColumnWidth, 512), ShowSchedule,
+            card => bracket = new(card));
         BuildSpring(ui);
     }
 
@@ -49,7 +60,8 @@ public partial class DashboardTabManager {
         ui.Place(out activeSeasonActionsCard_CG, new(48, LowerTop), new(284, LowerHeight), card => {
             BuildActionButton(card, out playGame_Btn, 0, "Play", "play", () => Franchise.PlayWeek_Normal());
             BuildActionButton(card, out coachGame_Btn, 1, "Coach", "coach", () => Franchise.PlayWeek_CoachMode());
-            BuildActionButton(card, out spectateGame_Btn, 2, "Spectate", "spectate", () => Franchise.PlayWeek_Spectate());
+            BuildActionButton(card, out spectateGame_Btn, 2, "Spectate", "spectate",
+                () => Franchise.PlayWeek_Spectate());
             BuildActionButton(card, out simulateGame_Btn, 3, "Simulate", "simulate", () => {
                 lastActionButton = simulateGame_Btn;
                 Franchise.PlayWeek_Simulate();
@@ -61,14 +73,17 @@ public partial class DashboardTabManager {
                 Franchise.playerProgressionWindow.ShowWindow();
             });
             BuildActionButton(card, out draft_Btn, 1, "Draft", "draft", () => Franchise.ShowDraftWindow());
-            BuildActionButton(card, out signPlayers_Btn, 2, "Sign players", "sign_players", () => Franchise.playerContractsManager.ShowWindow());
-            BuildActionButton(card, out startNextSeason_Btn, 3, "Start next season", "start_next_season", () => Franchise.StartNextSeason());
+            BuildActionButton(card, out signPlayers_Btn, 2, "Sign players", "sign_players",
+                () => Franchise.playerContractsManager.ShowWindow());
+            BuildActionButton(card, out startNextSeason_Btn, 3, "Start next season", "start_next_season",
+                () => Franchise.StartNextSeason());
         }).On(Theme.Card).IsList = true;
     }
 
     static void BuildActionButton(Layout card, out Element element, int place, string text, string icon, Action pressed,
         [CallerArgumentExpression(nameof(element))] string name = "") {
-        card.Button(out element, text, pressed, name).WithLook(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
+        card.Button(out element, text, pressed, name).WithLook(ActionLook).Styled("h22").Inside(60)
+            .At(0, place * ActionHeight).Sized(284, ActionHeight)
             .Hinted(Hint.Press, onlyWhenLit: true);
         new Layout(element).Symbol(CareerPictures.Icon(icon), 26).At(20, 19);
     }
@@ -89,8 +104,10 @@ public partial class DashboardTabManager {
             });
         BuildCard(ui, out championsCard_Btn, "", new(RightColumnLeft, LowerTop), new(184, LowerHeight),
             () => Franchise.franchiseScheduleManager.ShowStandings(), card =>
-                champions = new(card, new(184, LowerHeight), new(42, 222), Tiers, (page, i) => championSlots[i] = new(page)));
-        BuildCard(ui, out retiredPlayersCard_Btn, "Retired", new(1048, LowerTop), new(184, LowerHeight), () => Franchise.retiringPlayersManager.ShowWindow(),
+                champions = new(card, new(184, LowerHeight), new(42, 222), Tiers,
+                    (page, i) => championSlots[i] = new(page)));
+        BuildCard(ui, out retiredPlayersCard_Btn, "Retired", new(1048, LowerTop), new(184, LowerHeight),
+            () => Franchise.retiringPlayersManager.ShowWindow(),
             card => card.Text(out numberOfRetiredPlayers_Txt, "", "n96").At(0, 92).Wide(184).Aligned(Align.Middle));
     }
 }

@@ -2,14 +2,20 @@ namespace OrvoFootball;
 
 /// <summary>The first page of the hub: the next game, the season so far, and the buttons for continuing it.</summary>
 public sealed partial class DashboardTabManager : HubPage {
-    TurningCard? FocusedCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
+    TurningCard? FocusedCard =>
+        World.Current.Focus is not { } focus ? null
+        : focus == awardsCard_Btn ? awards
+        : focus == championsCard_Btn ? champions
+        : null;
     public override int Legend => FocusedCard is null ? base.Legend : TurningLegend;
     /// <summary>
-    /// The button that the user probably wants next: in spring the next step, during a season last week's choice. A new season starts on "Play", so that one
-    /// press too many does not simulate a week.
+    /// The button that the user probably wants next: in spring the next step, during a season last week's choice. A new
+    /// season starts on "Play", so that one press too many does not simulate a week.
     /// </summary>
     public override Element? FirstFocus => !Franchise.IsSeasonOver()
-        ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn
+        ? League.seasonOverForUser ? simulateGame_Btn
+            : League.currentWeek > 1 && lastActionButton is not null ? lastActionButton
+            : playGame_Btn
         : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
     /// <summary>In spring, one step leads to the next.</summary>
@@ -22,12 +28,20 @@ public sealed partial class DashboardTabManager : HubPage {
     /// <summary>Forgets the user's choices, so that the next franchise starts without them.</summary>
     internal void ForgetActions() => (lastActionButton, hasSeenProgression) = (null, false);
 
-    /// <summary>Remembers the button that started the last match, so that it has the focus again. The hub was built anew since then.</summary>
+    /// <summary>
+    /// Remembers the button that started the last match, so that it has the focus again. The hub was built anew since
+    /// then.
+    /// </summary>
     internal void RememberAction(GameMode mode) =>
-        lastActionButton = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
+        lastActionButton = mode switch {
+            GameMode.Coach => coachGame_Btn,
+            GameMode.Spectate => spectateGame_Btn,
+            _ => playGame_Btn
+        };
 
     public override void SetAllCards() {
-        bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();
+        bool isSeason = Franchise.InRegularSeason();
+        bool isOver = Franchise.IsSeasonOver();
         activeSeasonActionsCard_CG.IsShown = !isOver;
         inactiveSeasonActionsCard_CG.IsShown = isOver;
         regularSeasonScheduleCard_Btn.IsShown = standingsCard_Btn.IsShown = isSeason;
@@ -50,7 +64,8 @@ public sealed partial class DashboardTabManager : HubPage {
             if (League.UsesTierSystem) SetChampionsCard();
             return;
         }
-        playGame_Btn.IsInteractable = coachGame_Btn.IsInteractable = spectateGame_Btn.IsInteractable = !League.seasonOverForUser;
+        playGame_Btn.IsInteractable =
+            coachGame_Btn.IsInteractable = spectateGame_Btn.IsInteractable = !League.seasonOverForUser;
         if (isSeason) {
             SetStandingsCard();
             SetRegularSeasonScheduleCard();
@@ -70,20 +85,27 @@ public sealed partial class DashboardTabManager : HubPage {
     /// <summary>Allows one step after the other: first the draft, then the contracts, then the next season.</summary>
     void SetInactiveSeasonActionsCard() {
         signPlayers_Btn.IsInteractable = League.draftCompleted;
-        startNextSeason_Btn.IsInteractable = League.draftCompleted && Franchise.playerContractsManager.IsContractSigningComplete();
+        startNextSeason_Btn.IsInteractable = League.draftCompleted
+            && Franchise.playerContractsManager.IsContractSigningComplete();
     }
 
     // ---- the next game
 
     void SetMatchupCard() {
         var tierLogo = Franchise.GetTierLogo(League.UsersConference);
-        string week = Franchise.InRegularSeason() ? $"WEEK {League.currentWeek}" : $"PLAYOFF R{League.currentWeek - League.NumberOfWeeksInSeason}";
+        string week = Franchise.InRegularSeason()
+            ? $"WEEK {League.currentWeek}"
+            : $"PLAYOFF R{League.currentWeek - League.NumberOfWeeksInSeason}";
         if (!League.seasonOverForUser && Franchise.SetMatchup()) matchup.ShowNextGame(week, tierLogo);
         else matchup.ShowSummary(UserTeam, $"{Franchise.GetCurrentYear()} SEASON SUMMARY",
-            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), DescribeLastPlayoffGame(), tierLogo);
+            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(),
+            DescribeLastPlayoffGame(), tierLogo);
     }
 
-    /// <summary>Score and opponent of the user's last playoff game, with the user's score first. Empty if his team has not played in these playoffs.</summary>
+    /// <summary>
+    /// Score and opponent of the user's last playoff game, with the user's score first. Empty if his team has not
+    /// played in these playoffs.
+    /// </summary>
     internal string DescribeLastPlayoffGame() {
         for (int round = League.NumberOfWeeksInPlayoffs; round > 0; round--) {
             if (Franchise.FindUsersPlayoffGame(round) is not var (own, other, isHome)) continue;
@@ -94,7 +116,8 @@ public sealed partial class DashboardTabManager : HubPage {
     }
 
     /// <summary>
-    /// Record and result of the season. The result of a game between tiers begins with a separator, which is removed if nothing stands before it.
+    /// Record and result of the season. The result of a game between tiers begins with a separator, which is removed if
+    /// nothing stands before it.
     /// </summary>
     public string GetSeasonEndSummaryText() => $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - "
         + $"{UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText.Trim(' ', '|')}";
@@ -118,11 +141,13 @@ public sealed partial class DashboardTabManager : HubPage {
 
     void SetStandingsCard() {
         Franchise.SortTeams(true);
-        standingsTitle_Txt.Text = League.UsesTierSystem ? $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)}"
+        standingsTitle_Txt.Text = League.UsesTierSystem
+            ? $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)}"
             : $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)} {League.GetDivisionName(League.UsersDivision)}";
         int[] teams = League.UsesTierSystem ? Franchise.GetSortedTeamsInConference(League.UsersConference)
             : Franchise.GetSortedTeamsInDivision(League.UsersConference, League.UsersDivision);
-        int shown = Math.Min(StandingLines, teams.Length), users = Array.IndexOf(teams, League.UserTeamIndex);
+        int shown = Math.Min(StandingLines, teams.Length);
+        int users = Array.IndexOf(teams, League.UserTeamIndex);
         float height = StandingsHeight / shown;
         for (int i = 0; i < StandingLines; i++) {
             teamStandingList[i].Place(StandingsTop + i * height, height);
@@ -139,15 +164,20 @@ public sealed partial class DashboardTabManager : HubPage {
         var schedule = League.GetScheduleByTier(League.UsersConference);
         var results = League.GetScoresByWeek(League.UsersConference);
         for (int i = 0; i < ScheduleLines; i++) {
-            int week = first + i, slot = Franchise.FindUserInWeek(week), opponent = slot ^ 1;
-            teamScheduleSlots[i].Show(week, Franchise.GetTeamData(schedule[week - 1, opponent]), slot % 2 == 0, week == League.currentWeek);
-            if (week < League.currentWeek && (results[week - 1, slot], results[week - 1, opponent]) is ( { } users, { } others))
+            int week = first + i;
+            int slot = Franchise.FindUserInWeek(week);
+            int opponent = slot ^ 1;
+            teamScheduleSlots[i].Show(week, Franchise.GetTeamData(schedule[week - 1, opponent]), slot % 2 == 0,
+                week == League.currentWeek);
+            if (week < League.currentWeek
+                && (results[week - 1, slot], results[week - 1, opponent]) is ( { } users, { } others))
                 teamScheduleSlots[i].SetResult(users.TeamGameStats.score, others.TeamGameStats.score);
         }
     }
 
     void SetPlayoffBracketCard() {
-        if (League.UsesTierSystem) bracket.ShowTier(League, League.UsersConference + (League.waitingOnDemotionGame ? 1 : 0),
+        if (League.UsesTierSystem) bracket.ShowTier(League,
+            League.UsersConference + (League.waitingOnDemotionGame ? 1 : 0),
             Franchise.GetTierTrophyImage(League.UsersConference));
         else bracket.ShowLeague(League);
     }
@@ -165,10 +195,13 @@ public sealed partial class DashboardTabManager : HubPage {
         }
         var champion = Franchise.GetTeamData(League.leagueChampion);
         (orvoBowlChampion_Img.Picture, orvoBowlTeamCity_Txt.Text, orvoBowlTeamName_Txt.Text, orvoBowlTitleName_Txt.Text) =
-            (champion.GetLargeLogo(), champion.GetCity(), champion.GetName(), $"{Franchise.GetCurrentYear()} ORVO BOWL");
+            (champion.GetLargeLogo(), champion.GetCity(), champion.GetName(),
+                $"{Franchise.GetCurrentYear()} ORVO BOWL");
     }
 
-    /// <summary>Shows the result of a game between tiers: if the champion of the lower one won, the two teams swap places.</summary>
+    /// <summary>
+    /// Shows the result of a game between tiers: if the champion of the lower one won, the two teams swap places.
+    /// </summary>
     void ShowPromotionGame(int line, int champion, int last, int winner, int upperTier) {
         bool isUp = winner == champion;
         promotionSlots[line].Show(Franchise.GetTeamData(champion), isUp ? 1 : 0, isUp ? upperTier : upperTier + 1);
@@ -178,12 +211,14 @@ public sealed partial class DashboardTabManager : HubPage {
     void SetChampionsCard() {
         champions.Show(0);
         int[] winners = [League.champion_tier1, League.champion_tier2, League.champion_tier3];
-        for (int i = 0; i < winners.Length; i++) championSlots[i].Show(i + 1, Franchise.GetTeamData(winners[i]), Franchise.GetTierTrophyImage(i + 1));
+        for (int i = 0; i < winners.Length; i++)
+            championSlots[i].Show(i + 1, Franchise.GetTeamData(winners[i]), Franchise.GetTierTrophyImage(i + 1));
     }
 
     void SetRetiredPlayersCard() {
         float left = League.UsesTierSystem ? 1048 : 848;
         retiredPlayersCard_Btn.At(left, LowerTop).Sized(1232 - left, LowerHeight);
-        numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count + League.retiringCoachList.Count}";
+        numberOfRetiredPlayers_Txt.Wide(
+            1232 - left).Text = $"{League.retiringPlayerList.Count + League.retiringCoachList.Count}";
     }
 }

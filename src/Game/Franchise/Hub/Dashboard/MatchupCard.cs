@@ -8,12 +8,19 @@ sealed class MatchupCard {
     /// <summary>One team on the card: its logo, abbreviation and record.</summary>
     readonly record struct Side(Element Background, Element Logo, Element Team, Element Record);
 
-    internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt, lastGame_Txt;
+    internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt,
+        seasonWeek_Txt, seasonSummary_Txt, lastGame_Txt;
     readonly Element tierLogo_Img, summaryTierLogo_Img, summaryTitle_Txt;
     readonly Side home, away, user;
 
     internal MatchupCard(Layout card) {
-        Element title = null!, week = null!, summary = null!, logo = null!, summaryLogo = null!, summaryTitle = null!, lastGame = null!;
+        Element title = null!;
+        Element week = null!;
+        Element summary = null!;
+        Element logo = null!;
+        Element summaryLogo = null!;
+        Element summaryTitle = null!;
+        Element lastGame = null!;
         Side guests = default, hosts = default, own = default;
         card.Place(out matchupActiveSeasonSection_GO, default, Size, next => {
             guests = BuildSide(next, isLeft: true);
@@ -33,18 +40,28 @@ sealed class MatchupCard {
         });
         own.Team.At(216, 92);
         own.Record.IsShown = false;
-        (matchupTitle_Txt, seasonWeek_Txt, tierLogo_Img) = (title, week, logo);
-        (seasonSummary_Txt, lastGame_Txt, summaryTierLogo_Img, summaryTitle_Txt) = (summary, lastGame, summaryLogo, summaryTitle);
-        (home, away, user) = (hosts, guests, own);
+        matchupTitle_Txt = title;
+        seasonWeek_Txt = week;
+        tierLogo_Img = logo;
+        seasonSummary_Txt = summary;
+        lastGame_Txt = lastGame;
+        summaryTierLogo_Img = summaryLogo;
+        summaryTitle_Txt = summaryTitle;
+        home = hosts;
+        away = guests;
+        user = own;
     }
 
     static Side BuildSide(Layout on, bool isLeft) {
-        Element logo = null!, team = null!, record = null!;
+        Element logo = null!;
+        Element team = null!;
+        Element record = null!;
         float X(float left, float width) => isLeft ? left : SideWidth - left - width;
         on.TeamSide(out var background, new(isLeft ? 0 : Size.X - SideWidth, 0), new(SideWidth, Size.Y), Theme.Panel,
             isLeft ? Leaning.Right : Leaning.Left, side => {
                 var align = isLeft ? Align.Start : Align.End;
-                side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).WithShadow().DropsOldPicture = true;
+                side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize)
+                    .WithShadow().DropsOldPicture = true;
                 side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
                 side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
             });
@@ -52,9 +69,12 @@ sealed class MatchupCard {
     }
 
     internal void ShowNextGame(string week, Picture? tier) {
-        var (hosts, guests) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var hosts = PersistentData.GetHomeTeamData();
+        var guests = PersistentData.GetAwayTeamData();
         ShowSection(isNext: true);
-        (matchupTitle_Txt.Text, seasonWeek_Txt.Text, tierLogo_Img.Picture) = ("NEXT GAME", week, tier);
+        matchupTitle_Txt.Text = "NEXT GAME";
+        seasonWeek_Txt.Text = week;
+        tierLogo_Img.Picture = tier;
         Show(home, hosts, TeamColor.Of(hosts, guests, isHome: true));
         Show(away, guests, TeamColor.Of(hosts, guests, isHome: false));
     }
@@ -65,15 +85,19 @@ sealed class MatchupCard {
         // Text about a game between two tiers is longer, and needs a smaller style.
         seasonSummary_Txt.Styled(text.Contains('|') ? "h24" : "t28");
         lastGame_Txt.Text = lastGame;
-        (summaryTitle_Txt.Text, seasonSummary_Txt.Text, summaryTierLogo_Img.Picture) = (title, text, tier);
+        summaryTitle_Txt.Text = title;
+        seasonSummary_Txt.Text = text;
+        summaryTierLogo_Img.Picture = tier;
         Show(user, team, TeamColor.Of(team));
     }
 
-    void ShowSection(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
+    void ShowSection(bool isNext) =>
+        (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
 
     static void Show(Side side, TeamData team, TeamColor color) {
         side.Background.Filled(color.Background);
-        (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(), TeamStandingItem_Card.RecordOf(team));
+        (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(),
+            TeamStandingItem_Card.RecordOf(team));
         side.Team.Color = side.Record.Color = color.Ink;
     }
 }

@@ -1,12 +1,18 @@
 namespace OrvoFootball;
 
-/// <summary>The small playoff bracket. A tier's runs from left to right; two conferences start at the edges and meet in the middle.</summary>
+/// <summary>
+/// The small playoff bracket. A tier's runs from left to right; two conferences start at the edges and meet in the
+/// middle.
+/// </summary>
 sealed class PlayoffBracketCard {
     const int TierSlots = 14, LeagueSlots = 26;
     const float TierSlotSize = 46, LeagueSlotSize = 34, HalfTierSlot = TierSlotSize / 2;
     static readonly float[] columnLefts = [20, 102, 184];
-    /// <summary>Position of each game of a conference, round by round: its top, and its distance from the left or right edge.</summary>
-    static readonly (float Y, float FromEdge)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
+    /// <summary>
+    /// Position of each game of a conference, round by round: its top, and its distance from the left or right edge.
+    /// </summary>
+    static readonly (float Y,
+        float FromEdge)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
 
     readonly Element playoffCardTitle_Txt, playoffBracketLogo_Img, tierPlayoffDisplay_GO, nflPlayoffDisplay_GO;
     readonly PlayoffSlot_Card[] playoffSlots_TierStyle, playoffSlots_NFLStyle;
@@ -16,11 +22,13 @@ sealed class PlayoffBracketCard {
         card.Text(out playoffCardTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
         Drawing drawn = null!;
         Element logo = null!;
-        PlayoffSlot_Card[] tier = [], league = [];
+        PlayoffSlot_Card[] tier = [];
+        PlayoffSlot_Card[] league = [];
         card.Place(out tierPlayoffDisplay_GO, default, new(384, 512), bracket => {
             bracket.Drawn(out drawn).Sized(384, 512);
             bracket.Picture(out logo, null).Sized(106, 106);
-            tier = [.. Enumerable.Range(0, TierSlots).Select(_ => new PlayoffSlot_Card(bracket, TierSlotSize, isTier: true))];
+            tier = [.. Enumerable.Range(0, TierSlots)
+                .Select(_ => new PlayoffSlot_Card(bracket, TierSlotSize, isTier: true))];
         });
         card.Place(out nflPlayoffDisplay_GO, default, new(384, 512), bracket => {
             bracket.Text("American", "t15").At(20, 56).Colored(Theme.Dim);
@@ -28,10 +36,14 @@ sealed class PlayoffBracketCard {
             bracket.Picture(CareerPictures.Award("orvo_bowl_trophy")).At(137, 96).Sized(110, 110);
             bracket.Text("Orvo\nBowl", "t22").At(92, 328).Wide(200).Aligned(Align.Middle);
             var backgrounds = bracket.Place(default, new(384, 512), _ => { });
-            league = [.. Enumerable.Range(0, LeagueSlots).Select(_ => new PlayoffSlot_Card(bracket, LeagueSlotSize, isTier: false))];
+            league = [.. Enumerable.Range(0, LeagueSlots)
+                .Select(_ => new PlayoffSlot_Card(bracket, LeagueSlotSize, isTier: false))];
             PlaceLeague(new(backgrounds), league);
         });
-        (lines, playoffBracketLogo_Img, playoffSlots_TierStyle, playoffSlots_NFLStyle) = (drawn, logo, tier, league);
+        lines = drawn;
+        playoffBracketLogo_Img = logo;
+        playoffSlots_TierStyle = tier;
+        playoffSlots_NFLStyle = league;
     }
 
     // ---- two conferences
@@ -50,7 +62,8 @@ sealed class PlayoffBracketCard {
         PlaceGame(175, 224);
 
         void PlaceGame(float x, float y) {
-            backgrounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4).Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
+            backgrounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4)
+                .Sized(LeagueSlotSize + 8, 2 * LeagueSlotSize + 12);
             places[place++].At(x, y);
             places[place++].At(x, y + LeagueSlotSize + 4);
         }
@@ -59,18 +72,21 @@ sealed class PlayoffBracketCard {
     internal void ShowLeague(SGD_FranchiseData league) {
         ShowBracket(isTier: false, "PLAYOFFS");
         int place = 0;
-        foreach (int[] round in (int[][])[league.playoffsR1_league, league.playoffsR2_league, league.playoffsR3_league, league.playoffsR4_league])
+        foreach (int[] round in (int[][])[league.playoffsR1_league, league.playoffsR2_league, league.playoffsR3_league,
+            league.playoffsR4_league])
             foreach (int team in round) playoffSlots_NFLStyle[place++].SetInfo(team);
     }
 
     void ShowBracket(bool isTier, string title) {
         playoffCardTitle_Txt.Text = title;
-        (tierPlayoffDisplay_GO.IsShown, nflPlayoffDisplay_GO.IsShown) = (isTier, !isTier);
+        tierPlayoffDisplay_GO.IsShown = isTier;
+        nflPlayoffDisplay_GO.IsShown = !isTier;
     }
 
     // ---- a tier
 
-    /// <param name="tier">The tier whose bracket is shown: the user's, or the one below it if his team has to play against that tier's champion.</param>
+    /// <param name="tier">The tier whose bracket is shown: the user's, or the one below it if his team has to play
+    /// against that tier's champion.</param>
     internal void ShowTier(SGD_FranchiseData league, int tier, Picture? trophy) {
         ShowBracket(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
         playoffBracketLogo_Img.Picture = trophy;
@@ -80,7 +96,9 @@ sealed class PlayoffBracketCard {
         int seeds = tier == 1 ? 8 : 4;
         // A bracket of four teams is centered on the card.
         float top = seeds == 8 ? 60 : 172;
-        float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)], second = MiddlesOf(first), third = MiddlesOf(second);
+        float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)];
+        float[] second = MiddlesOf(first);
+        float[] third = MiddlesOf(second);
         if (seeds == 4) third = [third[0], third[0] + TierSlotSize + 40];
         FillColumn(league.GetPlayoffScheduleByTier_R1(tier), 0, 0, first);
         FillColumn(league.GetPlayoffScheduleByTier_R2(tier), 8, 1, second);
@@ -93,7 +111,8 @@ sealed class PlayoffBracketCard {
         playoffBracketLogo_Img.At(264, end + HalfTierSlot - 53);
     }
 
-    static float[] MiddlesOf(float[] places) => [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
+    static float[] MiddlesOf(float[] places) =>
+        [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
 
     void FillColumn(int[] teams, int from, int column, float[] at) {
         for (int i = 0; i < at.Length && i < teams.Length; i++) {
@@ -104,10 +123,13 @@ sealed class PlayoffBracketCard {
 
     /// <summary>Draws lines from each pair of teams to the next round.</summary>
     void DrawLines(int column, float[] at) {
-        float left = columnLefts[column] + TierSlotSize, turn = left + 18;
+        float left = columnLefts[column] + TierSlotSize;
+        float turn = left + 18;
         void Line(float x, float y, float toX, float toY) => lines.Line(new(x, y), new(toX, toY), 2, Theme.Line);
         for (int i = 0; i + 1 < at.Length; i += 2) {
-            float upper = at[i] + HalfTierSlot, lower = at[i + 1] + HalfTierSlot, middle = (upper + lower) / 2;
+            float upper = at[i] + HalfTierSlot;
+            float lower = at[i + 1] + HalfTierSlot;
+            float middle = (upper + lower) / 2;
             Line(left, upper, turn, upper);
             Line(left, lower, turn, lower);
             Line(turn, upper, turn, lower);

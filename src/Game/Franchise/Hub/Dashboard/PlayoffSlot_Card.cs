@@ -2,21 +2,25 @@ namespace OrvoFootball;
 
 /// <summary>One team's place in the small playoff bracket.</summary>
 sealed class PlayoffSlot_Card {
-    static readonly Plate EmptyTierPlace = Color.FromBytes(142, 142, 147, 51), EmptyConferencePlace = Theme.White.WithAlpha(0.05f);
+    static readonly Plate EmptyTierPlace = Color.FromBytes(142, 142, 147, 51),
+        EmptyConferencePlace = Theme.White.WithAlpha(0.05f);
 
     readonly Element slot_GO, logo_Img, TBD_Txt;
     readonly bool isTier;
 
-    /// <param name="isTier">Whether the league has tiers. The background then has the team's color, and an open place says "TBD".</param>
+    /// <param name="isTier">Whether the league has tiers. The background then has the team's color, and an open place
+    /// says "TBD".</param>
     internal PlayoffSlot_Card(Layout card, float size, bool isTier) {
         this.isTier = isTier;
         float edge = isTier ? 4 : 0;
-        Element logo = null!, unknown = null!;
+        Element logo = null!;
+        Element unknown = null!;
         slot_GO = card.Place(default, new(size, size), place => {
             place.Picture(out logo, null).At(edge, edge).Sized(size - 2 * edge, size - 2 * edge);
             place.Text(out unknown, "", "t15").Sized(size, size).Aligned(Align.Middle).Colored(Theme.Soft);
         });
-        (logo_Img, TBD_Txt) = (logo, unknown);
+        logo_Img = logo;
+        TBD_Txt = unknown;
     }
 
     internal void At(float x, float y) {
@@ -29,7 +33,10 @@ sealed class PlayoffSlot_Card {
     /// <param name="team">-1 while the team is not known.</param>
     internal void SetInfo(int team) {
         var data = team < 0 ? null : FranchiseManager.self.GetTeamData(team);
-        slot_GO.On(data is null ? isTier ? EmptyTierPlace : EmptyConferencePlace : isTier ? TeamColor.Of(data).Background : Theme.None);
-        (logo_Img.Picture, TBD_Txt.Text) = (isTier ? data?.GetSmallLogo() : data?.GetTinyLogo(), data is null && isTier ? "TBD" : "");
+        slot_GO.On(data is null ? isTier ? EmptyTierPlace : EmptyConferencePlace
+            : isTier ? TeamColor.Of(data).Background
+            : Theme.None);
+        logo_Img.Picture = isTier ? data?.GetSmallLogo() : data?.GetTinyLogo();
+        TBD_Txt.Text = data is null && isTier ? "TBD" : "";
     }
 }

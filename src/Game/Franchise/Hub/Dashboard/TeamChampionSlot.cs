@@ -13,5 +13,6 @@ sealed class TeamChampionSlot {
     }
 
     internal void Show(int tier, TeamData team, Picture? trophy) =>
-        (tier_Txt.Text, tierLogo_Img.Picture, teamLogo_Img.Picture, team_Txt.Text) = ($"TIER {tier} CHAMPIONS", trophy, team.GetMediumLogo(), team.GetCity());
+        (tier_Txt.Text, tierLogo_Img.Picture, teamLogo_Img.Picture, team_Txt.Text) = ($"TIER {tier} CHAMPIONS", trophy,
+            team.GetMediumLogo(), team.GetCity());
 }

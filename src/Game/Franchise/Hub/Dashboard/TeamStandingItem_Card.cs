@@ -28,12 +28,14 @@ sealed class TeamStandingItem_Card {
         streak_Txt.At(324, top).Sized(40, height);
     }
 
-    internal static string RecordOf(TeamData team) => $"{team.CurrentSeasonStats!.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
+    internal static string RecordOf(TeamData team) =>
+        $"{team.CurrentSeasonStats!.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
 
     /// <param name="slotIndex">The place in the ranking, from 0.</param>
     internal void SetData(int slotIndex, TeamData team, bool isUsers) {
         var season = team.CurrentSeasonStats!;
-        (rank_Txt.Text, logo_Img.Picture, team_Txt.Text, record_Txt.Text) = ($"{slotIndex + 1}", team.GetTinyLogo(), team.GetCity(), RecordOf(team));
+        (rank_Txt.Text, logo_Img.Picture, team_Txt.Text, record_Txt.Text) = ($"{slotIndex + 1}", team.GetTinyLogo(),
+            team.GetCity(), RecordOf(team));
         if (team_Txt.Block.IsTooLong) team_Txt.Text = team.GetAbbreviation();
         plusMinus_Txt.Text = $"{season.GetRegularSeasonPlusMinus():+0;-0;0}";
         (streak_Txt.Text, streak_Txt.Color) = season.streak switch {

@@ -10,8 +10,10 @@ public partial class FranchiseScheduleManager {
         Franchise.SortTeams(true);
         if (League.UsesTierSystem) {
             int[] teams = Franchise.GetSortedTeamsInConference(showingConference);
-            tierStandings.Show([.. teams.Select((team, i) => new Standing(i, Franchise.GetTeamData(team), MarkInTier(i, teams.Length)))]);
-            (tierLogo_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference), Franchise.GetTierTrophyImage(showingConference));
+            tierStandings.Show([.. teams.Select((team,
+                i) => new Standing(i, Franchise.GetTeamData(team), MarkInTier(i, teams.Length)))]);
+            (tierLogo_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference),
+                Franchise.GetTierTrophyImage(showingConference));
             tierKey_Txt.Text = League.GetConferenceName(showingConference);
             relegationKey.IsShown = showingConference < League.NumberOfConferences;
             return;
@@ -21,7 +23,9 @@ public partial class FranchiseScheduleManager {
         foreach (var (d, table) in divisionStandings.Index()) {
             int[] teams = Franchise.GetSortedTeamsInDivision(showingConference, d + 1);
             table.Show([.. teams.Select((team, i) => new Standing(i, Franchise.GetTeamData(team),
-                i > 0 ? wildcards.Contains(team) ? Theme.Warn : Color.Clear : team == first ? Theme.Blue : Theme.Good))]);
+                i > 0 ? wildcards.Contains(team) ? Theme.Warn : Color.Clear
+                    : team == first ? Theme.Blue
+                    : Theme.Good))]);
         }
     }
 
@@ -29,7 +33,10 @@ public partial class FranchiseScheduleManager {
     Color MarkInTier(int rank, int teams) => rank < (showingConference == 1 ? 8 : 4) ? Theme.Good
         : rank == teams - 1 && showingConference < League.NumberOfConferences ? Theme.Bad : Color.Clear;
 
-    /// <summary>A line of the standings. The color of its mark shows what the team qualifies for, such as the playoffs or the relegation game.</summary>
+    /// <summary>
+    /// A line of the standings. The color of its mark shows what the team qualifies for, such as the playoffs or the
+    /// relegation game.
+    /// </summary>
     internal sealed record Standing(int Rank, TeamData Team, Color Mark) {
         internal TeamSeasonStats Season => Team.CurrentSeasonStats;
         internal int Wins => Season.GetRegularSeasonWins();
@@ -46,7 +53,8 @@ public partial class FranchiseScheduleManager {
     /// <summary>The best teams of a conference that did not win their division.</summary>
     public List<int> FindWildcardTeams(int conference) {
         Franchise.SortTeams(true);
-        int[] winners = [.. Enumerable.Range(1, League.NumberOfDivisions).Select(d => Franchise.GetSortedTeamsInDivision(conference, d)[0])];
+        int[] winners = [.. Enumerable.Range(1, League.NumberOfDivisions)
+            .Select(d => Franchise.GetSortedTeamsInDivision(conference, d)[0])];
         return [.. Franchise.GetSortedTeamsInConference(conference).Except(winners).Take(WildcardsPerConference)];
     }
 }

@@ -18,12 +18,15 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     };
 
     /// <summary>The last game of the user's team, or the first in the list if it has none.</summary>
-    static Element UsersGame(GameSlot?[] games) => (Array.FindLast(games, game => game?.Element.Mark == Mark.Own) ?? games[0])!.Element;
+    static Element UsersGame(GameSlot?[] games) =>
+        (Array.FindLast(games, game => game?.Element.Mark == Mark.Own) ?? games[0])!.Element;
 
     /// <summary>The slots of the league schedule, for tiers or conferences.</summary>
-    internal LeagueScheduleSlot[] LeagueSlots => League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
+    internal LeagueScheduleSlot[] LeagueSlots =>
+        League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
     /// <summary>The playoff bracket that is shown. The small one has null in place of games it lacks.</summary>
-    PlayoffSlot?[] Bracket => !League.UsesTierSystem ? playoffSlots_NFL : showingConference == 1 ? eightSeeds : fourSeeds;
+    PlayoffSlot?[] Bracket =>
+        !League.UsesTierSystem ? playoffSlots_NFL : showingConference == 1 ? eightSeeds : fourSeeds;
 
     /// <summary>Opens on the user's schedule, or on the playoffs once they begin.</summary>
     public override void ShowWindow() {
@@ -47,7 +50,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         if (!IsInUse) return;
         var users = UserManager.instance;
         int turn = users.PageTurn(0);
-        if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
+        if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection)
+            ShowSection(tabSectionIndex + turn);
         if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
         // Reads the press directly, because the button takes none while windows fade in or out.
         if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeTierOrConference();
@@ -62,7 +66,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
 
     void ShowSection(int section, bool atOnce = false) {
         if (!atOnce) Sounds.PlayTabSwipe();
-        (tabSectionIndex, chosenGame) = (section, null);
+        tabSectionIndex = section;
+        chosenGame = null;
         tabs.Select(section, atOnce);
         ShowHead();
         World.Current.Focus = FirstFocus;
@@ -82,7 +87,9 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowConference();
     }
 
-    /// <summary>Updates all sections, so that schedule, playoffs and standings show the same conference or tier.</summary>
+    /// <summary>
+    /// Updates all sections, so that schedule, playoffs and standings show the same conference or tier.
+    /// </summary>
     void ShowConference() {
         SetLeagueScheduleWindowData();
         ShowPlayoffBracket();
@@ -104,22 +111,28 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     // ---- contents of the sections
 
     void SetTeamScheduleWindowData() {
-        var (schedule, scores) = (League.GetScheduleByTier(League.UsersConference), League.GetScoresByWeek(League.UsersConference));
+        var schedule = League.GetScheduleByTier(League.UsersConference);
+        var scores = League.GetScoresByWeek(League.UsersConference);
         for (int week = 1; week <= League.NumberOfWeeksInSeason; week++) {
             var line = teamScheduleList[week - 1];
             line.SetWeekText(week);
-            int user = Franchise.FindUserInWeek(week), opponent = user ^ 1;
+            int user = Franchise.FindUserInWeek(week);
+            int opponent = user ^ 1;
             line.SetOpponent(Franchise.GetTeamData(schedule[week - 1, opponent]), userIsHome: user % 2 == 0);
-            if (week < League.currentWeek && scores[week - 1, user] is { } own && scores[week - 1, opponent] is { } other)
+            if (week < League.currentWeek
+                && scores[week - 1, user] is { } own
+                && scores[week - 1, opponent] is { } other)
                 line.SetScore(own.TeamGameStats.score, other.TeamGameStats.score);
             else line.SetGameNotPlayed();
         }
     }
 
     void SetLeagueScheduleWindowData() {
-        var (schedule, scores) = (League.GetScheduleByTier(showingConference), League.GetScoresByWeek(showingConference));
+        var schedule = League.GetScheduleByTier(showingConference);
+        var scores = League.GetScoresByWeek(showingConference);
         foreach (var (game, slot) in LeagueSlots.Index()) {
-            int week = showingWeek - 1, home = 2 * game;
+            int week = showingWeek - 1;
+            int home = 2 * game;
             slot.SetTeams(schedule[week, home], schedule[week, home + 1], showingConference);
             slot.SetScores(ScoreOf(scores[week, home]), ScoreOf(scores[week, home + 1]), showingWeek);
         }
@@ -143,7 +156,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     }
 
     void FillRound(int round, int slotIndex) {
-        var (teams, scores) = (League.GetPlayoffSchedule(round, showingConference), League.GetPlayoffScores(round, showingConference));
+        var teams = League.GetPlayoffSchedule(round, showingConference);
+        var scores = League.GetPlayoffScores(round, showingConference);
         for (int home = 0; home + 1 < teams.Length; home += 2) {
             if (Bracket[slotIndex++] is not { } slot) continue;
             slot.SetTeams(teams[home], teams[home + 1], showingConference);
@@ -158,7 +172,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
             Franchise.FindTeamIndexInSchedule(week, League.UsersConference, opponentIndex));
 
     public void ShowGameSummary_RegularSeason(int homeIndex, int awayIndex) =>
-        ShowGame(League.GetScoresByWeek(showingConference), showingWeek, Franchise.FindTeamIndexInSchedule(showingWeek, showingConference, homeIndex),
+        ShowGame(League.GetScoresByWeek(showingConference), showingWeek,
+            Franchise.FindTeamIndexInSchedule(showingWeek, showingConference, homeIndex),
             Franchise.FindTeamIndexInSchedule(showingWeek, showingConference, awayIndex));
 
     void ShowGame(GameSummary?[,] scores, int week, int one, int other) =>
@@ -174,7 +189,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         if (home is null || away is null) return;
         chosenGame = World.Current.Focus;
         HideWindow();
-        Franchise.gameStatsWindow.SetGameData(Franchise.GetTeamData(home.TeamIndex), Franchise.GetTeamData(away.TeamIndex), home, away);
+        Franchise.gameStatsWindow.SetGameData(Franchise.GetTeamData(home.TeamIndex),
+            Franchise.GetTeamData(away.TeamIndex), home, away);
         Franchise.gameStatsWindow.ShowWindow();
     }
 

@@ -37,8 +37,11 @@ public sealed class LeagueScheduleSlot : GameSlot {
     }
 
     public void SetTeams(int hIndex, int aIndex, int tier) {
-        (homeIndex, awayIndex, this.tier) = (hIndex, aIndex, tier);
-        var (home, away) = (Franchise.GetTeamData(hIndex), Franchise.GetTeamData(aIndex));
+        homeIndex = hIndex;
+        awayIndex = aIndex;
+        this.tier = tier;
+        var home = Franchise.GetTeamData(hIndex);
+        var away = Franchise.GetTeamData(aIndex);
         (homeLogo_Img.Picture, awayLogo_Img.Picture) = (home.GetSmallLogo(), away.GetSmallLogo());
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetCity(), away.GetCity());
     }

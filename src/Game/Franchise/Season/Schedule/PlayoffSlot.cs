@@ -16,16 +16,22 @@ public sealed class PlayoffSlot : GameSlot {
         playoffRound = round;
         isWide = size.X > 200;
         box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y)
-            .WithLook(Look with { Normal = Look.Normal with { TopLine = Theme.Blue }, Off = Look.Off with { TopLine = Theme.Blue } });
+            .WithLook(Look with {
+                Normal = Look.Normal with { TopLine = Theme.Blue },
+                Off = Look.Off with { TopLine = Theme.Blue }
+            });
         box.Pressed = SelectMatch;
         var on = new Layout(box);
         (homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, homeScore_Txt) = BuildSide(on, size, 0, isWide);
         (awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, awayScore_Txt) = BuildSide(on, size, size.Y / 2, isWide);
-        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, size.X - (isWide ? 88 : 32), size.Y / 2 - 10, 20);
+        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, size.X - (isWide ? 88 : 32),
+            size.Y / 2 - 10, 20);
     }
 
-    static (Element Logo, Element Place, Element Name, Element Unknown, Element Score) BuildSide(Layout on, Vector2 size, float top, bool isWide) {
-        float height = size.Y / 2, mark = height - 12;
+    static (Element Logo, Element Place, Element Name, Element Unknown,
+        Element Score) BuildSide(Layout on, Vector2 size, float top, bool isWide) {
+        float height = size.Y / 2;
+        float mark = height - 12;
         on.Picture(out var logo, null).At(12, top + 6).Sized(mark, mark);
         on.Box(out var place, Theme.Dim.WithAlpha(0.25f)).At(14, top + 8).Sized(mark - 4, mark - 4);
         on.Text(out var name, "", "h22").At(mark + 24, top).Sized(120, height);
@@ -35,7 +41,9 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     public void SetTeams(int hIndex, int aIndex, int tier) {
-        (homeIndex, awayIndex, this.tier) = (hIndex, aIndex, tier);
+        homeIndex = hIndex;
+        awayIndex = aIndex;
+        this.tier = tier;
         if (hIndex == -1) HideHomeTeam();
         else ShowTeam(hIndex, homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt);
         if (aIndex == -1) HideAwayTeam();
@@ -47,10 +55,12 @@ public sealed class PlayoffSlot : GameSlot {
         Show(logo, place, name, unknown, team.GetSmallLogo(), team.GetAbbreviation(), "");
     }
 
-    static void Show(Element logo, Element place, Element name, Element unknown, Picture? picture, string text, string placeholder) {
+    static void Show(Element logo, Element place, Element name, Element unknown, Picture? picture, string text,
+        string placeholder) {
         logo.Picture = picture;
         place.IsShown = picture is null;
-        (name.Text, unknown.Text) = (text, placeholder);
+        name.Text = text;
+        unknown.Text = placeholder;
     }
 
     public override void SetScores(int homeScore, int awayScore, int week) {
@@ -74,11 +84,15 @@ public sealed class PlayoffSlot : GameSlot {
         var tierLogo = Franchise.GetTierLogo(tier);
         Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, tierLogo, $"SEED {homeSeed}", "");
         Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, tierLogo, $"SEED {awaySeed}", "");
-        (homeScore_Txt.Text, awayScore_Txt.Text) = ("", "");
+        homeScore_Txt.Text = "";
+        awayScore_Txt.Text = "";
         if (awaySeed == -1) HideAwayTeam();
     }
 
-    /// <summary>Shows the seeds that will meet here, as far as they are known. Tier 1 has eight seeds, the tiers below have four.</summary>
+    /// <summary>
+    /// Shows the seeds that will meet here, as far as they are known. Tier 1 has eight seeds, the tiers below have
+    /// four.
+    /// </summary>
     public void SetDefaultPlayoffDisplay_Tier(int slotIndex, int tier) {
         this.tier = tier;
         ClearTeams();
@@ -96,7 +110,10 @@ public sealed class PlayoffSlot : GameSlot {
         }
     }
 
-    /// <summary>Shows the seeds that will meet here in a league with conferences, as far as they are known. Each top seed has a first-round bye.</summary>
+    /// <summary>
+    /// Shows the seeds that will meet here in a league with conferences, as far as they are known. Each top seed has a
+    /// first-round bye.
+    /// </summary>
     public void SetDefaultPlayoffDisplay_NFL(int slotIndex) {
         ClearTeams();
         var (home, away) = slotIndex switch {
@@ -112,7 +129,8 @@ public sealed class PlayoffSlot : GameSlot {
 
     void ClearTeams() {
         HideIcons();
-        (homeIndex, awayIndex) = (-1, -1);
+        homeIndex = -1;
+        awayIndex = -1;
         DimIfBeaten(homeName_Txt, false);
         DimIfBeaten(awayName_Txt, false);
     }
