@@ -36,8 +36,8 @@ public abstract class Component {
     protected T AddBeside<T>(T component) where T : Component => scene.Add(component, Node);
 
     /// <summary>
-    /// Starts a routine: it runs to its first wait at once, goes on while the
-    /// node is inactive, and ends with the component.
+    /// Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and
+    /// ends with the component.
     /// </summary>
     protected Routine StartRoutine(IEnumerator<Wait> work) => World.Run(work, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);

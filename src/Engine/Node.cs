@@ -10,8 +10,8 @@ public sealed class Node {
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
     /// <summary>
-    /// Position before and after the last step. `begunStep` and `endedStep` are the
-    /// numbers of the steps in which they were stored.
+    /// Position before and after the last step. `begunStep` and `endedStep` are the numbers of the steps
+    /// in which they were stored.
     /// </summary>
     Vector3 drawnFrom, drawnTo;
     Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
@@ -95,8 +95,8 @@ public sealed class Node {
     }
 
     /// <summary>
-    /// Stores the position after the step. What moves between two steps, once a
-    /// frame, is then drawn in its new place at once.
+    /// Stores the position after the step. What moves between two steps, once a frame, is then drawn
+    /// in its new place at once.
     /// </summary>
     internal void EndStep() {
         drawnTo = Position;

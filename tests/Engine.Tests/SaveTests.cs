@@ -165,7 +165,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void ForADamagedSaveFileThePreviousOneIsRead() {
+    public void ThePreviousSaveIsReadIfTheLatestIsDamaged() {
         SaveFile.Write(Save, Sample(), "week 1");
         SaveFile.Write(Save, new League { Maybe = 2 }, "week 2");
         Assert.Equal("week 2", SaveFile.Header(Save));

@@ -84,8 +84,8 @@ public sealed class Input {
     }
 
     /// <summary>
-    /// Releases everything that is held on the device. Otherwise the kick of a user
-    /// who loses his controller would charge forever.
+    /// Releases everything that is held on the device. Otherwise the kick of a user who loses his
+    /// controller would charge forever.
     /// </summary>
     void ReleaseAll(int device) {
         waitingEvents.RemoveAll(e => e.Device == device);

@@ -44,8 +44,8 @@ public sealed partial class Element {
 
     float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
     /// <summary>
-    /// Width kept free for the hint after the text. If the hint shows only with the
-    /// focus, a centered text makes room for it only then.
+    /// Width kept free for the hint after the text. If the hint shows only with the focus, a centered text
+    /// makes room for it only then.
     /// </summary>
     float TailRoom {
         get {
@@ -58,8 +58,8 @@ public sealed partial class Element {
     public float TextLeft => Inset + LeadRoom;
 
     /// <summary>
-    /// Places the icon before the text, and the hint after it or, if the
-    /// text is not centered, at the element's right end.
+    /// Places the icon before the text, and the hint after it or, if the text is not centered, at
+    /// the element's right end.
     /// </summary>
     void PlaceIconAndHint() {
         if (leadIcon is null && tailHint is null) return;

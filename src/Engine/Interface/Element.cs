@@ -44,8 +44,8 @@ public sealed partial class Element(string name) {
     public float Rotation { get; set; }
     public float Alpha { get; set; } = 1;
     /// <summary>
-    /// Whether the element's parts fade one by one, and not together as one picture: much
-    /// faster, and looks right if they hardly overlap.
+    /// Whether the element's parts fade one by one, and not together as one picture: much faster, and looks
+    /// right if they hardly overlap.
     /// </summary>
     public bool FadesByParts { get; set; }
     /// <summary>The share of a gauge or picture that shows, from the left.</summary>

@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public sealed record Hint(string Pad, string Key) {
     /// <summary>
-    /// If two users share the screen: tells whether to show the controller's buttons. Null
-    /// shows those of the device that was used last.
+    /// If two users share the screen: tells whether to show the controller's buttons. Null shows those of the
+    /// device that was used last.
     /// </summary>
     public Func<bool>? IsForPad { get; init; }
 

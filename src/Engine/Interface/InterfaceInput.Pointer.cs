@@ -45,10 +45,10 @@ public sealed partial class InterfaceInput {
             mouseHold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
         }
         if (heldElement is { } held) {
-            bool isOver = !input.IsHeld(0, Keys.MouseLeft);
+            bool isReleased = !input.IsHeld(0, Keys.MouseLeft);
             if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved))
                 control.Point(control.Element.FromScreen(input.Pointer), wentDown);
-            if (isOver) {
+            if (isReleased) {
                 heldElement = null;
                 held.IsHeldDown = false;
                 if (target == held && !mouseHold.IsRepeated) Press(held);

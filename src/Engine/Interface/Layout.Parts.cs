@@ -181,8 +181,8 @@ public sealed partial class Layout {
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
     /// <summary>
-    /// Background in a team's color under a soft light, slanted on the side
-    /// toward the other team or the rest of the screen.
+    /// Background in a team's color under a soft light, slanted on the side toward the other team
+    /// or the rest of the screen.
     /// </summary>
     public Element TeamSide(out Element element, Vector2 position, Vector2 size, Color color, Leaning lean,
         Action<Layout> inside, [CallerArgumentExpression(nameof(element))] string name = "") {

@@ -35,8 +35,8 @@ public sealed record Plate(Color Fill) {
     /// <summary>How far the plate extends beyond the element: X to the left and right, Y up and down.</summary>
     public Vector2 Overhang { get; init; }
     /// <summary>
-    /// Width of the ring, if the plate is one; 0 for a full shape.
-    /// <see cref="Element.Fill"/> goes around it from the top.
+    /// Width of the ring, if the plate is one; 0 for a full shape. <see cref="Element.Fill"/>
+    /// goes around it from the top.
     /// </summary>
     public float Ring { get; init; }
     /// <summary>Color of the part that <see cref="Element.Fill"/> leaves empty.</summary>

@@ -181,8 +181,8 @@ public abstract class Table : Control {
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? SteeredSideways { get; set; }
     /// <summary>
-    /// The picked row, or the nearest in view: it gets the focus when the user
-    /// comes back to the list. Null in an empty list.
+    /// The picked row, or the nearest in view: it gets the focus when the user comes back to the
+    /// list. Null in an empty list.
     /// </summary>
     public Element? RowToFocus =>
         Count == 0 ? null : rows[Math.Clamp(pickedIndex - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
@@ -214,8 +214,8 @@ public abstract class Table : Control {
     private protected Element CellOf(int slot, int column) => rows[slot][firstCellIndex + column];
 
     /// <summary>
-    /// After the rows have moved, picks the one that has the focus. False if the user
-    /// steers with the mouse, or if no row has the focus.
+    /// After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or
+    /// if no row has the focus.
     /// </summary>
     bool TryPickFocused() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;

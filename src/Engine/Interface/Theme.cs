@@ -191,14 +191,14 @@ public static partial class Theme {
     }
 
     /// <summary>
-    /// The color that a filled part gets on a white plate. Good, bad and
-    /// warning colors stay: they can be seen well enough.
+    /// The color that a filled part gets on a white plate. Good, bad and warning colors stay: they
+    /// can be seen well enough.
     /// </summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
     /// <summary>
-    /// Color of text on blue, or on a row marked <see cref="Mark.Own"/>: white, or
-    /// its own color, lightened until it can be read.
+    /// Color of text on blue, or on a row marked <see cref="Mark.Own"/>: white, or its own color,
+    /// lightened until it can be read.
     /// </summary>
     public static Color OnBlue(Color ink) {
         if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Shows which of two sides is chosen, value 0 or 1. A press flips it. A click on a side, or a
-/// step to the left or right, chooses that side.
+/// Shows which of two sides is chosen, value 0 or 1. A press flips it. A click on a side, or a step to the left or
+/// right, chooses that side.
 /// </summary>
 public sealed class Toggle(Action flip) : Control {
     /// <summary>Room on each side of a word, including the slant of the plate.</summary>
@@ -49,8 +49,10 @@ public sealed class Toggle(Action flip) : Control {
         }
     }
 
-    float NeededWidth(int half, TextStyle style) =>
-        new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * WordMargin;
+    float NeededWidth(int half, TextStyle style) {
+        var word = new TextBlock(halves[half].Text, style, width: 0, height: 0, Align.Start, Align.Start, wraps: false);
+        return word.Size.X + 2 * WordMargin;
+    }
 
     /// <summary>
     /// Border between the two halves. A long word gets more than half; if both are too long, both are squeezed alike.

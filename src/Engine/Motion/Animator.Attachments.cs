@@ -1,8 +1,8 @@
 namespace OrvoFootball.Engine;
 
-// Points that the body carries, such as the hand with the ball. The window shows them on the drawn
-// body. The rules read them in each step, and must get the same without a window: for them, a separate
-// body is posed, with as few joints as possible.
+// Points that the body carries, such as the hand with the ball. The window shows them on the drawn body. The
+// rules read them in each step, and must get the same without a window: for them, a separate body is posed, with
+// as few joints as possible.
 public sealed partial class Animator {
     readonly Pose carryPose;
     readonly Figure carryFigure;

@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 // pass through each other.
 public sealed partial class Animator {
     /// <summary>
-    /// Longest gap between two drawn frames, in seconds, across which
-    /// movements stay smooth. After it they start afresh.
+    /// Longest gap between two drawn frames, in seconds, across which movements stay smooth.
+    /// After it they start afresh.
     /// </summary>
     const float LongestGap = 0.1f;
     /// <summary>Farther than anybody runs between two drawn frames, in units: the rules have put him there.</summary>
@@ -31,8 +31,8 @@ public sealed partial class Animator {
     Clip? drawnClip;
     Vector3 lastPlace, lastVelocity;
     /// <summary>
-    /// His place and heading by the rules in the last drawn frame, and how
-    /// far the drawn man still had to turn, in degrees.
+    /// His place and heading by the rules in the last drawn frame, and how far the drawn man still
+    /// had to turn, in degrees.
     /// </summary>
     (Vector3 Place, float Heading, float Behind) lastTurn;
     /// <summary>The turn of his head relative to his chest in the last drawn frame.</summary>
@@ -92,7 +92,7 @@ public sealed partial class Animator {
 
         Glide(place, sinceDrawn);
         // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, he gives way faster.
-        pushedAside.MoveToward(PushByOthers(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
+        pushedAside.MoveToward(PushByOthers(share), sinceDrawn, settleSeconds: clip.IsFirm ? 0.025f : 0.055f);
         var aside = pushedAside.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
 
@@ -110,7 +110,7 @@ public sealed partial class Animator {
             // In a firm clip, such as a hit, he stops at once, unless code is still moving him into place.
             glide.Speed += lastVelocity - velocity;
         }
-        glide.MoveToward(default, seconds, 0.14f);
+        glide.MoveToward(default, seconds, settleSeconds: 0.14f);
         if (glide.Now.Length() > farthestGlide) glide = default;
         lastPlace = place;
         lastVelocity = velocity;
@@ -220,8 +220,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Puts his feet where they stand. If one stays behind, his hips sink until the leg
-    /// reaches it, unless he is on his knees already.
+    /// Puts his feet where they stand. If one stays behind, his hips sink until the leg reaches it, unless he
+    /// is on his knees already.
     /// </summary>
     void SetFeet(Vector3 place, Quaternion turn, float seconds) {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
@@ -239,7 +239,7 @@ public sealed partial class Animator {
             }
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
-        hipSink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
+        hipSink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, settleSeconds: 0.05f);
         if (hipSink.Now.Y > 0) figure.Lift(-hipSink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
     }
@@ -320,8 +320,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// How far he is pushed away from men whose bodies overlap his, in units. Each of the two
-    /// moves half the distance, until they only touch.
+    /// How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the
+    /// distance, until they only touch.
     /// </summary>
     Vector3 PushByOthers(float share) {
         const float pushRadius = 0.9f, mostPush = 0.22f;

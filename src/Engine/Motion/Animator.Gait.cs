@@ -79,7 +79,7 @@ public sealed partial class Animator {
         bool begins = sinceFadeBegan == 0;
         bool backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
-            BeginFade(0.2f);
+            BeginFade(seconds: 0.2f);
             begins = true;
         }
         goesBack = backwards;

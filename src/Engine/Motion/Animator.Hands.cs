@@ -13,15 +13,15 @@ public sealed partial class Animator {
     /// </summary>
     public Vector3? Reach { get; set; }
     /// <summary>
-    /// Seconds until the ball arrives: hands wait for a late ball and hurry for
-    /// an early one. If null, the clip sets the time.
+    /// Seconds until the ball arrives: hands wait for a late ball and hurry for an early one. If
+    /// null, the clip sets the time.
     /// </summary>
     public float? SecondsToBall { get; set; }
     public LookAt LookAt { get; } = new();
 
     /// <summary>
-    /// <see cref="Reach"/>, relative to where he will stand at the catch:
-    /// as expected in this step, and in the last one.
+    /// <see cref="Reach"/>, relative to where he will stand at the catch: as expected in this
+    /// step, and in the last one.
     /// </summary>
     Vector3 reachTarget, reachTargetBefore;
     bool isReaching;
@@ -107,7 +107,7 @@ public sealed partial class Animator {
             float turnedShare = MathF.Max(0, 1 - MathF.Abs(lastTurn.Behind) / mostDegreesBehind);
             float ahead = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way);
             float weight = nearShare * turnedShare * Math.Clamp(ahead / 0.1f, 0, 1);
-            handsOnPartner.MoveToward(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
+            handsOnPartner.MoveToward(new(weight), clip == drawnClip ? sinceDrawn : 0, settleSeconds: 0.08f);
             if (handsOnPartner.Now.X <= 0.01f) return;
 
             figure.Reach(motions.RightHand, Palm, OnPartner(grip.Place), handsOnPartner.Now.X);
@@ -147,8 +147,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// If his arms are too short to reach a point, bends his trunk toward it. If
-    /// that is not enough, lifts him off the ground.
+    /// If his arms are too short to reach a point, bends his trunk toward it. If that is not enough,
+    /// lifts him off the ground.
     /// </summary>
     void Stretch(Figure figure, Vector3 point, float weight) {
         const float armLength = 0.33f, mostBendRadians = 1.05f, mostLift = 0.2f;

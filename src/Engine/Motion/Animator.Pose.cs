@@ -19,8 +19,7 @@ public sealed partial class Animator {
     float sinceFadeBegan, fadeSeconds;
 
     /// <summary>
-    /// Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. The parameters choose what
-    /// the layer shows.
+    /// Sets the weight of a layer: 1 is the upper body, 2 the arm with the ball. The parameters choose what it shows.
     /// </summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
@@ -44,9 +43,11 @@ public sealed partial class Animator {
         if (look is { Stride: 0 }) PoseClip(look, at, pose);
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
 
-        if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, parameterValues[lean.Parameter] * lean.Degrees);
-        if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), 0);
-        if (clip.Stoop is { } stoop) Lean(pose, stoop[stateTime - back], 0);
+        if (clip.Lean is { } lean && AreMet(lean.If))
+            Lean(pose, ahead: 0, right: parameterValues[lean.Parameter] * lean.Degrees);
+        if (clip.Drive > 0)
+            Lean(pose, ahead: Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), right: 0);
+        if (clip.Stoop is { } stoop) Lean(pose, ahead: stoop[stateTime - back], right: 0);
         if (sinceFadeBegan < fadeSeconds) pose.BlendToward(oldPose, 1 - Smooth((sinceFadeBegan - back) / fadeSeconds));
 
         for (int i = 0; i < overlayWeights.Length; i++) {
@@ -121,7 +122,7 @@ public sealed partial class Animator {
     void ChooseLook() {
         var next = FindLook(clip);
         if (next == look) return;
-        BeginFade(0.25f);
+        BeginFade(seconds: 0.25f);
         look = next;
     }
 

@@ -71,8 +71,8 @@ public sealed partial class Animator {
 
     public Node Root { get; }
     /// <summary>
-    /// His height, as a factor of the height that clips are made for. It
-    /// lengthens his strides, and raises what he carries.
+    /// His height, as a factor of the height that clips are made for. It lengthens his strides,
+    /// and raises what he carries.
     /// </summary>
     public float Height { get; set; } = 1;
     /// <summary>How fast his clips play; 0 stops time and root motion.</summary>

@@ -11,8 +11,8 @@ public sealed class Bodies {
     /// </summary>
     const float ContactMargin = 0.01f;
     /// <summary>
-    /// Longest push in a step, in units, for each of two equally heavy
-    /// bodies, if one of them is off and only gives way.
+    /// Longest push in a step, in units, for each of two equally heavy bodies, if one of them
+    /// is off and only gives way.
     /// </summary>
     const float MostGiveWayPerStep = 0.016f;
     /// <summary>
@@ -158,8 +158,8 @@ public sealed class Bodies {
     }
 
     /// <summary>
-    /// Reports all contacts. Both lists are in the order of the bodies, so
-    /// one pass through the old one finds the new ones.
+    /// Reports all contacts. Both lists are in the order of the bodies, so one pass through the
+    /// old one finds the new ones.
     /// </summary>
     void Report() {
         int old = 0;

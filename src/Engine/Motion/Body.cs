@@ -20,8 +20,8 @@ public sealed class Body {
     /// </summary>
     public bool IsOn { get; set; } = true;
     /// <summary>
-    /// Whether the body and others still push each other apart while <see cref="IsOn"/> is
-    /// false: slowly, and without reporting contacts.
+    /// Whether the body and others still push each other apart while <see cref="IsOn"/> is false: slowly, and
+    /// without reporting contacts.
     /// </summary>
     public bool GivesWay { get; set; }
     /// <summary>Weight compared with that of other bodies: the heavier one is pushed less.</summary>

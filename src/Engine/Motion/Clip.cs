@@ -41,8 +41,8 @@ enum RootKind : byte {
     Beside,
 }
 
-readonly record struct RootMotion(RootKind Kind, Curve Curve, int Parameter, int Parameter2, float Factor,
-    Condition[] If);
+readonly record struct RootMotion(RootKind Kind, Curve Curve, Condition[] If,
+    int Parameter = 0, int Parameter2 = 0, float Factor = 1);
 
 /// <summary>How many seconds a runner takes to reach his speed, and how many he stands still first.</summary>
 readonly record struct Ramp(float Seconds, float Delay, Condition[] If);
@@ -89,8 +89,8 @@ sealed class Clip {
     /// </summary>
     public float Yields { get; set; }
     /// <summary>
-    /// Whether the clip ignores <see cref="Animator.Speed"/> and always plays at its
-    /// own speed, because something else sets the time.
+    /// Whether the clip ignores <see cref="Animator.Speed"/> and always plays at its own speed, because
+    /// something else sets the time.
     /// </summary>
     public bool IsSteady { get; set; }
     /// <summary>How he picks up speed after this clip: the first ramp whose conditions hold counts.</summary>
@@ -137,14 +137,14 @@ sealed class Clip {
     /// <summary>How his feet step by themselves to stay under him, if the poses only show him standing.</summary>
     public Steps? Steps { get; set; }
     /// <summary>
-    /// Seconds into the clip at which the hands reach the ball, at
-    /// <see cref="Animator.Reach"/>; -1 if there is no catch.
+    /// Seconds into the clip at which the hands reach the ball, at <see cref="Animator.Reach"/>;
+    /// -1 if there is no catch.
     /// </summary>
     public float Meets { get; set; } = -1;
     public Lean? Lean { get; set; }
     /// <summary>
-    /// How many degrees he leans forward when his speed grows by a unit a
-    /// second in one second. When it drops, he leans back.
+    /// How many degrees he leans forward when his speed grows by a unit a second in one second. When
+    /// it drops, he leans back.
     /// </summary>
     public float Drive { get; set; }
     /// <summary>Degrees that he bends forward, as a curve over the clip's time. His feet stay in place.</summary>

@@ -59,7 +59,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
             case "grip":
-                int grippedJoint = FindJoint(line, words[1]);
+                int grippedJoint = motions.Skeleton.Find(line, words[1]);
                 var place = new Vector3(-Number(line, 2), Number(line, 3), Number(line, 4));
                 grips.Add(new(grippedJoint, place, conditions.Read(line, words.Skip(6))));
                 break;
@@ -146,20 +146,15 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         if (over > 0) clip.UnderOver = Number(line, over + 1);
     }
 
-    int FindJoint(MotionLine line, string name) {
-        int joint = motions.Skeleton.Find(name);
-        return joint >= 0 ? joint : throw line.Wrong($"there is no joint '{name}'");
-    }
-
     /// <summary>
     /// Reads <c>hands ball .03 0:0 .2:1</c> or <c>hands Chest/.1 .08 0:1</c>: the target and how far before it the
-    /// hands stop, how far each is beside it, and a curve over time from 0 (as posed) to 1 (at the target). With
-    /// <c>hand</c> in front, only one hand moves.
+    /// hands stop, how far each is beside it, and a curve over time from 0 (as posed) to 1 (at the target).
+    /// <c>hand</c> instead of <c>hands</c> moves only one.
     /// </summary>
     Hands ReadHands(MotionLine line) {
         var words = line.Words;
         var goal = words[1].Split('/');
-        int joint = goal[0] == "ball" ? -1 : FindJoint(line, goal[0]);
+        int joint = goal[0] == "ball" ? -1 : motions.Skeleton.Find(line, goal[0]);
         float distance = goal.Length > 1 ? Number(line, goal[1]) : 0;
         int handSide = clip.IsMirrored ? -1 : 1;
         int side = words[0] == "hands" ? 0 : handSide;
@@ -195,16 +190,16 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         int Parameter(int word) => motions.Parameter(line, words[word]);
         float side = clip.IsMirrored ? -1 : 1;
         return words.ElementAtOrDefault(1) switch {
-            "speed" => new(RootKind.Speed, ReadCurve(line, 3, end), Parameter(2), 0, 1, when),
-            "course" => new(RootKind.Course, ReadCurve(line, 3, end), Parameter(2), Parameter(end - 1), 1, when),
-            "stick" => new(RootKind.Stick, default, Parameter(2), Parameter(3), Number(line, 4), when),
-            "keep" => new(RootKind.Keep, ReadCurve(line, 2, end), 0, 0, 1, when),
-            "drift" => new(RootKind.Drift, ReadCurve(line, 2, end), 0, 0, 1, when),
-            "ahead" => new(RootKind.Ahead, ReadCurve(line, 2, end), 0, 0, 1, when),
-            "aside" => new(RootKind.Aside, ReadCurve(line, 2, end), 0, 0, side, when),
-            "follow" => new(RootKind.Follow, ReadCurve(line, 2, end), 0, 0, 1, when),
-            "near" => new(RootKind.Near, ReadCurve(line, 3, end), 0, 0, Number(line, 2), when),
-            "beside" => new(RootKind.Beside, ReadCurve(line, 3, end), 0, 0, Number(line, 2), when),
+            "speed" => new(RootKind.Speed, ReadCurve(line, 3, end), when, Parameter(2)),
+            "course" => new(RootKind.Course, ReadCurve(line, 3, end), when, Parameter(2), Parameter(end - 1)),
+            "stick" => new(RootKind.Stick, default, when, Parameter(2), Parameter(3), Number(line, 4)),
+            "keep" => new(RootKind.Keep, ReadCurve(line, 2, end), when),
+            "drift" => new(RootKind.Drift, ReadCurve(line, 2, end), when),
+            "ahead" => new(RootKind.Ahead, ReadCurve(line, 2, end), when),
+            "aside" => new(RootKind.Aside, ReadCurve(line, 2, end), when, Factor: side),
+            "follow" => new(RootKind.Follow, ReadCurve(line, 2, end), when),
+            "near" => new(RootKind.Near, ReadCurve(line, 3, end), when, Factor: Number(line, 2)),
+            "beside" => new(RootKind.Beside, ReadCurve(line, 3, end), when, Factor: Number(line, 2)),
             _ => throw line.Wrong("root speed, course, stick, keep, drift, ahead, aside, follow, near or beside"),
         };
     }

@@ -9,8 +9,8 @@ public record struct Bone(Vector3 Position, Quaternion Turn) {
 }
 
 /// <summary>
-/// A body in a pose, with the position of each joint: x to the right, y up, z forward,
-/// from the spot on the ground on which he stands.
+/// A body in a pose, with the position of each joint: x to the right, y up, z forward, from the spot on the
+/// ground on which he stands.
 /// </summary>
 public sealed class Figure(Skeleton skeleton) {
     readonly Bone[] bones = new Bone[skeleton.Joints.Count];

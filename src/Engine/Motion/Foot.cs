@@ -41,8 +41,8 @@ sealed class Foot(int joint) {
     float stepSeconds;
     bool isWalking;
     /// <summary>
-    /// Whether the foot carries his weight. If so, his hips may sink to let the leg reach it.
-    /// A foot that steps by itself always carries it.
+    /// Whether the foot carries his weight. If so, his hips may sink to let the leg reach it. A foot that steps by
+    /// itself always carries it.
     /// </summary>
     bool carriesWeight;
     /// <summary>Position and turn that the ankle has to have, relative to the body.</summary>

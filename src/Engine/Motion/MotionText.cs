@@ -36,8 +36,8 @@ sealed record MotionBlock(MotionLine Head, List<MotionLine> Members) {
 }
 
 /// <summary>
-/// Reads motion texts. A block begins at the margin; its members are indented
-/// or separated by two spaces; # begins a comment.
+/// Reads motion texts. A block begins at the margin; its members are indented or separated by two
+/// spaces; # begins a comment.
 /// </summary>
 static partial class MotionText {
     public static List<MotionBlock> Read(string file, string text) {

@@ -180,7 +180,7 @@ public sealed class Motions {
         var requests = new List<Rule>();
         var overlays = new List<Overlay>();
         foreach (var line in block.Members) {
-            if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), null, false);
+            if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), row: null, isMirrored: false);
             else if (line.Words[0] == "over") overlays.Add(Overlay.Read(OverlayText(line), this, conditions));
             else requests.AddRange(builder.Rules(line, []));
         }

@@ -5,11 +5,11 @@ namespace OrvoFootball.Engine;
 /// </summary>
 sealed record Overlay(Condition[] If, int State, int Layer, float Seconds, float Lasts, int[] Joints, Pose Pose) {
     /// <summary>
-    /// Reads <c>if CONDITIONS</c>, <c>in STATE</c>, <c>layer 1</c>, <c>fade .15</c>, <c>lasts
-    /// .2</c>, <c>joints ...</c> and <c>pose NAME</c>.
+    /// Reads <c>if CONDITIONS</c>, <c>in STATE</c>, <c>layer 1</c>, <c>fade .15</c>, <c>lasts .2</c>,
+    /// <c>joints ...</c> and <c>pose NAME</c>.
     /// </summary>
     public static Overlay Read(MotionBlock block, Motions motions, ConditionReader conditions) {
-        var overlay = new Overlay([], 0, 0, 0.15f, float.MaxValue, [], null!);
+        var overlay = new Overlay(If: [], State: 0, Layer: 0, Seconds: 0.15f, Lasts: float.MaxValue, Joints: [], null!);
         foreach (var line in block.Members) {
             overlay = line.Words[0] switch {
                 "if" => overlay with { If = conditions.Read(line, line.Words[1..]) },
@@ -18,7 +18,9 @@ sealed record Overlay(Condition[] If, int State, int Layer, float Seconds, float
                 "fade" => overlay with { Seconds = line.Float(1) },
                 "lasts" => overlay with { Lasts = line.Float(1) },
                 "pose" => overlay with { Pose = FindPose(line) },
-                "joints" => overlay with { Joints = [.. line.Words[1..].Select(name => FindJoint(line, name))] },
+                "joints" => overlay with {
+                    Joints = [.. line.Words[1..].Select(name => motions.Skeleton.Find(line, name))]
+                },
                 _ => throw line.Wrong($"'{line.Words[0]}' is nothing that an overlay has"),
             };
         }
@@ -26,10 +28,5 @@ sealed record Overlay(Condition[] If, int State, int Layer, float Seconds, float
 
         Pose FindPose(MotionLine line) =>
             motions.Pose(line.Rest()) ?? throw line.Wrong($"there is no pose '{line.Rest()}'");
-
-        int FindJoint(MotionLine line, string name) {
-            int joint = motions.Skeleton.Find(name);
-            return joint >= 0 ? joint : throw line.Wrong($"there is no joint '{name}'");
-        }
     }
 }

@@ -23,8 +23,8 @@ public sealed class Pose {
     public ReadOnlySpan<Vector3> Angles => Changing;
     internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * jointCount));
     /// <summary>
-    /// Position of the hips: x to the right of the spot he stands on, z in front of it. y is
-    /// the height of his lowest point above the grass.
+    /// Position of the hips: x to the right of the spot he stands on, z in front of it. y is the height of his
+    /// lowest point above the grass.
     /// </summary>
     public Vector3 Root {
         get => new(numbers.AsSpan(3 * jointCount));

@@ -74,8 +74,8 @@ sealed class PoseTrack {
     }
 
     /// <summary>
-    /// The slope at a key pose: 0 where the movement turns back, otherwise
-    /// between those on both sides, nearer the smaller.
+    /// The slope at a key pose: 0 where the movement turns back, otherwise between those on both
+    /// sides, nearer the smaller.
     /// </summary>
     static Vector3 Slope(Vector3 before, Vector3 after) =>
         new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));

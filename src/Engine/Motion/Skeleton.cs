@@ -59,8 +59,8 @@ readonly record struct Limb(int Parent, Vector3 Place, float Length);
 sealed record Chain(int[] Joints, Touch[] Touches, Limb[] Others);
 
 /// <summary>
-/// The joints of a body, parents before their children. x is to the right, y
-/// up, z forward, in units. The ground is at y = 0.
+/// The joints of a body, parents before their children. x is to the right, y up, z forward, in
+/// units. The ground is at y = 0.
 /// </summary>
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
@@ -147,6 +147,11 @@ public sealed class Skeleton {
 
     /// <summary>Index of the joint with that name; -1 if there is none.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
+    /// <summary>Like <see cref="Find(string)"/>, but if there is no such joint, the line is refused.</summary>
+    internal int Find(MotionLine line, string joint) {
+        int at = Find(joint);
+        return at >= 0 ? at : throw line.Wrong($"there is no joint '{joint}'");
+    }
 
     bool HangsOn(int joint, int top) => joint >= 0 && top >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
     static string LeftName(string right) => right[..^1] + "L";

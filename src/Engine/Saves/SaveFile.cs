@@ -107,8 +107,8 @@ public static class SaveFile {
     }
 
     /// <summary>
-    /// Length of the file, or of the one that a link leads to. Pipes and devices have length 0
-    /// and are never read, because they might not end.
+    /// Length of the file, or of the one that a link leads to. Pipes and devices have length 0 and are never read,
+    /// because they might not end.
     /// </summary>
     static long LengthOf(string path) =>
         new FileInfo(File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path).Length;

@@ -13,8 +13,8 @@ public sealed class SoundSource : Component {
     /// <summary>Speed and pitch; 1 is the clip as it was recorded.</summary>
     public float Pitch { get; set; } = 1;
     /// <summary>
-    /// Whether the sound comes from the place of its node, and not from everywhere.
-    /// If so, it is silent while the match is paused.
+    /// Whether the sound comes from the place of its node, and not from everywhere. If so, it is silent
+    /// while the match is paused.
     /// </summary>
     public bool HasPlace { get; set; }
     /// <summary>Force of the hit that is heard, from 0 to 1: a harder one sounds louder and lower.</summary>

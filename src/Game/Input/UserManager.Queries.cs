@@ -145,8 +145,8 @@ public partial class UserManager {
     }
 
     /// <summary>
-    /// The stick that is pushed furthest on any of the user's devices. Arrow keys,
-    /// W A S D and the D-pad push the left one fully.
+    /// The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad
+    /// push the left one fully.
     /// </summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;

@@ -115,8 +115,8 @@ public class ControlTests {
     }
 
     /// <summary>
-    /// A number keeps changing while the mouse holds its arrow, because a salary has a
-    /// hundred steps. A name changes once for each click.
+    /// A number keeps changing while the mouse holds its arrow, because a salary has a hundred steps. A name
+    /// changes once for each click.
     /// </summary>
     [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
     public void HoldingTheMouseOnAnArrowKeepsChangingANumber(bool isNumber, bool hurries, int least, int most) {
@@ -307,8 +307,8 @@ public class ControlTests {
         rows[0].Press();
         Assert.Equal(1, area.Value);
 
-        // Page keys take the focus with them. After the wheel, the row
-        // under the pointer has it, and keys bring it back.
+        // Page keys take the focus with them. After the wheel, the row under the pointer has
+        // it, and keys bring it back.
         bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
         world.Focus = rows[0];
         world.Tap(0, Keys.PageDown);

@@ -34,7 +34,7 @@ public class FocusAndPointerTests {
     }
 
     [Fact]
-    public void ArrowKeysMoveTheFocusToTheNearestOrSetNeighborAndSkipDisabledOnes() {
+    public void ArrowKeysMoveTheFocusToTheNearestButtonThatIsNotDisabled() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 110, 4);
@@ -180,7 +180,7 @@ public class FocusAndPointerTests {
     }
 
     [Fact]
-    public void AfterAPointerOnlyButtonAKeyReturnsToThePreviousFocus() {
+    public void KeysReturnFromAMouseOnlyButtonToThePreviousFocus() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
             Button(ui, "back", 0, 600).IsPointerOnly = true;
@@ -217,7 +217,7 @@ public class FocusAndPointerTests {
     }
 
     [Fact]
-    public void AClosingWindowTakesNoInputAndADestroyedOneLeavesTheScreen() {
+    public void AClosingWindowTakesNoInputAndADestroyedOneIsRemoved() {
         using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {
             ui.Stage();
             Button(ui, "above", 0, 0);

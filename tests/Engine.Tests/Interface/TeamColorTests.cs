@@ -13,8 +13,8 @@ public class TeamColorTests {
     }
 
     /// <summary>
-    /// Blue next to green, violet or brown can be told apart. Two shades of
-    /// one color can't, nor dark gray and dark blue.
+    /// Blue next to green, violet or brown can be told apart. Two shades of one color can't, nor
+    /// dark gray and dark blue.
     /// </summary>
     [Theory]
     [InlineData(0x52683E, 0x1D3E78, true)]

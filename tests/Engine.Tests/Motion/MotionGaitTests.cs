@@ -49,8 +49,8 @@ public class MotionGaitTests {
     }
 
     /// <summary>
-    /// Two men in a block drift and turn. At any rate of drawn frames, standing feet must stay in
-    /// place, and so must hands on the other's chest.
+    /// Two men in a block drift and turn. At any rate of drawn frames, standing feet must stay in place, and so must
+    /// hands on the other's chest.
     /// </summary>
     [Theory]
     [InlineData(0, 0, 0, 1)]

@@ -53,7 +53,8 @@ public class MotionPoseTests {
     public void AMirroredPoseSwapsLeftAndRight() {
         var motions = Read("""
             pose step
-              Root .1/.2/.3  Hips 10/20/30  Chest 5/6/7  UpperArmR 20/30/40  UpperArmL -9/8/7  ThighR 40/10/5  ShinL -60/3
+              Root .1/.2/.3  Hips 10/20/30  Chest 5/6/7
+              UpperArmR 20/30/40  UpperArmL -9/8/7  ThighR 40/10/5  ShinL -60/3
             """);
         foreach (var joint in motions.Skeleton.Joints) {
             var place = new Vector3(.1f, .2f, .3f);

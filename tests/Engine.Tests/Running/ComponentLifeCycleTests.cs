@@ -58,7 +58,7 @@ public class ComponentLifeCycleTests {
     }
 
     [Fact]
-    public void ADuplicateThatDestroysItselfWhenCreatedNeverStarts() {
+    public void ADuplicateComponentThatDestroysItselfWhenCreatedNeverStarts() {
         using var world = Worlds.With(scene => {
             scene.Add(new Single());
             scene.Add(new Single { Name = "second" });
@@ -85,7 +85,7 @@ public class ComponentLifeCycleTests {
     }
 
     [Fact]
-    public void ComponentsAddedDuringARoundRunInTheNextAndDestroyedOnesAreSkipped() {
+    public void ComponentsAddedDuringAFrameWaitTheirTurnAndDestroyedOnesAreSkipped() {
         Noter second = null!;
         Noter late = null!;
         using var world = Worlds.With(scene => {

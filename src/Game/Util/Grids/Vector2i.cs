@@ -49,8 +49,8 @@ public struct Vector2i(int x, int y) : IEquatable<Vector2i> {
     public static Vector2i RotateCCW(Vector2i a) => new(-a.y, a.x);
 
     /// <summary>
-    /// Visits each place in the rectangle between two corners, column by
-    /// column, without the second corner's column and row.
+    /// Visits each place in the rectangle between two corners, column by column, without the second
+    /// corner's column and row.
     /// </summary>
     public static void RectLoop(Vector2i from, Vector2i to, Action<Vector2i> body) {
         ArgumentNullException.ThrowIfNull(body);

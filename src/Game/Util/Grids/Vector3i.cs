@@ -85,8 +85,8 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     };
 
     /// <summary>
-    /// Visits each place in the box between two corners, without the second
-    /// corner's x, y and z. z changes fastest, x slowest.
+    /// Visits each place in the box between two corners, without the second corner's x, y and z. z
+    /// changes fastest, x slowest.
     /// </summary>
     public static void CubeLoop(Vector3i from, Vector3i to, Action<Vector3i> body) {
         ArgumentNullException.ThrowIfNull(body);

@@ -151,8 +151,8 @@ public sealed class ROVU_Engine : Component {
     ];
 
     /// <summary>
-    /// Seconds from the game's previous frame to the moment when the playback step
-    /// was due. Steps rarely fall exactly on a frame.
+    /// Seconds from the game's previous frame to the moment when the playback step was due. Steps rarely
+    /// fall exactly on a frame.
     /// </summary>
     internal float SecondsBeforeStep { get; private set; }
     internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
@@ -175,8 +175,8 @@ public sealed class ROVU_Engine : Component {
                     frame += direction;
                     if (!keepsGoing) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // A step that was due between two of the game's frames runs with
-                    // the second one. Later steps still come in time.
+                    // A step that was due between two of the game's frames runs with the second one. Later
+                    // steps still come in time.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
                     if (!keepsGoing) break;
                 }

@@ -3,8 +3,8 @@ using Bexa;
 namespace Wendrix;
 
 /// <summary>
-/// Sits on the root of a recorded tree. During a replay it shows a copy in place
-/// of the tree; then the tree is back as before.
+/// Sits on the root of a recorded tree. During a replay it shows a copy in place of the tree; then
+/// the tree is back as before.
 /// </summary>
 public sealed class ROVU_Master : Component {
     public sealed class Clone(Node sceneObject) {
@@ -45,8 +45,8 @@ public sealed class ROVU_Master : Component {
     public delegate void OnPlayFrame();
 
     /// <summary>
-    /// Whether nodes, shapes and bodies are set by hand, not gathered from the
-    /// tree; and whether the tree already has its slaves.
+    /// Whether nodes, shapes and bodies are set by hand, not gathered from the tree; and whether the
+    /// tree already has its slaves.
     /// </summary>
     public bool manuallyAssignComponents, manuallyAssignSlaves;
     public Node[] trans = [];
