@@ -4,8 +4,7 @@ namespace OrvoFootball.Engine;
 enum Moment { FixedStep, Frame, LateFrame, Created, Enabled, Started, Disabled, Destroyed }
 
 /// <summary>
-/// An object with a life in a scene: created, enabled, started, called in each step and frame while active, disabled,
-/// destroyed.
+/// An object with a life in a scene: created, enabled, started, called in each step and frame, disabled, destroyed.
 /// </summary>
 public abstract class Component {
     bool isEnabled;
@@ -19,8 +18,7 @@ public abstract class Component {
     internal int TickOrder => Order;
 
     /// <summary>
-    /// Place in the order of each step and frame: lower numbers run first. Equal ones run in the order in which the
-    /// scene adds them.
+    /// Place in the order of each step and frame: lower numbers run first, equal ones in the order of the scene.
     /// </summary>
     protected virtual int Order => 0;
     /// <summary>Called as soon as the component is in its scene, also on an inactive node.</summary>
@@ -38,8 +36,8 @@ public abstract class Component {
     protected T AddBeside<T>(T component) where T : Component => scene.Add(component, Node);
 
     /// <summary>
-    /// Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and ends with the
-    /// component.
+    /// Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and
+    /// ends with the component.
     /// </summary>
     protected Routine StartRoutine(IEnumerator<Wait> work) => World.Run(work, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);

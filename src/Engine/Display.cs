@@ -27,8 +27,7 @@ public sealed class Display {
     public int FrameRate { get; set; } = 60;
     public bool IsCursorVisible { get; set; } = true;
     /// <summary>
-    /// Whether the window is still loading what it needs to draw the scene and play its sounds. Loading screens stay up
-    /// until it is done.
+    /// Whether the window is still loading what the scene needs. Loading screens stay up until it is done.
     /// </summary>
     public bool IsPreparing { get; set; }
 }

@@ -59,8 +59,7 @@ static class DoorIndex {
     }
 
     /// <summary>
-    /// Clears the slots that hold a destroyed object, so that reads, which are far more frequent, need not check for
-    /// it.
+    /// Clears the slots that hold a destroyed object. Reads are far more frequent, and so need not check for it.
     /// </summary>
     internal static void Close(object?[] doors, object gone) {
         foreach (ref object? held in doors.AsSpan()) if (held == gone) held = null;

@@ -19,12 +19,11 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
     /// </summary>
     public Lens In(float widthToHeight) {
         float share = widthToHeight * Theme.Screen.Y / Theme.Screen.X;
-        return share >= 1
-            ? this
-            : this with {
-                Degrees = MathF.Atan(MathF.Tan(Degrees * MathF.PI / 360) / share) * 360 / MathF.PI,
-                Shift = Shift * share
-            };
+        if (share >= 1) return this;
+        return this with {
+            Degrees = MathF.Atan(MathF.Tan(Degrees * MathF.PI / 360) / share) * 360 / MathF.PI,
+            Shift = Shift * share
+        };
     }
 
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Ahead));
@@ -49,7 +48,7 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
 
     /// <summary>Direction, of length 1, from the eye to what is seen at that point of the screen.</summary>
     public Vector3 ToRay(Vector2 screen) {
-        var way = (screen - Middle) / PixelsPerUnit;
-        return Vector3.Normalize(Ahead + Right * way.X - Up * way.Y);
+        var offset = (screen - Middle) / PixelsPerUnit;
+        return Vector3.Normalize(Ahead + Right * offset.X - Up * offset.Y);
     }
 }

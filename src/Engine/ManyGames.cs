@@ -10,8 +10,7 @@ public static class ManyGames {
     });
 
     /// <summary>
-    /// Plays one game for each seed, and gives the results in the order of the seeds. When games fail, the failure
-    /// names their seeds.
+    /// Plays one game for each seed, and gives the results in that order. A failure names the seeds of its games.
     /// </summary>
     public static T[] Run<T>(IEnumerable<int> seeds, Func<int, T> game) {
         int[] all = [.. seeds];
@@ -23,15 +22,16 @@ public static class ManyGames {
                 try {
                     results[i] = game(all[i]);
                 } catch (Exception failure) {
-                    failures[i] =
-                        new InvalidOperationException($"The game with seed {all[i]} failed: {failure.Message}",
-                            failure);
+                    string message = $"The game with seed {all[i]} failed: {failure.Message}";
+                    failures[i] = new InvalidOperationException(message, failure);
                 }
             }
         }
+
         var threads = new Thread[Math.Min(Environment.ProcessorCount, all.Length)];
         for (int i = 0; i < threads.Length; i++) (threads[i] = new Thread(Work)).Start();
         foreach (var thread in threads) thread.Join();
+
         if (failures.Any(f => f is not null)) throw new AggregateException(failures.OfType<Exception>());
         return results;
     }

@@ -10,8 +10,8 @@ public sealed class Node {
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
     /// <summary>
-    /// Position before and after the last step. `begunStep` and `endedStep` are the numbers of the steps in which they
-    /// were stored.
+    /// Position before and after the last step. `begunStep` and `endedStep` are the numbers of the steps
+    /// in which they were stored.
     /// </summary>
     Vector3 drawnFrom, drawnTo;
     Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
@@ -61,11 +61,11 @@ public sealed class Node {
     public bool IsActiveInTree => isActive && !IsDestroyed && (parent?.IsActiveInTree ?? true);
 
     public Vector3 Position {
-        get =>
-            parent is null
+        get => parent is null
             ? LocalPosition
             : parent.Position + Vector3.Transform(LocalPosition * parent.Scale, parent.Rotation);
-        set => LocalPosition = parent is null ? value
+        set => LocalPosition = parent is null
+            ? value
             : Vector3.Transform(value - parent.Position, Quaternion.Inverse(parent.Rotation)) / parent.Scale;
     }
 
@@ -88,21 +88,27 @@ public sealed class Node {
 
     /// <summary>Stores the position before a step moves the node, so that the window can draw it on its way.</summary>
     public void BeginStep(long step) {
-        if (begunStep != step) (drawnFrom, turnedFrom, begunStep) = (Position, Rotation, step);
+        if (begunStep == step) return;
+        drawnFrom = Position;
+        turnedFrom = Rotation;
+        begunStep = step;
     }
 
     /// <summary>
-    /// Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at
-    /// once, not gradually.
+    /// Stores the position after the step. What moves between two steps, once a frame, is then drawn
+    /// in its new place at once.
     /// </summary>
-    internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, begunStep);
+    internal void EndStep() {
+        drawnTo = Position;
+        turnedTo = Rotation;
+        endedStep = begunStep;
+    }
 
     /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>
     internal Vector3 MovementIn(long step) => begunStep == step ? Position - drawnFrom : default;
 
     /// <summary>
-    /// Position and rotation with which the node is drawn: on its way between the last two steps, and along with its
-    /// parent.
+    /// Position and rotation with which the node is drawn: between the last two steps, and along with its parent.
     /// </summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => At(clock, clock.StepShare);
 
@@ -112,9 +118,10 @@ public sealed class Node {
             if (begunStep != clock.Steps) return (Position, Rotation);
             if (endedStep != begunStep)
                 return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
-            var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
-            return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped
-                : Rotation * Quaternion.Inverse(turnedTo) * stepped);
+            var turn = Quaternion.Slerp(turnedFrom, turnedTo, share);
+            // Moves after the step show at once.
+            if (Rotation != turnedTo) turn = Rotation * Quaternion.Inverse(turnedTo) * turn;
+            return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, turn);
         }
         var (position, rotation) = parent.At(clock, share);
         var place = Follows?.Invoke(share) ?? new(localPosition, localRotation);

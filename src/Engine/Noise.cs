@@ -41,11 +41,13 @@ public static class Noise {
             + Vector.ConvertToInt32Native(top).As<int, uint>() * HashY;
         Vector<float> u = Eased(x - left);
         Vector<float> v = Eased(y - top);
-        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(HashX)), u),
-            Vector.Lerp(Mixed(place + new Vector<uint>(HashY)),
-                Mixed(place + new Vector<uint>(unchecked(HashX + HashY))), u), v);
+        var below = place + new Vector<uint>(HashY);
+        var right = new Vector<uint>(HashX);
+        var upper = Vector.Lerp(Mixed(place), Mixed(place + right), u);
+        var lower = Vector.Lerp(Mixed(below), Mixed(below + right), u);
+        return Vector.Lerp(upper, lower, v);
 
-        static Vector<float> Eased(Vector<float> way) => way * way * (new Vector<float>(3) - 2 * way);
+        static Vector<float> Eased(Vector<float> share) => share * share * (new Vector<float>(3) - 2 * share);
         static Vector<float> Mixed(Vector<uint> place) {
             place = (place ^ place >>> 13) * HashMix;
             return Vector.ConvertToSingle(((place ^ place >>> 16) & new Vector<uint>(0xFFFF)).As<uint, int>()) / 65535;
@@ -53,7 +55,7 @@ public static class Noise {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float Eased(float way) => way * way * (3 - 2 * way);
+    static float Eased(float share) => share * share * (3 - 2 * share);
 
     /// <summary>
     /// Smooth noise for a picture whose columns have the same coordinates in each row. What depends on the columns

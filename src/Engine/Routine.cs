@@ -33,7 +33,10 @@ public sealed class Routine {
     double dueTime;
     bool isAdvancing;
 
-    internal Routine(IEnumerator<Wait> work, Component? owner) => (this.work, Owner) = (work, owner);
+    internal Routine(IEnumerator<Wait> work, Component? owner) {
+        this.work = work;
+        Owner = owner;
+    }
 
     internal Component? Owner { get; }
     public bool IsRunning { get; private set; } = true;
@@ -71,12 +74,14 @@ public sealed class Routine {
             else if (!IsRunning) work.Dispose();
         }
         if (!IsRunning) return;
+
         bool countsOn = wait.Reason == Wait.Kind.GameFrame && dueGameFrame > 0;
+        long lastGameFrame = countsOn ? dueGameFrame : clock.GameFrames;
         wait = work.Current;
         // A wait may end in the frame in which it began only if it is for the late part of that frame, or for game
         // frames, which don't use this number.
         dueFrame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
-        dueGameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? dueGameFrame : clock.GameFrames) + 1;
+        dueGameFrame = wait.Reason == Wait.Kind.GameFrame ? lastGameFrame + 1 : 0;
         dueTime = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
     }
 }
@@ -94,12 +99,13 @@ sealed class Routines(World world) {
     }
 
     internal void Resume(bool late) {
-        for (int i = 0, count = routines.Count; i < count; i++)
+        for (int i = 0, count = routines.Count; i < count; i++) {
             while (routines[i].IsDue(world.Clock, late)) {
                 Advance(routines[i], late);
                 // Several game frames can pass in one frame. All other waits end at most once a frame.
                 if (!routines[i].CountsGameFrames) break;
             }
+        }
         if (late) routines.RemoveAll(r => !r.IsRunning);
     }
 

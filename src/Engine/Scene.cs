@@ -40,7 +40,10 @@ public sealed class Scene {
 
 /// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoad {
-    internal SceneLoad(string scene, bool additive) => (SceneName, IsAdditive) = (scene, additive);
+    internal SceneLoad(string scene, bool additive) {
+        SceneName = scene;
+        IsAdditive = additive;
+    }
 
     public string SceneName { get; }
     public bool IsAdditive { get; }

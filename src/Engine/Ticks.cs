@@ -16,14 +16,18 @@ sealed class Ticks {
     readonly List<Component> newcomers = [];
 
     internal void Add(Component component) {
-        bool[] overridden = OverriddenByType.GetOrAdd(component.GetType(), type => [.. TickMoments.Select(kind =>
-            type.GetMethod(kind.ToString(), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
-                [])!.DeclaringType != typeof(Component))]);
+        bool[] overridden = OverriddenByType.GetOrAdd(component.GetType(),
+            type => Array.ConvertAll(TickMoments, kind => Overrides(type, kind)));
         foreach (var kind in TickMoments) {
             if (!overridden[(int)kind]) continue;
             componentsByMoment[(int)kind].Add(component);
             isUnsorted[(int)kind] = true;
         }
+    }
+
+    static bool Overrides(Type type, Moment kind) {
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        return type.GetMethod(kind.ToString(), any, [])!.DeclaringType != typeof(Component);
     }
 
     internal void StartSoon(Component component) => newcomers.Add(component);

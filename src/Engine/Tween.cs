@@ -9,8 +9,12 @@ public sealed class Tween {
     readonly float seconds;
     float elapsedSeconds;
 
-    internal Tween(float seconds, Action<float> update, Ease ease, bool realTime) =>
-        (this.seconds, this.update, this.ease, IsInRealTime) = (seconds, update, ease, realTime);
+    internal Tween(float seconds, Action<float> update, Ease ease, bool realTime) {
+        this.seconds = seconds;
+        this.update = update;
+        this.ease = ease;
+        IsInRealTime = realTime;
+    }
 
     internal bool IsInRealTime { get; }
     public bool IsRunning { get; private set; } = true;

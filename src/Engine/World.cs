@@ -36,9 +36,11 @@ public sealed class World : IDisposable {
         this.scenes = new Dictionary<string, Action<Scene>>(scenes);
         Screen = new Element("Screen") { Size = Theme.Screen };
         Interface = new InterfaceInput(this);
-        (inputFrame, interfaceFrame) = (Input.BeginFrame, Interface.Frame);
+        inputFrame = Input.BeginFrame;
+        interfaceFrame = Interface.Frame;
         Bodies = new Bodies(this);
         Always = ActiveScene = new Scene(this, "Always");
+
         try {
             always(Always);
             Ticks.StartNewcomers();
@@ -124,9 +126,10 @@ public sealed class World : IDisposable {
     /// <summary>All active components of a class, in the order in which they were made.</summary>
     public IReadOnlyList<T> FindAll<T>() where T : Component {
         var found = new List<T>();
-        foreach (var scene in (Scene[])[Always, .. loadedScenes])
+        foreach (var scene in (Scene[])[Always, .. loadedScenes]) {
             foreach (var component in scene.Components)
                 if (component is T wanted && wanted.Node.IsActiveInTree) found.Add(wanted);
+        }
         return found;
     }
 
@@ -138,6 +141,7 @@ public sealed class World : IDisposable {
         Try(Input, inputFrame);
         Try(Interface, interfaceFrame);
         while (Clock.TakeStep()) FixedStep();
+
         Clock.BeginFrameTicks();
         Ticks.Run(Moment.Frame);
         routines.Resume(late: false);
@@ -147,8 +151,7 @@ public sealed class World : IDisposable {
     }
 
     /// <summary>
-    /// Runs a step: components first, then animators and their events. Last, bodies are pushed apart and contacts
-    /// reported.
+    /// Runs a step: components, then animators and their events. Last, bodies are pushed apart and contacts reported.
     /// </summary>
     void FixedStep() {
         Animators.BeginStep(Clock.Steps);

@@ -15,7 +15,7 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void AssetsAreFoundByNameInAnyCaseAndInNaturalOrder() {
+    public void AssetNamesIgnoreCaseAndClip2ComesBeforeClip10() {
         var bundle = Open(("clip10.txt", "ten"u8.ToArray()), ("clip2.txt", "two"u8.ToArray()),
             ("roster.csv", "a,b"u8.ToArray()));
         Assert.Equal("a,b", bundle.Load<string>("ROSTER.CSV"));
@@ -27,7 +27,7 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void ContentStaysInItsFolder() {
+    public void BundlesOutsideTheContentFolderAreNotOpened() {
         Directory.CreateDirectory(Path.Combine(folder, "inside"));
         var content = new Content(Path.Combine(folder, "inside"), log);
         Assert.Null(content.Open("../inside"));
@@ -35,7 +35,7 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void PicturesComeBackWithRowZeroAtTheBottom() {
+    public void EncodedPicturesAreReadBackAndDamagedOnesAreLogged() {
         var pixels = Enumerable.Range(0, 7 * 5)
             .Select(i => new Pixel((byte)(i * 7), (byte)(255 - i), (byte)(i * i), (byte)(i * 3))).ToArray();
         var file = Png.Encode(new Picture(7, 5, () => pixels));
@@ -52,7 +52,7 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void PixelsAreForgottenButForThoseThatWereChangedInMemory() {
+    public void ForgetPixelsKeepsChangedPictures() {
         string bundle = Directory.CreateDirectory(Path.Combine(folder, "marks")).FullName;
         foreach (string name in (string[])["plain", "painted"])
             Png.Write(Path.Combine(bundle, name + ".png"), new Picture(1, 1, () => [new(1, 2, 3)]));
@@ -69,21 +69,23 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
-    public void DamagedPicturesNeverDoWorseThanFail() {
+    public void DecodingADamagedPictureThrowsOnlyInvalidDataException() {
         byte[] file = Png.Encode(
             new Picture(9, 6, () => [.. Enumerable.Range(0, 54).Select(i => new Pixel((byte)i, 2, 3))]));
         var dice = new Dice(3);
         for (int i = 0; i < 20_000; i++) {
             byte[] damaged = file[..dice.Int(file.Length / 4, file.Length + 1)];
             // Bytes 16 to 23 hold the size. They stay, because a larger picture would be valid.
-            for (int n = dice.Int(1, 4); n > 0; n--)
-                if (dice.Int(0, damaged.Length) is var at and (< 16 or >= 24)) damaged[at] = (byte)dice.Int(0, 256);
+            for (int n = dice.Int(1, 4); n > 0; n--) {
+                int at = dice.Int(0, damaged.Length);
+                if (at is < 16 or >= 24) damaged[at] = (byte)dice.Int(0, 256);
+            }
             try { Png.Decode(damaged); } catch (InvalidDataException) { }
         }
     }
 
     [Fact]
-    public void ClipsTellTheirLengthWithoutASoundDevice() {
+    public void TheLengthOfASoundIsReadFromItsFile() {
         byte[] wave = new byte[44 + 32000];
         "RIFF"u8.CopyTo(wave);
         "WAVEfmt "u8.CopyTo(wave.AsSpan(8));

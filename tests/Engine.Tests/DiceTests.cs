@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class DiceTests {
     [Fact]
-    public void WholeNumbersLeaveOutTheUpperEndAndAnEmptyRangeGivesItsStart() {
+    public void IntNeverGivesTheUpperLimitAndAnEmptyRangeGivesItsStart() {
         var dice = new Dice(3);
         var drawn = Enumerable.Range(0, 2000).Select(_ => dice.Int(-2, 3)).ToArray();
         Assert.Equal([-2, -1, 0, 1, 2], drawn.Distinct().Order());

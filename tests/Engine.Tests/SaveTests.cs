@@ -11,12 +11,20 @@ public sealed class SaveTests : IDisposable {
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     enum Side : byte { Left, Right = 200 }
-    struct Spot { public float X; public double Y; public string? Name; }
-    class Base { int hidden = 3; public int Hidden { get => hidden; set => hidden = value; } }
-    class Player
-        : Base {
-        public string Name =
-            ""; public int[] Counters = []; public Player? Friend; public readonly long Id = 7;
+    struct Spot {
+        public float X;
+        public double Y;
+        public string? Name;
+    }
+    class Base {
+        int hidden = 3;
+        public int Hidden { get => hidden; set => hidden = value; }
+    }
+    class Player : Base {
+        public string Name = "";
+        public int[] Counters = [];
+        public Player? Friend;
+        public readonly long Id = 7;
     }
     sealed class Rookie : Player;
     sealed class League {
@@ -59,7 +67,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void AWholeRecordComesBackWithItsSharedObjects() {
+    public void ARecordIsReadBackWithAllFieldsAndSharedObjects() {
         var read = Graph.Read<League>(Graph.Write(Sample()));
         var a = read.Players[0];
         var b = read.Players[1];
@@ -79,16 +87,17 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void AnObjectOfAnotherClassThanItsFieldIsRefused() {
+    public void SavingASubclassInAFieldOfItsBaseClassIsRefused() {
         var refused = Assert.Throws<NotSupportedException>(() => Graph.Write(new League { Best = new Rookie() }));
         Assert.Contains("Rookie", refused.Message);
     }
 
     [Fact]
-    public void AChainThatCouldNotBeReadBackIsRefused() {
+    public void SavingATooLongChainOfObjectsIsRefused() {
         static Player Chain(int length) {
             var first = new Player();
-            for (var (i, last) = (1, first); i < length; i++) last = last.Friend = new Player { Name = $"{i + 1}" };
+            var last = first;
+            for (int i = 2; i <= length; i++) last = last.Friend = new Player { Name = $"{i}" };
             return first;
         }
         var read = Graph.Read<Player>(Graph.Write(Chain(499)));
@@ -97,19 +106,28 @@ public sealed class SaveTests : IDisposable {
         Assert.Throws<NotSupportedException>(() => Graph.Write(Chain(600)));
     }
 
-    sealed class Inner { public string Name = ""; public int[] Numbers = []; }
+    sealed class Inner {
+        public string Name = "";
+        public int[] Numbers = [];
+    }
     sealed class Older {
-        public Inner? Gone; public Inner? Stays; public int Age =
-            1; public string Moves = ""; public List<Inner>? AlsoGone;
+        public Inner? Gone;
+        public Inner? Stays;
+        public int Age = 1;
+        public string Moves = "";
+        public List<Inner>? AlsoGone;
         public Inner? Last;
     }
     sealed class Newer {
-        public Inner? Last; public string Moves =
-        ""; public Inner? Stays; public float Age = 5; public int Comes = 42;
+        public Inner? Last;
+        public string Moves = "";
+        public Inner? Stays;
+        public float Age = 5;
+        public int Comes = 42;
     }
 
     [Fact]
-    public void FieldsMayComeGoAndMove() {
+    public void OldRecordsAreReadAfterFieldsWereAddedRemovedOrMoved() {
         var first = new Inner { Name = "first", Numbers = [1, 2] };
         var second = new Inner { Name = "second", Numbers = first.Numbers };
         var old = new Older {
@@ -140,14 +158,14 @@ public sealed class SaveTests : IDisposable {
         + "8gkAAAAcjfH70wk5RE/EDz/+fvv1//HfM8wAzJz+/ASYzwEe5jg=";
 
     [Fact]
-    public void AnOlderFileIsStillRead() {
+    public void ASaveFileFromAnOlderVersionIsStillRead() {
         File.WriteAllBytes(Save, Convert.FromBase64String(OlderFile));
         Assert.Equal("week 1", SaveFile.Header(Save));
         Assert.Equal(Graph.Write(Sample()), Graph.Write(SaveFile.Read<League>(Save)!));
     }
 
     [Fact]
-    public void AnInterruptedOrDamagedFileLeavesThePreviousOne() {
+    public void ThePreviousSaveIsReadIfTheLatestIsDamaged() {
         SaveFile.Write(Save, Sample(), "week 1");
         SaveFile.Write(Save, new League { Maybe = 2 }, "week 2");
         Assert.Equal("week 2", SaveFile.Header(Save));
@@ -169,13 +187,15 @@ public sealed class SaveTests : IDisposable {
 
     /// <summary>A copy of a whole disk, taken right after a save, holds what a power cut would leave.</summary>
     [Fact]
-    public void APowerCutRightAfterASaveUndoesNothing() {
+    public void ASaveSurvivesAPowerCutRightAfterIt() {
         string disk = Path.Combine(folder, "disk");
         string copy = Path.Combine(folder, "copy");
         string mounted = Path.Combine(folder, "mounted");
         Directory.CreateDirectory(mounted);
         using (var file = File.Create(disk)) file.SetLength(16 << 20);
-        bool isMounted = OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess && Runs("mkfs.ext4", "-q", disk)
+        bool isMounted = OperatingSystem.IsLinux()
+            && Environment.IsPrivilegedProcess
+            && Runs("mkfs.ext4", "-q", disk)
             && Runs("mount", "-o", "loop", disk, mounted);
         Assert.SkipUnless(isMounted, "Only root can mount a disk image, and not on every machine.");
         string save = Path.Combine(mounted, "League.dat");
@@ -206,7 +226,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void AForeignFileIsNeverOverwritten() {
+    public void AFileThatIsNoSaveIsSetAsideAndNotOverwritten() {
         File.WriteAllText(Save, "my diary");
         SaveFile.Write(Save, Sample(), "mine");
         Assert.Equal("my diary", File.ReadAllText(Save + ".damaged"));
@@ -222,13 +242,18 @@ public sealed class SaveTests : IDisposable {
     /// Anything can have the name of a saved file, so it is checked before it is read. A link to a saved file is valid.
     /// </summary>
     [Theory, InlineData("device"), InlineData("pipe"), InlineData("giant"), InlineData("link")]
-    public void WhatCannotBeASaveIsNotReadToItsEnd(string kind) {
+    public void DevicesPipesAndGiantFilesAreNotReadAsSaves(string kind) {
         string path = Path.Combine(folder, "it.dat");
         string saved = Path.Combine(folder, "saved.dat");
         SaveFile.Write(saved, new Player { Name = "Geese" }, "Geese");
-        if (kind == "pipe") Assert.True(Runs("mkfifo", path));
-        else if (kind == "giant") using (var file = File.Create(path)) file.SetLength(3L << 30);
-        else File.CreateSymbolicLink(path, kind == "device" ? "/dev/zero" : saved);
+        if (kind == "pipe") {
+            Assert.True(Runs("mkfifo", path));
+        } else if (kind == "giant") {
+            using var file = File.Create(path);
+            file.SetLength(3L << 30);
+        } else {
+            File.CreateSymbolicLink(path, kind == "device" ? "/dev/zero" : saved);
+        }
         Assert.Equal((kind == "link" ? "Geese" : null, false), (SaveFile.Header(path), SaveFile.IsNewer(path)));
         Assert.Equal(kind == "link" ? "Geese" : null, SaveFile.Read<Player>(path)?.Name);
         Assert.Equal(kind == "link", File.Exists(path));
@@ -237,13 +262,12 @@ public sealed class SaveTests : IDisposable {
     }
 
     /// <summary>A folder of saves from a stranger may contain links to any file of the user's.</summary>
-    [Theory, InlineData(""), InlineData(".new"), InlineData(".previous"), InlineData(".previous.new"),
-     InlineData(".damaged")]
-    public void NoLinkLeadsASaveIntoAnotherFile(string ending) {
+    [Theory]
+    [InlineData(""), InlineData(".new"), InlineData(".previous"), InlineData(".previous.new"), InlineData(".damaged")]
+    public void SavingNeverOverwritesAnotherFileThroughALink(string ending) {
         string diary = Path.Combine(folder, "diary.txt");
         File.WriteAllText(diary, "my diary");
-        // A damaged file, which the first save sets aside. Each later save keeps the file before it as the previous
-        // one.
+        // A damaged file, which the first save sets aside. Each later save keeps the file before it as the previous.
         if (ending != "") File.WriteAllText(Save, "damaged");
         for (int week = 1; week <= 3; week++) {
             File.Delete(Save + ending);
@@ -254,7 +278,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void AFolderThatCannotBeWrittenIsToldAndHarmsNothing() {
+    public void ASaveThatFailsThrowsAndKeepsTheOldFile() {
         SaveFile.Write(Save, Sample(), "mine");
         Directory.CreateDirectory(Save + ".new");
         Assert.Throws<IOException>(() => SaveFile.Write(Save, new League(), "lost"));
@@ -262,7 +286,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void DamagedBytesNeverDoWorseThanFail() {
+    public void ReadingADamagedRecordThrowsOnlyInvalidDataException() {
         byte[] file = Graph.Write(Sample());
         var dice = new Dice(5);
         for (int i = 0; i < 5000; i++) {
@@ -276,10 +300,11 @@ public sealed class SaveTests : IDisposable {
 
     /// <summary>Files made to crash the game, to keep it busy forever, or to use up all memory.</summary>
     [Theory]
-    [InlineData("a struct in itself"), InlineData("a struct twice in each of forty others"),
-     InlineData("the same in one that is known")]
+    [InlineData("a struct in itself")]
+    [InlineData("a struct twice in each of forty others")]
+    [InlineData("the same in one that is known")]
     [InlineData("long lists in long lists")]
-    public void ATrapIsRefused(string trap) {
+    public void FilesMadeToCrashOrBlockTheGameAreRefused(string trap) {
         var writer = new GraphWriter();
         if (trap == "long lists in long lists") {
             writer.Schema(GraphSchema.Of(typeof(Tree)));
@@ -318,7 +343,7 @@ public sealed class SaveTests : IDisposable {
     }
 
     [Fact]
-    public void AFileOfANewerVersionWaitsForIt() {
+    public void AFileOfANewerVersionIsNeitherReadNorOverwritten() {
         SaveFile.Write(Save, new League { Maybe = 1 }, "week 1");
         SaveFile.Write(Save, new League { Maybe = 2 }, "week 2");
         byte[] newer = File.ReadAllBytes(Save);
@@ -334,20 +359,30 @@ public sealed class SaveTests : IDisposable {
     }
 
     // A season as the league saves it: 576 records, two for each game, each with one team's 53 players and their stats.
-    sealed class Season { public Game[,] Games = new Game[32, 18]; }
-    sealed class Game { public string Home = "", Away = ""; public List<Line> Players = []; }
-    sealed class Line { public string Name = ""; public int Number; public int[] Counters = []; }
+    sealed class Season {
+        public Game[,] Games = new Game[32, 18];
+    }
+    sealed class Game {
+        public string Home = "", Away = "";
+        public List<Line> Players = [];
+    }
+    sealed class Line {
+        public string Name = "";
+        public int Number;
+        public int[] Counters = [];
+    }
 
     [Fact]
-    public void ASeasonIsSmall() {
+    public void AFullSeasonTakesLessThanTwoMegabytes() {
         var dice = new Dice(1);
+        Line MakeLine(int number) => new() {
+            Name = $"Player {dice.Int(0, 1900)}",
+            Number = number,
+            Counters = [.. Enumerable.Range(0, 43).Select(c => dice.Int(0, 5) == 0 ? dice.Int(0, 300) : 0)]
+        };
         var season = new Season();
         for (int i = 0; i < 576; i++)
-            season.Games[i / 18, i % 18] = new Game {
-                Players = [.. Enumerable.Range(0, 53).Select(n => new Line {
-                Name = $"Player {dice.Int(0, 1900)}", Number = n,
-                Counters = [.. Enumerable.Range(0, 43).Select(c => dice.Int(0, 5) == 0 ? dice.Int(0, 300) : 0)] })]
-            };
+            season.Games[i / 18, i % 18] = new Game { Players = [.. Enumerable.Range(0, 53).Select(MakeLine)] };
         SaveFile.Write(Save, season, "");
         Assert.Equal(season.Games[31, 17].Players[52].Counters,
             SaveFile.Read<Season>(Save)!.Games[31, 17].Players[52].Counters);

@@ -5,16 +5,17 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// The assets of one folder, found by name, with or without extension, in upper or lower case: text (<c>string</c>),
-/// <see cref="Picture"/>,
-/// <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
+/// <see cref="Picture"/>, <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
 /// </summary>
 public sealed partial class Bundle {
     static readonly JsonSerializerOptions JsonOptions = new() {
         IncludeFields = true,
         PropertyNameCaseInsensitive = true
     };
-    static readonly string[] TextEndings = [".txt", ".csv", ".tsv"], PictureEndings = [".png"],
-        SoundEndings = [".wav", ".ogg"], RecordEndings = [".json"];
+    static readonly string[] TextEndings = [".txt", ".csv", ".tsv"];
+    static readonly string[] PictureEndings = [".png"];
+    static readonly string[] SoundEndings = [".wav", ".ogg"];
+    static readonly string[] RecordEndings = [".json"];
 
     readonly Log log;
     readonly Dictionary<(Type, string), object?> loaded = [];
@@ -35,6 +36,7 @@ public sealed partial class Bundle {
         string? path = Array.Find(paths, p => IsNamed(Path.GetFileName(p), asset) && HasEnding(endings, p))
             ?? Array.Find(paths, p => IsNamed(Path.GetFileNameWithoutExtension(p), asset) && HasEnding(endings, p));
         if (path is not null) return Read<T>(path);
+
         log.Warning($"The content '{Name}' has no '{asset}'.");
         return null;
     }
@@ -54,7 +56,7 @@ public sealed partial class Bundle {
             else if (typeof(T) == typeof(Picture)) read = Png.Open(path, failure => LogFailure(path, failure));
             else if (typeof(T) == typeof(Sound)) read = new Sound(name, path, SoundLength.Of(path));
             else read = JsonSerializer.Deserialize<T>(File.ReadAllText(path), JsonOptions);
-        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or JsonException) {
+        } catch (Exception failure) when (Png.IsUnreadable(failure) || failure is JsonException) {
             LogFailure(path, failure);
         }
         loaded[(typeof(T), path)] = read;
@@ -68,9 +70,11 @@ public sealed partial class Bundle {
     void LogFailure(string path, Exception failure) =>
         log.Error($"Cannot read {Name}/{Path.GetFileName(path)}: {failure.Message}");
 
-    static string[] EndingsOf<T>() =>
-        typeof(T) == typeof(string) ? TextEndings : typeof(T) == typeof(Picture) ? PictureEndings
-        : typeof(T) == typeof(Sound) ? SoundEndings : RecordEndings;
+    static string[] EndingsOf<T>() {
+        if (typeof(T) == typeof(string)) return TextEndings;
+        if (typeof(T) == typeof(Picture)) return PictureEndings;
+        return typeof(T) == typeof(Sound) ? SoundEndings : RecordEndings;
+    }
 
     static bool IsNamed(string name, string asset) => name.Equals(asset, StringComparison.OrdinalIgnoreCase);
     static bool HasEnding(string[] endings, string path) =>

@@ -14,8 +14,8 @@ public sealed class Content(string folder, Log log) {
         string key = name.ToLowerInvariant();
         if (openBundles.TryGetValue(key, out var bundle)) return bundle;
         string path = Path.GetFullPath(Path.Combine(Folder, key));
-        if (path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
-            && Directory.Exists(path))
+        string root = Path.GetFullPath(Folder) + Path.DirectorySeparatorChar;
+        if (path.StartsWith(root, StringComparison.Ordinal) && Directory.Exists(path))
             return openBundles[key] = new Bundle(key, path, log);
         log.Error($"Problem loading the bundle: {key}");
         return null;

@@ -23,21 +23,32 @@ public static class Png {
                 return (picture.Width, picture.Height) == (width, height)
                     ? picture.Pixels
                     : throw new InvalidDataException("its size has changed");
-            } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) {
+            } catch (Exception failure) when (IsUnreadable(failure)) {
                 refused(failure);
                 return new Pixel[width * height];
             }
         }) { Name = Path.GetFileNameWithoutExtension(path) };
     }
 
+    /// <summary>Whether a file could not be read, or is damaged.</summary>
+    internal static bool IsUnreadable(Exception failure) =>
+        failure is IOException or UnauthorizedAccessException or InvalidDataException;
+
     public static Picture Decode(byte[] file) {
         var (width, height) = ReadSize(file);
         if (file.Length < 33) throw new InvalidDataException("a picture file that is cut off");
         int depth = file[24];
+        // The kinds are 0: gray, 2: color, 3: palette, 4: gray with alpha, 6: color with alpha.
         int kind = file[25];
         if (file[28] != 0) throw new InvalidDataException("an interlaced picture");
-        if (!(depth is 8 || depth == 16 && kind != 3 || depth is 1 or 2 or 4 && kind is 0 or 3))
-            throw new InvalidDataException("an unknown kind of picture");
+        bool isKnownDepth = depth switch {
+            8 => true,
+            16 => kind != 3,
+            1 or 2 or 4 => kind is 0 or 3,
+            _ => false
+        };
+        if (!isKnownDepth) throw new InvalidDataException("an unknown kind of picture");
+
         using var packed = new MemoryStream();
         ReadOnlySpan<byte> palette = [];
         ReadOnlySpan<byte> clear = [];
@@ -52,6 +63,7 @@ public static class Png {
             else if (name.SequenceEqual("tRNS"u8)) clear = data;
             at += 12 + length;
         }
+
         int channels = kind switch {
             0 or 3 => 1,
             2 => 3,
@@ -69,6 +81,7 @@ public static class Png {
 
         var colors = new Pixel[kind == 3 ? 256 : 0];
         for (int i = 0; i < colors.Length; i++) colors[i] = FromPalette(i, palette, clear);
+
         var pixels = LargeMemory.NewArray<Pixel>(width * height);
         byte[] above = new byte[stride];
         for (int y = 0; y < height; y++) {
@@ -91,9 +104,12 @@ public static class Png {
         byte[] filtered = new byte[row.Length];
         for (int y = picture.Height - 1; y >= 0; y--) {
             var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
-            for (int x = 0; x < pixels.Length; x++)
-                (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G,
-                    pixels[x].B, pixels[x].A);
+            for (int x = 0; x < pixels.Length; x++) {
+                row[4 * x + 1] = pixels[x].R;
+                row[4 * x + 2] = pixels[x].G;
+                row[4 * x + 3] = pixels[x].B;
+                row[4 * x + 4] = pixels[x].A;
+            }
             // Filter 2 stores differences from the row above: drawn pictures compress well that way.
             filtered[0] = 2;
             for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
@@ -151,9 +167,11 @@ public static class Png {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void RowToPixels(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth,
         ReadOnlySpan<Pixel> colors) {
-        for (int x = 0; x < target.Length; x++)
-            target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2])
-            : kind == 3 && depth == 8 ? colors[row[x]] : PixelAt(row, x, kind, depth, colors);
+        for (int x = 0; x < target.Length; x++) {
+            if (kind == 2 && depth == 8) target[x] = new(row[3 * x], row[3 * x + 1], row[3 * x + 2]);
+            else if (kind == 3 && depth == 8) target[x] = colors[row[x]];
+            else target[x] = PixelAt(row, x, kind, depth, colors);
+        }
     }
 
     static Pixel PixelAt(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<Pixel> colors) {
@@ -162,24 +180,23 @@ public static class Png {
             int bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & highest;
             return kind == 3 ? colors[bits] : Gray((byte)(bits * 255 / highest));
         }
-        int bytesPerChannel = depth / 8;
+        // Of a channel with two bytes, the first is enough.
+        int size = depth / 8;
         return kind switch {
-            0 => Gray(row[x * bytesPerChannel]),
-            2 =>
-                new(row[3 * x * bytesPerChannel], row[(3 * x + 1) * bytesPerChannel],
-                    row[(3 * x + 2) * bytesPerChannel]),
-            4 => Gray(row[2 * x * bytesPerChannel]) with { A = row[(2 * x + 1) * bytesPerChannel] },
-            _ =>
-                new(row[4 * x * bytesPerChannel], row[(4 * x + 1) * bytesPerChannel],
-                    row[(4 * x + 2) * bytesPerChannel], row[(4 * x + 3) * bytesPerChannel]),
+            0 => Gray(row[x * size]),
+            2 => new(row[3 * x * size], row[(3 * x + 1) * size], row[(3 * x + 2) * size]),
+            4 => Gray(row[2 * x * size]) with { A = row[(2 * x + 1) * size] },
+            _ => new(row[4 * x * size], row[(4 * x + 1) * size], row[(4 * x + 2) * size], row[(4 * x + 3) * size]),
         };
     }
 
     static Pixel Gray(byte g) => new(g, g, g);
 
-    static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) =>
-        3 * i + 2 >= palette.Length ? default
-        : new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], i < clear.Length ? clear[i] : (byte)255);
+    static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
+        if (3 * i + 2 >= palette.Length) return default;
+        byte alpha = i < clear.Length ? clear[i] : (byte)255;
+        return new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], alpha);
+    }
 
     /// <summary>
     /// Adds to each byte the value predicted from its neighbors. Optimized from the first call, because large pictures
@@ -217,6 +234,7 @@ public static class Png {
         int a = Math.Abs(up - corner);
         int b = Math.Abs(left - corner);
         int c = Math.Abs(left + up - 2 * corner);
-        return (byte)(a <= b && a <= c ? left : b <= c ? up : corner);
+        if (a <= b && a <= c) return (byte)left;
+        return (byte)(b <= c ? up : corner);
     }
 }

@@ -13,9 +13,10 @@ static class SoundLength {
         long size = RandomAccess.GetLength(file);
         byte[] start = ReadBytes(file, 0, (int)Math.Min(size, 4096));
         if (start.AsSpan().StartsWith("RIFF"u8)) return SecondsOfWave(file, size);
-        if (start.AsSpan().StartsWith("OggS"u8))
-            return SecondsOfVorbis(start,
-                ReadBytes(file, Math.Max(0, size - MostPageBytes), (int)Math.Min(size, MostPageBytes)));
+        if (start.AsSpan().StartsWith("OggS"u8)) {
+            byte[] end = ReadBytes(file, Math.Max(0, size - MostPageBytes), (int)Math.Min(size, MostPageBytes));
+            return SecondsOfVorbis(start, end);
+        }
         throw new InvalidDataException("neither a wave nor a vorbis file");
     }
 

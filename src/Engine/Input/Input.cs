@@ -36,8 +36,7 @@ public sealed class Input {
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
     /// <summary>
-    /// Whether no control is held, pressed or released on any device: one quick check, in place of one for each
-    /// control.
+    /// Whether no control is held, pressed or released on any device: one check in place of one for each control.
     /// </summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
@@ -85,8 +84,8 @@ public sealed class Input {
     }
 
     /// <summary>
-    /// Releases everything that is held on the device. Otherwise the kick of a user who loses his controller would
-    /// charge forever.
+    /// Releases everything that is held on the device. Otherwise the kick of a user who loses his
+    /// controller would charge forever.
     /// </summary>
     void ReleaseAll(int device) {
         waitingEvents.RemoveAll(e => e.Device == device);
@@ -118,12 +117,14 @@ public sealed class Input {
             }
         }
         waitingEvents.RemoveRange(stillWaiting, waitingEvents.Count - stillWaiting);
+
         Wheel = wheel;
         wheel = 0;
         PointerMoved = pointerMoved;
         pointerMoved = false;
         Typed = typed.ToString();
         typed.Clear();
+
         if (detachedDevices.Count == 0) return;
         int[] lost = [.. detachedDevices];
         detachedDevices.Clear();

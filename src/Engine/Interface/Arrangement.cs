@@ -44,9 +44,9 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
         foreach (var child in shown) {
             bool grows = child.ShareOfRoom > 0 && !hasAutoLength;
             if (grows || Across == Align.Stretch) {
-                child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size),
-                    Across == Align.Stretch ? breadth
-                    : Short(child.Size));
+                float childLength = grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size);
+                float childBreadth = Across == Align.Stretch ? breadth : Short(child.Size);
+                child.Size = Both(childLength, childBreadth);
             }
             child.Position = Padding + Both(at, (breadth - Short(child.Size)) * AlignShare(Across));
             at += Long(child.Size) + Gap;
@@ -56,9 +56,8 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
 
     /// <summary>All columns are equally wide; a row is as high as its highest child.</summary>
     Vector2 PlaceGrid(List<Element> shown, float width, bool hasAutoWidth, float? height) {
-        float cell = hasAutoWidth
-            ? shown.Count == 0 ? 0 : shown.Max(c => c.Size.X)
-            : (width - Gap * (Columns - 1)) / Columns;
+        float cell = (width - Gap * (Columns - 1)) / Columns;
+        if (hasAutoWidth) cell = shown.Count == 0 ? 0 : shown.Max(c => c.Size.X);
         float y = Padding.Y;
         for (int row = 0; row < shown.Count; row += Columns) {
             float high = 0;
@@ -69,8 +68,8 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
             }
             y += high + Gap;
         }
-        return new(cell * Columns + Gap * (Columns - 1) + 2 * Padding.X,
-            height ?? Math.Max(Padding.Y, y - Gap) + Padding.Y);
+        float neededWidth = cell * Columns + Gap * (Columns - 1) + 2 * Padding.X;
+        return new(neededWidth, height ?? Math.Max(Padding.Y, y - Gap) + Padding.Y);
     }
 
     static float AlignShare(Align align) => align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };

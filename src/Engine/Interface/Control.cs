@@ -8,8 +8,7 @@ public abstract class Control {
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
     /// <summary>
-    /// The element to focus when the user puts the mouse away, after the pointer has left this one. Null to keep the
-    /// focus here.
+    /// The element to focus when the user puts the mouse away after the pointer has left this one; null to stay here.
     /// </summary>
     internal virtual Element? AfterPointer => null;
     /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
@@ -28,7 +27,7 @@ public abstract class Control {
     /// <summary>Makes the element show its current value.</summary>
     internal virtual void Show() { }
     /// <summary>Called when the user steers while the element has the focus. False lets the focus move on.</summary>
-    internal virtual bool Steer(Vector2 way) => false;
+    internal virtual bool Steer(Vector2 direction) => false;
     /// <summary>
     /// Called when the mouse button goes down on the element, and whenever the mouse then moves with the button held.
     /// </summary>

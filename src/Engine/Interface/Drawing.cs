@@ -10,8 +10,7 @@ public enum DrawnKind { Line, Oval, Triangle }
 public readonly record struct DrawnPart(DrawnKind Kind, Vector2 A, Vector2 B, Vector2 C, float Width, Color Color);
 
 /// <summary>
-/// Lines and shapes in the coordinates of the element that shows them. Unlike an icon, a drawing can change at any
-/// time.
+/// Lines and shapes in the coordinates of the element that shows them. Unlike icons, drawings can change at any time.
 /// </summary>
 public sealed class Drawing {
     readonly List<DrawnPart> parts = [];

@@ -12,22 +12,45 @@ public sealed partial class Element {
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
-    public Element Wide(float width) { (size.X, hasAutoWidth) = (width, false); SizeChanged(); return this; }
-    public Element High(float height) { (size.Y, hasAutoHeight) = (height, false); SizeChanged(); return this; }
+    public Element Wide(float width) {
+        size.X = width;
+        hasAutoWidth = false;
+        SizeChanged();
+        return this;
+    }
+    public Element High(float height) {
+        size.Y = height;
+        hasAutoHeight = false;
+        SizeChanged();
+        return this;
+    }
     /// <summary>Changes the color of the plate.</summary>
     public Element Filled(Color color) { Plate = (Plate ?? Theme.None) with { Fill = color }; return this; }
     /// <summary>Makes the element as large as its contents again.</summary>
-    internal Element FitContents() { hasAutoWidth = hasAutoHeight = true; SizeChanged(); return this; }
-    public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
+    internal Element FitContents() {
+        hasAutoWidth = hasAutoHeight = true;
+        SizeChanged();
+        return this;
+    }
+    public Element Share(float share = 1) {
+        ShareOfRoom = share;
+        Parent?.Arrange();
+        return this;
+    }
     public Element Colored(Color color) { Color = color; return this; }
     public Element Styled(string style) { Style = Theme.Style(style); return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element WithLook(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) {
-        (Align, VerticalAlign) = (align, vertical);
+        Align = align;
+        VerticalAlign = vertical;
         return this;
     }
-    public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
+    public Element Wrapped(float width) {
+        Wraps = true;
+        VerticalAlign = Align.Start;
+        return Wide(width);
+    }
     public Element Inside(float inset) { Inset = inset; return this; }
     /// <summary>Puts a drawn shape before the text.</summary>
     public Element Iconed(Icon icon, float size = 20) {

@@ -12,12 +12,21 @@ public sealed partial class Element {
     public bool IsOpen => IsShown && TakesInput;
 
     /// <summary>The alpha that the element will have once it has opened or closed.</summary>
-    public float AlphaAtRest => fadeTween is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
+    public float AlphaAtRest {
+        get {
+            if (fadeTween is not { IsRunning: true }) return Alpha;
+            return TakesInput ? 1 : 0;
+        }
+    }
 
     /// <summary>Whether the element has stopped opening and moving, and so have all elements around it.</summary>
-    internal bool IsInPlace =>
-        !(TakesInput && fadeTween is { IsRunning: true } || moveTween is { IsRunning: true })
-        && Parent?.IsInPlace != false;
+    internal bool IsInPlace {
+        get {
+            bool isOpening = TakesInput && fadeTween is { IsRunning: true };
+            bool isMoving = moveTween is { IsRunning: true };
+            return !isOpening && !isMoving && Parent?.IsInPlace != false;
+        }
+    }
 
     /// <summary>
     /// Fades the element in, by default even while the match is paused. Keys work at once, the mouse only when the
@@ -36,8 +45,7 @@ public sealed partial class Element {
     }
 
     /// <summary>
-    /// Makes the element ignore presses for a moment, without looking different, so that a hasty double press acts only
-    /// once.
+    /// Makes the element ignore presses for a moment, so that a hasty double press acts only once. It looks the same.
     /// </summary>
     public void IgnorePresses(float seconds = 0.5f) {
         TakesInput = false;
@@ -56,8 +64,7 @@ public sealed partial class Element {
     }
 
     /// <summary>
-    /// Changes the alpha over some time. A new fade does not end the old one; of two that run, the one that started
-    /// last wins.
+    /// Changes the alpha over some time. A new fade does not end the old one; of two that run, the newer one wins.
     /// </summary>
     public Tween Fade(float alpha, float seconds, bool realTime = false) {
         float from = Alpha;
@@ -67,7 +74,7 @@ public sealed partial class Element {
     public Tween Move(Vector2 position, float seconds, bool realTime = false) {
         moveTween?.Stop();
         var from = Position;
-        return moveTween = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t),
-            Ease.OutQuart, realTime);
+        void Step(float t) => Position = Vector2.Lerp(from, position, t);
+        return moveTween = World.Current.Tween(seconds, Step, Ease.OutQuart, realTime);
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class Element {
     Vector2 ToParent(Vector2 point) {
         if (Scale == Vector2.One && Rotation == 0) return Position + point;
         var middle = Size / 2;
-        return Position + middle
-            + Vector2.Transform((point - middle) * Scale, Matrix3x2.CreateRotation(Rotation * MathF.PI / 180));
+        var turn = Matrix3x2.CreateRotation(Rotation * MathF.PI / 180);
+        return Position + middle + Vector2.Transform((point - middle) * Scale, turn);
     }
 
     /// <summary>Converts a point of the screen to a point of this element.</summary>
@@ -26,9 +26,8 @@ public sealed partial class Element {
         if (Scale == Vector2.One && Rotation == 0) return point - Position;
         if (Scale.X == 0 || Scale.Y == 0) return new(float.NaN);
         var middle = Size / 2;
-        return middle
-            + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180))
-                / Scale;
+        var turnBack = Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180);
+        return middle + Vector2.Transform(point - Position - middle, turnBack) / Scale;
     }
 
     /// <summary>Whether the element reacts to the pointer, or keeps the pointer from elements below.</summary>
@@ -36,14 +35,12 @@ public sealed partial class Element {
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
     internal bool IsDragged => Control is ScrollBar;
     /// <summary>
-    /// Whether the element can have the focus itself. Keys and controllers still skip it if only the pointer can reach
-    /// it.
+    /// Whether the element can have the focus itself. Keys and controllers still skip it if it is only for the pointer.
     /// </summary>
     internal bool TakesFocus => CanAct && Holder is null;
 
     /// <summary>
-    /// The uppermost element that stops the pointer at a point: this one or one within it. The point is in the parent's
-    /// coordinates.
+    /// The uppermost element that stops the pointer at a point of the parent: this one or one within it.
     /// </summary>
     internal Element? At(Vector2 point) {
         if (!IsShown || Alpha <= 0) return null;
@@ -77,11 +74,14 @@ public sealed partial class Element {
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
         if (seen != this) return null;
+
         var center = Center;
         var hit = top.At(center);
-        return hit is null || center.X < 0 || center.Y < 0 || center.X >= Theme.Screen.X || center.Y >= Theme.Screen.Y
-            ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {center.X:0}, {center.Y:0}."
-            : hit.IsWithin(this) || hit.Holder == this ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
+        bool isOnScreen = center.X >= 0 && center.Y >= 0 && center.X < Theme.Screen.X && center.Y < Theme.Screen.Y;
+        if (hit is null || !isOnScreen)
+            return $"'{Name}' cannot be pressed: it lies outside of what is seen, at {center.X:0}, {center.Y:0}.";
+        if (hit.IsWithin(this) || hit.Holder == this) return null;
+        return $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
     }
 
     string Describe(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";

@@ -34,25 +34,32 @@ public sealed partial class Element {
     public float TextWidth => Block.Size.X;
 
     /// <summary>The text, with the position of each letter.</summary>
-    public TextBlock Block => block ??= new(Text, Style,
-        hasAutoWidth ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), hasAutoHeight ? 0 : size.Y, Align,
-        VerticalAlign, Wraps, FirstLine);
+    public TextBlock Block => block ??= MakeBlock();
+
+    TextBlock MakeBlock() {
+        float width = hasAutoWidth ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom);
+        float height = hasAutoHeight ? 0 : size.Y;
+        return new(Text, Style, width, height, Align, VerticalAlign, Wraps, FirstLine);
+    }
 
     float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
     /// <summary>
-    /// Width kept free for the hint after the text. For a hint that shows only with the focus, a centered text makes
-    /// room only then.
+    /// Width kept free for the hint after the text. If the hint shows only with the focus, a centered text
+    /// makes room for it only then.
     /// </summary>
-    float TailRoom =>
-        tailHint is { Size.X: > 0 }
-            && (Align != Align.Middle || !tailHint.ShowsOnlyWhenLit || IsLit || Mark == Mark.Forced)
-        ? tailHint.Size.X + TailGap : 0;
+    float TailRoom {
+        get {
+            if (tailHint is not { Size.X: > 0 }) return 0;
+            bool isHintSeen = !tailHint.ShowsOnlyWhenLit || IsLit || Mark == Mark.Forced;
+            return isHintSeen || Align != Align.Middle ? tailHint.Size.X + TailGap : 0;
+        }
+    }
     /// <summary>Left edge of the space for the text, after the icon if there is one.</summary>
     public float TextLeft => Inset + LeadRoom;
 
     /// <summary>
-    /// Places the icon before the text and the hint after it. If the text is not centered, the hint goes to the
-    /// element's right end.
+    /// Places the icon before the text, and the hint after it or, if the text is not centered, at
+    /// the element's right end.
     /// </summary>
     void PlaceIconAndHint() {
         if (leadIcon is null && tailHint is null) return;
@@ -60,14 +67,20 @@ public sealed partial class Element {
         float room = Size.X - 2 * Inset - LeadRoom - TailRoom;
         float start = Align == Align.Middle ? (room - TextWidth) / 2 : 0;
         leadIcon?.At(Inset + start, (Size.Y - leadIcon.Size.Y) / 2);
-        tailHint?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tailHint.Size.X,
-            (Size.Y - tailHint.Size.Y) / 2);
+        if (tailHint is null) return;
+        float hintLeft = Align == Align.Middle
+            ? TextLeft + start + TextWidth + TailGap
+            : Size.X - Inset - tailHint.Size.X;
+        tailHint.At(hintLeft, (Size.Y - tailHint.Size.Y) / 2);
     }
 
-    Vector2 ContentSize =>
-        Arrangement is not null ? size
-        : Text == "" ? new(0, Style.Line)
-        : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
+    Vector2 ContentSize {
+        get {
+            if (Arrangement is not null) return size;
+            if (Text == "") return new(0, Style.Line);
+            return Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
+        }
+    }
 
     void Set<T>(ref T field, T value) {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

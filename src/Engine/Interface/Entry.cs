@@ -6,19 +6,16 @@ namespace OrvoFootball.Engine;
 public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
     readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
     ScrollBar? scrollBar;
-    /// <summary>
-    /// The number of letters before the cursor. While `isLeaving`, steering leaves the text and does not move the
-    /// cursor.
-    /// </summary>
+    /// <summary>The number of letters before the cursor.</summary>
     int cursorIndex;
+    /// <summary>Whether the focus is leaving the text. Steering then does not move the cursor.</summary>
     bool isLeaving;
 
     internal Entry Build(Element on) {
         on.FirstLine = 0;
         on.Add(cursor.Sized(2, on.Style.Line - 4));
-        if (hasLines)
-            scrollBar = new(on, on.Size.X - 12, 8, on.Size.Y - 16,
-                way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
+        void ScrollTo(float position) => on.FirstLine = (int)MathF.Round(position * HiddenLines);
+        if (hasLines) scrollBar = new(on, x: on.Size.X - 12, y: 8, height: on.Size.Y - 16, ScrollTo);
         on.Focused += isHere => {
             cursorIndex = on.Text.Length;
             if (isHere) ShowCursor();
@@ -34,9 +31,11 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     void ShowCursor() {
         cursorIndex = Math.Min(cursorIndex, Element.Text.Length);
         int line = Element.Block.LineOf(cursorIndex);
-        if (hasLines)
-            Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, Math.Max(0, line + 1 - Element.Block.SeenLines),
-                Math.Min(line, HiddenLines));
+        if (hasLines) {
+            int least = Math.Max(0, line + 1 - Element.Block.SeenLines);
+            int most = Math.Min(line, HiddenLines);
+            Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, least, most);
+        }
         Show();
     }
 
@@ -45,8 +44,8 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         var place = block.PlaceOf(Math.Min(cursorIndex, Element.Text.Length));
         cursor.At(Element.TextLeft + place.X, place.Y + 2);
         cursor.Alpha = place.Y >= 0 && place.Y + block.Style.Line <= Element.Size.Y ? 1 : 0;
-        scrollBar?.Show((float)block.SeenLines / block.LineCount,
-            HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
+        float scrolled = HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0;
+        scrollBar?.Show((float)block.SeenLines / block.LineCount, scrolled);
     }
 
     internal override bool TakesLetters => true;
@@ -84,13 +83,12 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     }
 
     /// <summary>Moves the cursor. If there is no more text that way, the focus moves on to the next element.</summary>
-    internal override bool Steer(Vector2 way) {
+    internal override bool Steer(Vector2 direction) {
         var block = Element.Block;
-        int line = block.LineOf(cursorIndex) + (int)way.Y;
+        int line = block.LineOf(cursorIndex) + (int)direction.Y;
         if (isLeaving || line < 0 || line >= block.LineCount) return false;
-        return MoveTo(way.Y == 0
-            ? cursorIndex + (int)way.X
-            : block.LetterAt(block.PlaceOf(cursorIndex) + way * block.Style.Line));
+        if (direction.Y == 0) return MoveTo(cursorIndex + (int)direction.X);
+        return MoveTo(block.LetterAt(block.PlaceOf(cursorIndex) + direction * block.Style.Line));
     }
 
     bool MoveTo(int letter) {

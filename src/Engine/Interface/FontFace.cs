@@ -2,8 +2,10 @@ namespace OrvoFootball.Engine;
 
 /// <summary>One of the fonts that come with the game.</summary>
 public sealed class FontFace {
-    public static readonly FontFace Heavy = new("Condensed-ExtraBold"), Bold = new("Condensed-Bold"),
-        Regular = new("Regular"), SemiBold = new("SemiBold");
+    public static readonly FontFace Heavy = new("Condensed-ExtraBold");
+    public static readonly FontFace Bold = new("Condensed-Bold");
+    public static readonly FontFace Regular = new("Regular");
+    public static readonly FontFace SemiBold = new("SemiBold");
 
     readonly Lazy<(FontFile File, float[] Widths)> font;
 

@@ -85,18 +85,32 @@ sealed class FontFile {
             int glyph = U16(at + 2);
             at += 4;
             var placed = Matrix3x2.Identity;
-            if ((flags & hasPlace) != 0)
+            if ((flags & hasPlace) != 0) {
                 placed.Translation = (flags & hasWords) != 0
                     ? new(I16(at), I16(at + 2))
                     : new((sbyte)bytes[at], (sbyte)bytes[at + 1]);
+            }
             at += (flags & hasWords) != 0 ? 4 : 2;
-            float Share() => I16((at += 2) - 2) / 16384f;
-            if ((flags & hasScale) != 0) placed.M11 = placed.M22 = Share();
-            else if ((flags & hasTwoScales) != 0) (placed.M11, placed.M22) = (Share(), Share());
-            else if ((flags & hasMatrix) != 0)
-                (placed.M11, placed.M12, placed.M21, placed.M22) = (Share(), Share(), Share(), Share());
+
+            if ((flags & hasScale) != 0) {
+                placed.M11 = placed.M22 = ReadFactor(ref at);
+            } else if ((flags & hasTwoScales) != 0) {
+                placed.M11 = ReadFactor(ref at);
+                placed.M22 = ReadFactor(ref at);
+            } else if ((flags & hasMatrix) != 0) {
+                placed.M11 = ReadFactor(ref at);
+                placed.M12 = ReadFactor(ref at);
+                placed.M21 = ReadFactor(ref at);
+                placed.M22 = ReadFactor(ref at);
+            }
             outline.Add(Glyph(glyph), placed);
         }
+    }
+
+    float ReadFactor(ref int at) {
+        float factor = I16(at) / 16384f;
+        at += 2;
+        return factor;
     }
 
     void ReadContours(int at, int contours, Outline outline) {
@@ -110,35 +124,47 @@ sealed class FontFile {
         int count = U16(ends + 2 * contours - 2) + 1;
         at += 2 * contours;
         at += 2 + U16(at);
+
         var flags = new byte[count];
         for (int i = 0; i < count; i++) {
             flags[i] = bytes[at++];
             if ((flags[i] & repeats) == 0) continue;
             for (int more = bytes[at++]; more > 0; more--, i++) flags[i + 1] = flags[i];
         }
-        int[] Read(int isShort, int isSame) {
-            var places = new int[count];
-            for (int i = 0, place = 0; i < count; i++) {
-                if ((flags[i] & isShort) != 0) place += (flags[i] & isSame) != 0 ? bytes[at++] : -bytes[at++];
-                else if ((flags[i] & isSame) == 0) place += I16((at += 2) - 2);
-                places[i] = place;
+
+        int[] ReadCoordinates(int isShort, int isSame) {
+            var coordinates = new int[count];
+            for (int i = 0, last = 0; i < count; i++) {
+                if ((flags[i] & isShort) != 0) {
+                    // In a short coordinate, the other flag is its sign.
+                    last += (flags[i] & isSame) != 0 ? bytes[at] : -bytes[at];
+                    at++;
+                } else if ((flags[i] & isSame) == 0) {
+                    last += I16(at);
+                    at += 2;
+                }
+                coordinates[i] = last;
             }
-            return places;
+            return coordinates;
         }
-        int[] x = Read(isShortX, isSameX);
-        int[] y = Read(isShortY, isSameY);
+        int[] x = ReadCoordinates(isShortX, isSameX);
+        int[] y = ReadCoordinates(isShortY, isSameY);
+
         for (int c = 0, first = 0; c < contours; c++) {
             int last = U16(ends + 2 * c);
             int length = last - first + 1;
             Vector2 Point(int i) => new(x[first + i % length], y[first + i % length]);
             bool IsOn(int i) => (flags[first + i % length] & isOnCurve) != 0;
+
             // Fonts leave out some points on the curve: between two points off the curve, the one halfway lies on it.
             int start = 0;
             while (start < length && !IsOn(start)) start++;
             bool hasStart = start < length;
             if (!hasStart) start = 0;
             outline.MoveTo(hasStart ? Point(start) : (Point(0) + Point(length - 1)) / 2);
-            for (int i = hasStart ? start + 1 : 0, end = start + length; i <= end - (hasStart ? 0 : 1); i++) {
+            int next = hasStart ? start + 1 : 0;
+            int end = hasStart ? start + length : length - 1;
+            for (int i = next; i <= end; i++) {
                 if (IsOn(i)) outline.LineTo(Point(i));
                 else if (IsOn(i + 1)) outline.CurveTo(Point(i), Point(++i));
                 else outline.CurveTo(Point(i), (Point(i) + Point(i + 1)) / 2);

@@ -6,14 +6,17 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public sealed record Hint(string Pad, string Key) {
     /// <summary>
-    /// If two users share the screen: tells whether to show the controller's buttons. Null shows those of the device
-    /// that was used last.
+    /// If two users share the screen: tells whether to show the controller's buttons. Null shows those of the
+    /// device that was used last.
     /// </summary>
     public Func<bool>? IsForPad { get; init; }
 
-    public static readonly Hint Act = new("A", "Enter"), Back = new("B", "Esc"), Page = new("LB RB", "Q E");
-    public static readonly Hint Choose = new("<>", "<>"), ChooseUpDown = new("^v", "^v"),
-        ChooseAround = new("^v <>", "^v <>");
+    public static readonly Hint Act = new("A", "Enter");
+    public static readonly Hint Back = new("B", "Esc");
+    public static readonly Hint Page = new("LB RB", "Q E");
+    public static readonly Hint Choose = new("<>", "<>");
+    public static readonly Hint ChooseUpDown = new("^v", "^v");
+    public static readonly Hint ChooseAround = new("^v <>", "^v <>");
     /// <summary>The hint on a button of the screen. With keyboard and mouse, such a button needs none.</summary>
     public static readonly Hint Press = new("A", "");
 
@@ -68,27 +71,30 @@ sealed class Hints(Hint hint) : Control {
     static Element MakeButton(string word, bool isPad) {
         bool isRound = isPad && word.Length == 1 && ArrowFor(word[0]) is null;
         bool hasArrows = ArrowFor(word[0]) is not null;
+        var padPlate = isRound ? Theme.PadButton : Theme.WidePadButton;
         var made = new Element(word) {
-            Plate = isRound ? Theme.PadButton : isPad ? Theme.WidePadButton : Theme.KeyCap,
+            Plate = isPad ? padPlate : Theme.KeyCap,
             Color = Theme.Night,
             Align = Align.Middle
         };
         made.Style = Theme.Style(isPad ? "pad" : "key");
+        float leastWidth = isPad ? 34 : ButtonHeight;
         if (!hasArrows) {
             made.Text = word;
-            float needed = made.TextWidth + 16;
-            return made.Sized(isRound ? ButtonHeight : Math.Max(isPad ? 34 : ButtonHeight, MathF.Ceiling(needed)),
-                ButtonHeight);
+            float textWidth = MathF.Ceiling(made.TextWidth + 16);
+            return made.Sized(isRound ? ButtonHeight : Math.Max(leastWidth, textWidth), ButtonHeight);
         }
-        float width = Math.Max(isPad ? 34 : ButtonHeight, word.Length * ArrowWidth + 12);
+
+        float arrowsWidth = word.Length * ArrowWidth;
+        float width = Math.Max(leastWidth, arrowsWidth + 12);
+        float top = (ButtonHeight - ArrowWidth) / 2 - (isPad ? 0 : 1);
         made.Sized(width, ButtonHeight);
         for (int i = 0; i < word.Length; i++) {
             made.Add(new Element("arrow") {
                 Icon = ArrowFor(word[i]),
                 Color = Theme.Night,
                 Size = new(ArrowWidth),
-                Position = new((width - word.Length * ArrowWidth) / 2 + i * ArrowWidth,
-                    (ButtonHeight - ArrowWidth) / 2 - (isPad ? 0 : 1)),
+                Position = new((width - arrowsWidth) / 2 + i * ArrowWidth, top),
             });
         }
         return made;

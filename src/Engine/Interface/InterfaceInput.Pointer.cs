@@ -30,55 +30,60 @@ public sealed partial class InterfaceInput {
         bool hasMoved = input.PointerMoved
             && (IsByPointer || Vector2.Distance(input.Pointer, pointerWhenPutAway) > LeastMouseMove);
         if (!hasMoved && !wentDown && heldElement is null && input.Wheel == 0) return;
+
         var underPointer = world.Screen.At(input.Pointer);
         var target = underPointer is { CanAct: true } hit && hit.IsWithinReach ? hit : null;
         if (hasMoved || wentDown) {
             SwitchTo(0, isPointer: true);
-            // While the user types, only a click moves the focus, not a mere movement of the mouse.
-            bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
-            // An element under the pointer gets the focus, unless it is a scroll bar.
-            if (isFree
-                && target is not null
-                && heldElement is null
-                && (target.Holder ?? target) is { IsDragged: false } wanted) {
-                if (!wanted.IsPointerOnly) focusAfterMouse = null;
-                else if (Focus is { IsPointerOnly: false }) focusAfterMouse = Focus;
-                MoveFocusTo(wanted);
-            }
-            // An element that only the pointer can reach loses the focus when the pointer leaves it.
-            else if (target is null && Focus is { IsPointerOnly: true }) FocusAtOnce(null);
-            else if (target is null && heldElement is null && Focus?.Control?.AfterPointer is { } place) {
-                focusAfterMouse = place;
-                FocusAtOnce(null);
-            }
+            if (target is not null) FocusUnderPointer(target, isClick: wentDown);
+            else LeaveWithPointer();
         }
+
         if (wentDown && target is not null && TryClick(target)) {
             heldElement = target;
             target.IsHeldDown = target.Pressed is not null;
             mouseHold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
         }
         if (heldElement is { } held) {
-            bool isOver = !input.IsHeld(0, Keys.MouseLeft);
+            bool isReleased = !input.IsHeld(0, Keys.MouseLeft);
             if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved))
                 control.Point(control.Element.FromScreen(input.Pointer), wentDown);
-            if (isOver) {
+            if (isReleased) {
                 heldElement = null;
                 held.IsHeldDown = false;
                 if (target == held && !mouseHold.IsRepeated) Press(held);
             } else if (held.RepeatsWhenHeld && target == held && world.Clock.RealTime >= mouseHold.Next) {
-                mouseHold = (mouseHold.Since,
-                    world.Clock.RealTime + SecondsToRepeat(held.Holder, mouseHold.Since), true);
+                double next = world.Clock.RealTime + SecondsToRepeat(held.Holder, mouseHold.Since);
+                mouseHold = (mouseHold.Since, next, IsRepeated: true);
                 Press(held);
             }
         }
+
         // No scrolling while the mouse button is held: what is dragged would slip away from the pointer.
         if (input.Wheel == 0 || heldElement is not null) return;
         Scroll(underPointer, list => list.TurnWheel(input.Wheel));
         // After scrolling, another row is under the pointer.
-        if (IsByPointer
-            && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next
-            && next.IsWithinReach) {
-            FocusAtOnce(next.Holder ?? next);
+        if (!IsByPointer || world.Screen.At(input.Pointer) is not { CanAct: true, IsDragged: false } row) return;
+        if (row.IsWithinReach) FocusAtOnce(row.Holder ?? row);
+    }
+
+    /// <summary>Gives the focus to the element under the pointer, unless it is a scroll bar.</summary>
+    void FocusUnderPointer(Element target, bool isClick) {
+        // While the user types, only a click moves the focus, not a mere movement of the mouse.
+        if (!isClick && Focus is { Control.TakesLetters: true }) return;
+        if (heldElement is not null || (target.Holder ?? target) is not { IsDragged: false } wanted) return;
+        if (!wanted.IsPointerOnly) focusAfterMouse = null;
+        else if (Focus is { IsPointerOnly: false }) focusAfterMouse = Focus;
+        MoveFocusTo(wanted);
+    }
+
+    /// <summary>Takes the focus from an element that keeps it only while the pointer is there.</summary>
+    void LeaveWithPointer() {
+        if (Focus is { IsPointerOnly: true }) {
+            FocusAtOnce(null);
+        } else if (heldElement is null && Focus?.Control?.AfterPointer is { } place) {
+            focusAfterMouse = place;
+            FocusAtOnce(null);
         }
     }
 

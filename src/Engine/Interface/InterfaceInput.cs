@@ -7,12 +7,13 @@ public sealed partial class InterfaceInput {
     const float StickThreshold = 0.5f, RepeatSeconds = 0.2f, HurriedRepeatSeconds = 0.04f, NotchesPerPage = 4;
 
     readonly World world;
-    Vector2 steeredWay;
+    /// <summary>The direction that the user holds now; zero if he holds none.</summary>
+    Vector2 heldDirection;
     /// <summary>
     /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he
     /// lets go, or presses the key for another direction.
     /// </summary>
-    Vector2 ignoredWay;
+    Vector2 ignoredDirection;
     double steeredSince, nextMove;
     /// <summary>Window and position of the focus when its element was removed.</summary>
     (Element Window, Vector2 Place)? lostFocus;
@@ -33,9 +34,8 @@ public sealed partial class InterfaceInput {
         get => focus;
         set {
             focusAfterMouse = value;
-            FocusAtOnce(IsByPointer
-                && value?.Control is not { TakesLetters: true }
-                && value?.IsAt(world.Input.Pointer) != true ? null : value);
+            bool isForMouse = value?.Control is { TakesLetters: true } || value?.IsAt(world.Input.Pointer) == true;
+            FocusAtOnce(IsByPointer && !isForMouse ? null : value);
         }
     }
 
@@ -117,8 +117,7 @@ public sealed partial class InterfaceInput {
     }
 
     /// <summary>
-    /// Takes the focus from an element and all within it. It won't return there when the user puts the mouse away,
-    /// either.
+    /// Takes the focus from an element and all within it, and doesn't return it when the user puts the mouse away.
     /// </summary>
     internal void Forget(Element closed) {
         if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
@@ -133,19 +132,23 @@ public sealed partial class InterfaceInput {
         }
         if (deviceInUse > 0 && !(input.IsHeard(deviceInUse) && input.Devices.Contains(deviceInUse))) SwitchTo(0);
         if (IsAllowed(0)) UseMouse(input);
+
         bool isPressed = false;
         foreach (var (device, control) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
             isPressed = true;
             if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) SwitchTo(device);
         }
+
         bool isWriting = Focus is { Control.TakesLetters: true, IsWithinReach: true };
         if (isWriting) Focus!.Control!.Type(input);
-        if (IsForPointerOnly) ignoredWay = SteeredDirection(input, withLetters: true, out _);
-        else {
+        if (IsForPointerOnly) {
+            ignoredDirection = SteeredDirection(input, withLetters: true, out _);
+        } else {
             Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);
         }
+
         if (!isPressed || IsForPointerOnly) return;
         // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsPointerOnly: true } && FocusAfterMouse is { } before) {
@@ -155,11 +158,10 @@ public sealed partial class InterfaceInput {
         if (Focus is not { IsPointerOnly: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
-            if (device == 0
-                ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter)
-                : button != Pads.South) {
-                continue;
-            }
+            bool isConfirmed = device == 0
+                ? button is Keys.Return or Keys.KeypadEnter && !isWriting && !IsTyping
+                : button == Pads.South;
+            if (!isConfirmed) continue;
             Press(focus);
             return;
         }
@@ -190,11 +192,8 @@ public sealed partial class InterfaceInput {
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
-            if (!IsByPointer
-                && Focus is { } focus
-                && list is ScrollArea area
-                && focus.IsWithin(at)
-                && !area.Shows(focus))
+            if (IsByPointer || Focus is not { } focus || list is not ScrollArea area) return;
+            if (focus.IsWithin(at) && !area.Shows(focus))
                 FocusAtOnce(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
             return;
         }
@@ -227,17 +226,18 @@ public sealed partial class InterfaceInput {
         var now = SteeredDirection(input, withLetters, out int device);
         bool isStick = device > 0;
         if (now == Vector2.Zero) {
-            steeredWay = ignoredWay = now;
+            heldDirection = ignoredDirection = now;
             return;
         }
-        if (Neighbors.First(world.Screen) is null) ignoredWay = now;
-        if (ignoredWay != Vector2.Zero && (isStick || now == ignoredWay)) return;
-        ignoredWay = Vector2.Zero;
+        if (Neighbors.First(world.Screen) is null) ignoredDirection = now;
+        if (ignoredDirection != Vector2.Zero && (isStick || now == ignoredDirection)) return;
+        ignoredDirection = Vector2.Zero;
+
         double time = world.Clock.RealTime;
         // A stick held diagonally must not make the focus jump back and forth.
-        if ((now == steeredWay || isStick && steeredWay != Vector2.Zero) && time < nextMove) return;
-        if (now != steeredWay) steeredSince = time;
-        steeredWay = now;
+        if ((now == heldDirection || isStick && heldDirection != Vector2.Zero) && time < nextMove) return;
+        if (now != heldDirection) steeredSince = time;
+        heldDirection = now;
         nextMove = time + SecondsToRepeat(Focus, steeredSince);
         SwitchTo(device);
         Move(now);
@@ -253,7 +253,7 @@ public sealed partial class InterfaceInput {
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way.
     /// Does nothing if the window steers itself.
     /// </summary>
-    public void Move(Vector2 way) {
+    public void Move(Vector2 direction) {
         // The focused element may just have been switched off, like a button that takes no second press for a moment.
         // The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
@@ -264,24 +264,25 @@ public sealed partial class InterfaceInput {
             if (start is { Window.SteersItself: false }) MoveFocusTo(start);
             return;
         }
-        if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(way) == true) return;
-        if (Neighbors.Next(Focus, way) is { } next) MoveFocusTo(next);
+        if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(direction) == true) return;
+        if (Neighbors.Next(Focus, direction) is { } next) MoveFocusTo(next);
     }
 
     /// <param name="from">The device that the direction comes from.</param>
     Vector2 SteeredDirection(Input input, bool withLetters, out int from) {
         from = 0;
-        var way = Vector2.Zero;
+        var direction = Vector2.Zero;
         foreach (int device in input.Devices) {
             if (!IsAllowed(device)) continue;
             if (device == 0) {
                 bool IsHeld(int key, char letter) => input.IsHeld(0, key) || withLetters && input.IsHeld(0, letter);
-                if (IsHeld(Keys.Up, 'w')) way = -Vector2.UnitY;
-                if (IsHeld(Keys.Down, 's')) way = Vector2.UnitY;
-                if (IsHeld(Keys.Left, 'a')) way = -Vector2.UnitX;
-                if (IsHeld(Keys.Right, 'd')) way = Vector2.UnitX;
+                if (IsHeld(Keys.Up, 'w')) direction = -Vector2.UnitY;
+                if (IsHeld(Keys.Down, 's')) direction = Vector2.UnitY;
+                if (IsHeld(Keys.Left, 'a')) direction = -Vector2.UnitX;
+                if (IsHeld(Keys.Right, 'd')) direction = Vector2.UnitX;
                 continue;
             }
+
             var stick = input.Stick(device, Pads.LeftStick);
             if (input.IsHeld(device, Pads.Up)) stick = Vector2.UnitY;
             if (input.IsHeld(device, Pads.Down)) stick = -Vector2.UnitY;
@@ -289,8 +290,9 @@ public sealed partial class InterfaceInput {
             if (input.IsHeld(device, Pads.Right)) stick = Vector2.UnitX;
             if (Math.Max(Math.Abs(stick.X), Math.Abs(stick.Y)) <= StickThreshold) continue;
             from = device;
-            way = Math.Abs(stick.X) > Math.Abs(stick.Y) ? new(Math.Sign(stick.X), 0) : new(0, -Math.Sign(stick.Y));
+            bool isSideways = Math.Abs(stick.X) > Math.Abs(stick.Y);
+            direction = isSideways ? new(Math.Sign(stick.X), 0) : new(0, -Math.Sign(stick.Y));
         }
-        return way;
+        return direction;
     }
 }

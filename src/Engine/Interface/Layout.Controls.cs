@@ -47,8 +47,8 @@ public sealed partial class Layout {
         float left = width * 0.4388f;
         float number = width - 92;
         // In a narrow row the slider must end before the number, with room for its knob.
-        ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2)
-            .Sized(MathF.Min(left, number - 6 - left), 24);
+        float sliderWidth = MathF.Min(left, number - 6 - left);
+        ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(sliderWidth, 24);
         ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
         return HoldFocusFor(row, slider);
     }
@@ -74,8 +74,10 @@ public sealed partial class Layout {
         made.Changed = changed;
         ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height)
             .Aligned(hasArrows ? Align.Middle : Align.Start);
-        if (hasArrows)
-            new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true).Build(value, row, Theme.Sky);
+        if (hasArrows) {
+            var stepper = new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true);
+            stepper.Build(value, row, Theme.Sky);
+        }
         return HoldFocusFor(row, made);
     }
 
@@ -174,7 +176,6 @@ public sealed partial class Layout {
     /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that
     /// shows an item there.</param>
     public Element Table<T>(out Table<T> table, float width, float rowHeight, int shown,
-        IReadOnlyList<Column<T>> columns,
-        Func<Layout, Action<T>>? build = null) =>
+        IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null) =>
         (table = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

@@ -52,8 +52,8 @@ public sealed partial class Layout {
         Element small = null!;
         var row = Row(head => {
             head.Text(out made, text, "title", name);
-            head.Text(out small, about, "t18", contextName).Colored(Theme.Soft).High(34)
-                .Aligned(Align.Start, Align.End);
+            head.Text(out small, about, "t18", contextName).Colored(Theme.Soft)
+                .High(34).Aligned(Align.Start, Align.End);
         });
         title = made;
         context = small;
@@ -111,8 +111,8 @@ public sealed partial class Layout {
     const float PopupMargin = 32, AnswerGap = 24, AnswerHeight = 56;
 
     /// <summary>The two answers at the lower end of a pop-up.</summary>
-    public void YesNo(out Element yes, out Element no, Action agree, Action refuse, string agreeText = "Yes",
-        string refuseText = "No",
+    public void YesNo(out Element yes, out Element no, Action agree, Action refuse,
+        string agreeText = "Yes", string refuseText = "No",
         [CallerArgumentExpression(nameof(yes))] string yesName = "",
         [CallerArgumentExpression(nameof(no))] string noName = "") {
         float width = (Into.Size.X - 2 * PopupMargin - AnswerGap) / 2;
@@ -120,8 +120,7 @@ public sealed partial class Layout {
         Button(out no, refuseText, refuse, noName).At(PopupMargin + width + AnswerGap, 0);
         foreach (var answer in (Element[])[yes, no]) {
             answer.At(answer.Position.X, Into.Size.Y - PopupMargin - AnswerHeight).Sized(width, AnswerHeight)
-                .Aligned(Align.Middle).Styled("h24")
-                .Hinted(Engine.Hint.Press, onlyWhenLit: true);
+                .Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
         }
     }
 
@@ -146,10 +145,10 @@ public sealed partial class Layout {
     /// <summary>Small marks in a row. The element's value tells how many of them are lit, or which one.</summary>
     public Element Pips(out Element element, int count, float width = 32, float height = 6, bool isOneLit = false,
         [CallerArgumentExpression(nameof(element))] string name = "") {
-        element = Row(out _, row => {
+        Row(out element, row => {
             for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height);
-        }, name)
-            .Gap(MathF.Round(width * 0.3f));
+        }, name);
+        element.Gap(MathF.Round(width * 0.3f));
         return new Pips(isOneLit).On(element);
     }
 
@@ -182,12 +181,11 @@ public sealed partial class Layout {
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
     /// <summary>
-    /// Background in a team's color under a soft light, slanted on the side toward the other team or the rest of the
-    /// screen.
+    /// Background in a team's color under a soft light, slanted on the side toward the other team
+    /// or the rest of the screen.
     /// </summary>
     public Element TeamSide(out Element element, Vector2 position, Vector2 size, Color color, Leaning lean,
-        Action<Layout> inside,
-        [CallerArgumentExpression(nameof(element))] string name = "") {
+        Action<Layout> inside, [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).At(position.X, position.Y).Sized(size.X, size.Y)
             .On(new Plate(color) { IsSlanted = true, Lean = lean });
         element.ClipsChildren = true;

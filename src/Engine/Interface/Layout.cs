@@ -80,9 +80,9 @@ public sealed partial class Layout(Element into) {
     /// <summary>An element with nothing on it.</summary>
     public Element Make(string name) {
         // For `out var title`, the compiler passes the name "var title": drop the type.
-        var made = new Element(name.StartsWith("var ", StringComparison.Ordinal)
-            || name.StartsWith("Element ", StringComparison.Ordinal)
-            ? name[(name.IndexOf(' ') + 1)..] : name);
+        bool hasType = name.StartsWith("var ", StringComparison.Ordinal)
+            || name.StartsWith("Element ", StringComparison.Ordinal);
+        var made = new Element(hasType ? name[(name.IndexOf(' ') + 1)..] : name);
         into.Add(made);
         return made;
     }

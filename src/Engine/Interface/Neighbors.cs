@@ -4,18 +4,20 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Finds where the focus goes.</summary>
 static class Neighbors {
-    internal static Element? Next(Element from, Vector2 way) {
-        if (from.Neighbor(way) is { } given) {
+    internal static Element? Next(Element from, Vector2 direction) {
+        if (from.Neighbor(direction) is { } given) {
             // Skips neighbors that can't be pressed now.
             var seen = new HashSet<Element>();
-            for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(way))
+            for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(direction))
                 if (next.FindObstacle() is null) return next;
             return null;
         }
+
         Element? best = null;
         float least = float.MaxValue;
         foreach (var other in ReachableWithin(from.Window)) {
-            if (other == from || FocusDistance(from, other, way) is not { } distance || distance >= least) continue;
+            if (other == from || FocusDistance(from, other, direction) is not { } distance) continue;
+            if (distance >= least) continue;
             best = other;
             least = distance;
         }
@@ -26,13 +28,19 @@ static class Neighbors {
     /// Distance between two elements, from edge to edge, to choose where the focus goes. It grows if the other one is
     /// off to the side. Null if it does not lie in that direction.
     /// </summary>
-    static float? FocusDistance(Element from, Element to, Vector2 way) {
+    static float? FocusDistance(Element from, Element to, Vector2 direction) {
         Vector2 a = from.ToScreen(Vector2.Zero);
         Vector2 b = a + from.Size;
         Vector2 c = to.ToScreen(Vector2.Zero);
         Vector2 d = c + to.Size;
-        if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
-        float along = way.X + way.Y > 0 ? c.X - b.X : a.X - d.X;
+        if (direction.X == 0) {
+            // Swaps x and y, so that up and down count like left and right.
+            a = new(a.Y, a.X);
+            b = new(b.Y, b.X);
+            c = new(c.Y, c.X);
+            d = new(d.Y, d.X);
+        }
+        float along = direction.X + direction.Y > 0 ? c.X - b.X : a.X - d.X;
         if (along < -2) return null;
         float gap = Math.Max(0, Math.Max(c.Y - b.Y, a.Y - d.Y));
         float aside = Math.Abs(c.Y + d.Y - a.Y - b.Y) / 2;
@@ -57,13 +65,8 @@ static class Neighbors {
     internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
     static IEnumerable<Element> ReachableWithin(Element within) {
-        if (within.IsPointerOnly
-            || !within.IsShown
-            || within.Alpha <= 0
-            || !within.IsInteractable
-            || !within.TakesInput) {
-            yield break;
-        }
+        if (within.IsPointerOnly || !within.IsInteractable || !within.TakesInput) yield break;
+        if (!within.IsShown || within.Alpha <= 0) yield break;
         if (within.TakesFocus && within.FindObstacle() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in ReachableWithin(child)) yield return found;
     }

@@ -57,11 +57,12 @@ public sealed class Outline {
                 var aside = new Vector2(-along.Y, along.X);
                 stroked.contours.Add([a - aside, b - aside, b + aside, a + aside]);
                 if (i + 1 == line.Length && line[0] != b) continue;
-                stroked.contours.Add([.. Enumerable.Range(0, cornerSides)
-                    .Select(k => b
-                        + half
-                            * new Vector2(MathF.Cos(MathF.Tau * k / cornerSides),
-                                MathF.Sin(MathF.Tau * k / cornerSides)))]);
+                var corner = new Vector2[cornerSides];
+                for (int k = 0; k < cornerSides; k++) {
+                    float angle = MathF.Tau * k / cornerSides;
+                    corner[k] = b + half * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+                }
+                stroked.contours.Add(corner);
             }
         }
         return stroked;

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Small slanted marks of which some are lit, such as the timeouts that are left, or only one, such as the page that is
-/// shown.
+/// Small slanted marks. Some are lit, such as the timeouts that are left, or only one, such as the current page.
 /// </summary>
 public sealed class Pips(bool isOneLit) : Control {
     internal override bool TakesPointer => false;

@@ -35,8 +35,8 @@ public sealed record Plate(Color Fill) {
     /// <summary>How far the plate extends beyond the element: X to the left and right, Y up and down.</summary>
     public Vector2 Overhang { get; init; }
     /// <summary>
-    /// Width of the ring, if the plate is a ring; 0 for a full shape. <see cref="Element.Fill"/> goes around the ring,
-    /// from the top.
+    /// Width of the ring, if the plate is one; 0 for a full shape. <see cref="Element.Fill"/>
+    /// goes around it from the top.
     /// </summary>
     public float Ring { get; init; }
     /// <summary>Color of the part that <see cref="Element.Fill"/> leaves empty.</summary>
@@ -61,7 +61,6 @@ public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Of
 }
 
 /// <summary>
-/// A look that an element keeps even without the focus: lit, picked in a list, or standing out as the user's own team
-/// does.
+/// A look that an element keeps without the focus: lit, picked in a list, or standing out like the user's own team.
 /// </summary>
 public enum Mark { None, Forced, Picked, Own }

@@ -24,11 +24,11 @@ sealed class ScrollBar : Control {
     }
 
     /// <param name="share">The visible share of the whole.</param>
-    /// <param name="way">The position: 0 is the top, 1 the bottom.</param>
-    internal void Show(float share, float way) {
+    /// <param name="position">0 is the top, 1 the bottom.</param>
+    internal void Show(float share, float position) {
         Element.IsShown = share < 1;
         float height = Math.Max(LeastThumbHeight, Element.Size.Y * share);
-        thumb.At(ClickMargin, (Element.Size.Y - height) * way).Sized(TrackWidth, height);
+        thumb.At(ClickMargin, (Element.Size.Y - height) * position).Sized(TrackWidth, height);
     }
 
     internal override void Point(Vector2 at, bool isFirst) =>

@@ -5,20 +5,18 @@ namespace OrvoFootball.Engine;
 /// <summary>
 /// A value between two limits. The user drags it, or changes it in steps. With whole steps it takes only whole values.
 /// </summary>
-/// <param name="color">Color for each value. Turns the slider into a gauge, whose knob shows only with the
-/// focus.</param>
+/// <param name="color">Color for each value, for a gauge: it shows its knob only with the focus.</param>
 public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
     const float TrackHeight = 8, KnobWidth = 12, KnobHeight = 24;
     /// <summary>How far beyond the slider's ends the pointer can still grab it.</summary>
     const float GrabMargin = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
-    readonly Element knob =
-        new("knob") {
-            Plate = new(Theme.White) { IsSlanted = true },
-            Size = new(KnobWidth, KnobHeight),
-            ShowsOnlyWhenLit = color is not null
-        };
+    readonly Element knob = new("knob") {
+        Plate = new(Theme.White) { IsSlanted = true },
+        Size = new(KnobWidth, KnobHeight),
+        ShowsOnlyWhenLit = color is not null
+    };
     readonly Element track = new("track") { Plate = new(Theme.Track) { IsSlanted = true } };
 
     internal Slider Build(Element on) {
@@ -47,10 +45,10 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
         knob.At(Width * share - KnobWidth / 2, middle - KnobHeight / 2);
     }
 
-    internal override bool Steer(Vector2 way) {
-        if (way.X == 0) return false;
+    internal override bool Steer(Vector2 direction) {
+        if (direction.X == 0) return false;
         // Rounded, because the errors of many small steps would add up.
-        Element.Value = MathF.Round(Element.Value + way.X * step, 3);
+        Element.Value = MathF.Round(Element.Value + direction.X * step, 3);
         return true;
     }
 

@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
 /// <param name="isNumber">Whether the value is a number. An arrow then keeps stepping while the mouse button is held,
 /// as with a held key.</param>
-public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false,
-    bool isNumber = false) : Control {
+public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false)
+    : Control {
     const float ArrowSize = 20;
 
     readonly Element previousArrow = new("previous") { Icon = Icon.Left, Size = new(ArrowSize), Pressed = previous };
@@ -35,9 +35,9 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
         nextArrow.At(size.X - inset - ArrowSize, (size.Y - ArrowSize) / 2);
     }
 
-    internal override bool Steer(Vector2 way) {
-        if (way.X == 0) return false;
-        (way.X < 0 ? previous : next)();
+    internal override bool Steer(Vector2 direction) {
+        if (direction.X == 0) return false;
+        (direction.X < 0 ? previous : next)();
         return true;
     }
 }

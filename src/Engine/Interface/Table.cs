@@ -20,8 +20,7 @@ public abstract record Column(string Title, float Width, Align Align) {
 public sealed record Column<T>(string Title, float Width = 0, Func<T, string>? Text = null,
     Align Align = Align.Middle) : Column(Title, Width, Align) {
     /// <summary>
-    /// Changes the look of a cell for its item. Before that, the cell always gets its column's color and text style
-    /// back.
+    /// Changes the look of a cell for its item. Each time, the cell first gets its column's color and text style back.
     /// </summary>
     public Action<Element, T>? Dress { get; init; }
 }
@@ -38,8 +37,10 @@ public sealed class Table<T> : Table {
 
     Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build,
         List<Action<T>> showInRow)
-        : base(on, columns, rowHeight, shown, row => { if (build is not null) showInRow.Add(build(row)); }) =>
-        (this.columns, this.showInRow) = (columns, showInRow);
+        : base(on, columns, rowHeight, shown, row => { if (build is not null) showInRow.Add(build(row)); }) {
+        this.columns = columns;
+        this.showInRow = showInRow;
+    }
 
     /// <summary>
     /// Shows these items from the top. Picks the row that has the focus, if the user steers with keys or a controller,
@@ -62,8 +63,7 @@ public sealed class Table<T> : Table {
 }
 
 /// <summary>
-/// Rows that can be chosen, of which only the ones in view exist: a list of a thousand players costs no more than one
-/// of ten.
+/// Rows that can be chosen. Only those in view exist: a list of a thousand players costs no more than one of ten.
 /// </summary>
 public abstract class Table : Control {
     const float Inset = 16, MostRowsPerFrame = 0.4f;
@@ -87,6 +87,7 @@ public abstract class Table : Control {
         float freeWidth = (width - 2 * Inset - columns.Sum(c => c.Width))
             / Math.Max(1, columns.Count(c => c.Width == 0));
         float x = Inset;
+
         sortLine = new Element("sort") {
             Plate = new(Theme.Blue) { IsSlanted = true },
             IsShown = false,
@@ -96,13 +97,16 @@ public abstract class Table : Control {
             float wide = column.Width == 0 ? freeWidth : column.Width;
             if (hasTitles) {
                 var title = MakeCell(on, column, "label", x, 0, wide, titleHeight);
-                (title.Text, title.Color, title.Pressed) = (column.Title, Theme.Dim, column.Sort);
+                title.Text = column.Title;
+                title.Color = Theme.Dim;
+                title.Pressed = column.Sort;
                 if (column.Sort is not null) title.Look = Theme.ColumnTitle;
                 if (isTall) title.VerticalAlign = Align.Start;
                 titles.Add(title);
             }
             x += wide;
         }
+
         for (int i = 0; i < shown; i++) {
             int slot = i;
             var row = new Element($"row{i}") {
@@ -115,6 +119,7 @@ public abstract class Table : Control {
                 if (IsByPointer) RowHovered?.Invoke(isHere ? firstShown + slot : pickedIndex);
                 else if (isHere && firstShown + slot != pickedIndex) Pick(firstShown + slot);
             };
+
             on.Add(row);
             build(new Layout(row));
             firstCellIndex = row.Children.Count;
@@ -127,6 +132,7 @@ public abstract class Table : Control {
             new Row(this, slot).On(row);
             rows.Add(row);
         }
+
         on.Add(sortLine);
         emptyText = new Element("empty") {
             Style = Theme.Style("body"),
@@ -137,16 +143,18 @@ public abstract class Table : Control {
             Size = new(width - 2 * Inset, 2 * rowHeight)
         };
         on.Add(emptyText);
-        scrollBar = new(on, width + 8, top, shown * rowHeight,
-            way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - firstShown));
+        void ScrollTo(float position) => Scroll((int)MathF.Round(position * (Count - rows.Count)) - firstShown);
+        scrollBar = new(on, x: width + 8, y: top, height: shown * rowHeight, ScrollTo);
         on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
         On(on);
     }
 
     /// <summary>Height of the titles above the rows; 0 if no column has a title.</summary>
-    internal static float TitleHeight(IReadOnlyList<Column> columns) => columns.All(c => c.Title == "") ? 0
-        : columns.Any(c => c.Title.Contains('\n')) ? 48 : 32;
+    internal static float TitleHeight(IReadOnlyList<Column> columns) {
+        if (columns.All(c => c.Title == "")) return 0;
+        return columns.Any(c => c.Title.Contains('\n')) ? 48 : 32;
+    }
 
     internal override bool TakesPointer => false;
 
@@ -173,8 +181,8 @@ public abstract class Table : Control {
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? SteeredSideways { get; set; }
     /// <summary>
-    /// The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list
-    /// is empty.
+    /// The picked row, or the nearest in view: it gets the focus when the user comes back to the
+    /// list. Null in an empty list.
     /// </summary>
     public Element? RowToFocus =>
         Count == 0 ? null : rows[Math.Clamp(pickedIndex - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
@@ -206,8 +214,8 @@ public abstract class Table : Control {
     private protected Element CellOf(int slot, int column) => rows[slot][firstCellIndex + column];
 
     /// <summary>
-    /// After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or if no
-    /// row has the focus.
+    /// After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or
+    /// if no row has the focus.
     /// </summary>
     bool TryPickFocused() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
@@ -264,8 +272,8 @@ public abstract class Table : Control {
         }
         MarkPicked();
         emptyText.IsShown = Count == 0;
-        scrollBar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count,
-            firstShown / (float)Math.Max(1, Count - rows.Count));
+        float seenShare = Count <= rows.Count ? 1 : (float)rows.Count / Count;
+        scrollBar.Show(seenShare, position: firstShown / (float)Math.Max(1, Count - rows.Count));
     }
 
     /// <summary>
@@ -276,9 +284,10 @@ public abstract class Table : Control {
         int column = sortedColumn = columns.Index().Where(c => c.Item.Sort is not null).ElementAt(title).Index;
         for (int i = 0; i < titles.Count; i++) titles[i].Color = i == column ? Theme.White : Theme.Dim;
         var sortedTitle = titles[column];
+        bool isLeft = sortedTitle.Align == Align.Start;
         sortLine.IsShown = true;
-        sortLine.At(sortedTitle.Position.X + (sortedTitle.Align == Align.Start ? 0 : 8), titleHeight - 3)
-            .Sized(sortedTitle.Align == Align.Start ? sortedTitle.TextWidth : sortedTitle.Size.X - 16, 3);
+        sortLine.At(sortedTitle.Position.X + (isLeft ? 0 : 8), titleHeight - 3)
+            .Sized(isLeft ? sortedTitle.TextWidth : sortedTitle.Size.X - 16, 3);
     }
 
     /// <summary>Brings a row into view.</summary>
@@ -317,20 +326,19 @@ public abstract class Table : Control {
     }
 
     /// <summary>
-    /// One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays in its
-    /// place.
+    /// One of the rows in view. A step beyond the first or last of them scrolls the table, while the focus stays there.
     /// </summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override Element? AfterPointer => table.RowPicked is null ? null : table.RowToFocus;
 
-        internal override bool Steer(Vector2 way) {
-            if (way.X != 0) {
-                table.SteeredSideways?.Invoke((int)way.X);
+        internal override bool Steer(Vector2 direction) {
+            if (direction.X != 0) {
+                table.SteeredSideways?.Invoke((int)direction.X);
                 return table.SteeredSideways is not null;
             }
-            if (way.Y < 0 ? slot > 0 : slot < table.rows.Count - 1) return false;
-            return table.Scroll((int)way.Y);
+            bool hasNext = direction.Y < 0 ? slot > 0 : slot < table.rows.Count - 1;
+            return !hasNext && table.Scroll((int)direction.Y);
         }
     }
 }

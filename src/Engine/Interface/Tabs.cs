@@ -42,16 +42,21 @@ public sealed class Tabs : Control {
         if (Active == index && !atOnce) return;
         Active = index;
         slide?.Stop();
-        for (int i = 0; i < tabs.Count; i++)
-            (tabs[i].TakesInput, tabs[i].Color) = (i != index, i == index ? Theme.White : Theme.Soft);
+        for (int i = 0; i < tabs.Count; i++) {
+            tabs[i].TakesInput = i != index;
+            tabs[i].Color = i == index ? Theme.White : Theme.Soft;
+        }
         Vector2 from = marker.Position;
         Vector2 size = marker.Size;
         var (to, wanted) = MarkerUnder(tabs[index]);
-        var strip = Strip;
-        // Pages that slide away can still be seen, but not used.
-        for (int i = 0; i < strip?.Children.Count; i++) strip.Children[i].TakesInput = i == index;
-        strip?.Move(new(-index * strip.Parent!.Size.X, strip.Position.Y), atOnce ? 0 : Theme.WindowSeconds,
-            realTime: true);
+
+        if (Strip is { } strip) {
+            // Pages that slide away can still be seen, but not used.
+            for (int i = 0; i < strip.Children.Count; i++) strip.Children[i].TakesInput = i == index;
+            var place = new Vector2(-index * strip.Parent!.Size.X, strip.Position.Y);
+            strip.Move(place, atOnce ? 0 : Theme.WindowSeconds, realTime: true);
+        }
+
         void MoveMarker(float t) {
             marker.Position = Vector2.Lerp(from, to, t);
             marker.Size = Vector2.Lerp(size, wanted, t);

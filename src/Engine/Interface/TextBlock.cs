@@ -34,8 +34,7 @@ public sealed class TextBlock {
 
     /// <param name="width">Width of the box; 0 if it is as wide as the text.</param>
     /// <param name="height">Height of the box; 0 if it is as high as the text.</param>
-    /// <param name="firstLine">Index of the line at the top of the box, for a text that the user writes; null for
-    /// others.</param>
+    /// <param name="firstLine">If the user writes the text: index of the line at the top of the box.</param>
     internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps,
         int? firstLine = null) {
         (plainText, var colors) = firstLine is null ? ReadColors(text) : (text, null);
@@ -52,29 +51,35 @@ public sealed class TextBlock {
                 widest = WidestLineWidth(spelled, lines, style) * Squeeze;
             }
             Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
-            IsTooLong = !scrolls
-                && (width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f);
-            if (IsTooLong && style.Smaller is { } smaller) style = smaller;
-            // If there is no smaller style, long words are broken.
-            else if (IsTooLong && wraps && !breaksWords) breaksWords = true;
-            else {
+            bool isTooWide = width > 0 && widest > width + 0.5f;
+            bool isTooHigh = height > 0 && wraps && Size.Y > height + 0.5f;
+            IsTooLong = !scrolls && (isTooWide || isTooHigh);
+            if (IsTooLong && style.Smaller is { } smaller) {
+                style = smaller;
+            } else if (IsTooLong && wraps && !breaksWords) {
+                // There is no smaller style, so long words are broken.
+                breaksWords = true;
+            } else {
                 plainText = spelled;
                 break;
             }
         }
+
         Style = style;
         if (width <= 0) width = Size.X;
         if (height <= 0) height = Size.Y;
         int first = scrolls ? firstLine!.Value : 0;
         SeenLines = scrolls ? Math.Min(lines.Count, Math.Max(1, (int)(height / style.Line - 0.5f))) : lines.Count;
-        // A text that scrolls has the same margin above and below, however long it is.
-        if (scrolls) firstLineTop = height / style.Line % 1 * style.Line / 2 - first * style.Line;
-        else
+        if (scrolls) {
+            // The margins above and below are the same, however long the text is.
+            firstLineTop = height / style.Line % 1 * style.Line / 2 - first * style.Line;
+        } else {
             firstLineTop = vertical switch {
                 Align.Start => 0,
                 Align.End => height - Size.Y,
                 _ => (height - Size.Y) / 2
             };
+        }
         Letters = PlaceLetters(colors, first, width, align);
     }
 
@@ -86,16 +91,16 @@ public sealed class TextBlock {
             float room = width - Style.Width(Dots) * Squeeze;
             bool isCut = wanted > width + 0.5f;
             float x = Math.Max(0, width - wanted) * align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
+            float baseline = y + Style.Line / 2 + Style.Baseline;
             for (int i = line.Start.Value; i < line.End.Value; i++) {
                 float wide = Style.Width(plainText[i]);
                 float inner = Style.Face.Width(plainText[i]) * Style.Size + Style.Spacing;
                 if (isCut && x + wide * Squeeze > room) {
-                    if (room >= 0) letters.Add(new(Dots, new(x, y + Style.Line / 2 + Style.Baseline), colors?[i]));
+                    if (room >= 0) letters.Add(new(Dots, new(x, baseline), colors?[i]));
                     break;
                 }
-                if (plainText[i] > ' ')
-                    letters.Add(new(plainText[i],
-                        new(x + (wide - inner) / 2 * Squeeze, y + Style.Line / 2 + Style.Baseline), colors?[i]));
+                var place = new Vector2(x + (wide - inner) / 2 * Squeeze, baseline);
+                if (plainText[i] > ' ') letters.Add(new(plainText[i], place, colors?[i]));
                 x += wide * Squeeze;
             }
             y += Style.Line;
@@ -127,8 +132,9 @@ public sealed class TextBlock {
     internal Vector2 PlaceOf(int letter) {
         int line = LineOf(letter);
         int start = StartOf(line);
-        return new(letter == start ? 0 : (WidthOf(plainText.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze,
-            firstLineTop + line * Style.Line);
+        float y = firstLineTop + line * Style.Line;
+        if (letter == start) return new(0, y);
+        return new((WidthOf(plainText.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze, y);
     }
 
     /// <summary>The letter before which the cursor goes after a click at that point.</summary>
@@ -159,15 +165,19 @@ public sealed class TextBlock {
             if (text[i] == ' ') space = i;
             x += style.Width(text[i]);
             if (width <= 0 || x - style.Spacing <= width + 0.01f || text[i] == ' ') continue;
+
+            // The line is full.
             if (space < 0) {
                 if (!breaksWords || i == start) continue;
                 lines.Add(start..i);
-                (start, x) = (i, style.Width(text[i]));
+                start = i;
+                x = style.Width(text[i]);
                 continue;
             }
             lines.Add(start..space);
             start = space + 1;
-            (space, x) = (-1, WidthOf(text.AsSpan()[start..(i + 1)], style) + style.Spacing);
+            space = -1;
+            x = WidthOf(text.AsSpan()[start..(i + 1)], style) + style.Spacing;
         }
         lines.Add(start..text.Length);
         return lines;
@@ -184,10 +194,8 @@ public sealed class TextBlock {
             if (string.CompareOrdinal(text, i, closeTag, 0, closeTag.Length) == 0) {
                 color = null;
                 i = end;
-            } else if (string.CompareOrdinal(text, i, openTag, 0, openTag.Length) == 0 && end >= i + openTag.Length + 6
-                && int.TryParse(text.AsSpan(i + openTag.Length, 6), NumberStyles.HexNumber,
-                    CultureInfo.InvariantCulture, out int rgb)) {
-                color = Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
+            } else if (end > i && ReadColor(text.AsSpan(i, end - i)) is { } opened) {
+                color = opened;
                 i = end;
             } else {
                 words.Append(text[i]);
@@ -195,5 +203,12 @@ public sealed class TextBlock {
             }
         }
         return (words.ToString(), [.. colors]);
+
+        static Color? ReadColor(ReadOnlySpan<char> tag) {
+            if (!tag.StartsWith(openTag, StringComparison.Ordinal) || tag.Length < openTag.Length + 6) return null;
+            var digits = tag.Slice(openTag.Length, 6);
+            if (!int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int rgb)) return null;
+            return Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
+        }
     }
 }

@@ -68,7 +68,9 @@ public static partial class Theme {
         float l = MathF.Cbrt(0.41222f * r + 0.53633f * g + 0.05145f * b);
         float m = MathF.Cbrt(0.21190f * r + 0.68070f * g + 0.10740f * b);
         float s = MathF.Cbrt(0.08830f * r + 0.28172f * g + 0.62998f * b);
-        return new(0.21045f * l + 0.79362f * m - 0.00407f * s, 1.97800f * l - 2.42859f * m + 0.45059f * s,
+        return new(
+            0.21045f * l + 0.79362f * m - 0.00407f * s,
+            1.97800f * l - 2.42859f * m + 0.45059f * s,
             0.02590f * l + 0.78277f * m - 0.80868f * s);
     }
 }

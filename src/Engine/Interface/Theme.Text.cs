@@ -31,9 +31,9 @@ public static partial class Theme {
     };
 
     /// <summary>
-    /// A text style by its name, or by its typeface and size: "h24" is heavy and 24 high ("n24" without capitals),
-    /// "c20" condensed ("m20" without capitals), "r16" regular, "s14" semi-bold. A "#" at the end makes all digits
-    /// equally wide.
+    /// A text style by its name, or by its typeface and size: "h24" is heavy and 24 high ("n24" without
+    /// capitals), "c20" condensed ("m20" without capitals), "r16" regular, "s14" semi-bold. With "#" at the end,
+    /// all digits are equally wide.
     /// </summary>
     public static TextStyle Style(string name) {
         if (name.EndsWith('#')) return Style(name[..^1]) with { HasEvenDigits = true };

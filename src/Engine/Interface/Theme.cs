@@ -8,37 +8,46 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public static partial class Theme {
     // ---- backgrounds
-    public static readonly Color Night = Hex(0x0B1016), Bar = Hex(0x070B10), Panel = Hex(0x101B28),
-        Raised = Hex(0x17273A), Deep = Hex(0x082A3F),
-        Line = Hex(0x2C435B);
+    public static readonly Color Night = Hex(0x0B1016);
+    public static readonly Color Bar = Hex(0x070B10);
+    public static readonly Color Panel = Hex(0x101B28);
+    public static readonly Color Raised = Hex(0x17273A);
+    public static readonly Color Deep = Hex(0x082A3F);
+    public static readonly Color Line = Hex(0x2C435B);
     // ---- accents; Sky is the blue for text
-    public static readonly Color Blue = Hex(0x0A7CBA), Sky = Hex(0x58BEF5);
+    public static readonly Color Blue = Hex(0x0A7CBA);
+    public static readonly Color Sky = Hex(0x58BEF5);
     // ---- text: main, secondary, labels, switched off
-    public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
+    public static readonly Color White = Color.White;
+    public static readonly Color Soft = Hex(0xBAC8D6);
+    public static readonly Color Dim = Hex(0x98AABC);
+    public static readonly Color Off = Hex(0x6B7C8E);
     /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of rings and dials.</summary>
     public static readonly Color KeyBackground = Hex(0x223447);
     // ---- colors for good, bad and a warning
-    public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
+    public static readonly Color Good = Hex(0x7ED321);
+    public static readonly Color Bad = Hex(0xED435B);
+    public static readonly Color Warn = Hex(0xF1C40F);
     /// <summary>
     /// Colors of badges and gauges, from worst to best. Text on them has the color <see cref="Night"/>.
     /// </summary>
-    public static readonly IReadOnlyList<Color> Ratings = [Hex(0xF5291F), Hex(0xF7AB1E), Hex(0xF8E71C), Hex(0xBDD817),
-        Hex(0x51D816)];
+    public static readonly IReadOnlyList<Color> Ratings =
+        [Hex(0xF5291F), Hex(0xF7AB1E), Hex(0xF8E71C), Hex(0xBDD817), Hex(0x51D816)];
 
     /// <summary>How far a slanted side leans to the right for each unit of height.</summary>
     public const float Slant = 0.25f;
     public const float Margin = 48, Gutter = 16, BottomBar = 56;
     /// <summary>
-    /// Seconds that the focus takes to light up, that most windows take to fade, and that slower ones take to fade or
-    /// slide.
+    /// Seconds that the focus takes to light up, that most windows take to fade, and that slower ones take.
     /// </summary>
     public const float ColorSeconds = 0.1f, WindowSeconds = 0.15f, SectionSeconds = 0.3f;
     public static readonly Vector2 Screen = new(1280, 720);
 
     // ---- shadows, plates, and the looks of elements that can be pressed
 
-    public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f),
-        WindowShadow = new(16, 40, 0.6f);
+    public static readonly Shadow CardShadow = new(Down: 8, Blur: 24, Dark: 0.45f);
+    public static readonly Shadow FocusShadow = new(Down: 12, Blur: 24, Dark: 0.4f);
+    public static readonly Shadow WindowShadow = new(Down: 16, Blur: 40, Dark: 0.6f);
 
     /// <summary>Farthest that a shadow reaches beyond its plate, in units of the interface.</summary>
     public const float ShadowReach = 64;
@@ -65,12 +74,11 @@ public static partial class Theme {
     };
 
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
-    public static readonly Plate Card =
-        new(Color.FromBytes(18, 30, 45, 242)) {
-            FillTo = Color.FromBytes(14, 23, 34, 242),
-            TopLine = Blue,
-            Shadow = CardShadow
-        };
+    public static readonly Plate Card = new(Color.FromBytes(18, 30, 45, 242)) {
+        FillTo = Color.FromBytes(14, 23, 34, 242),
+        TopLine = Blue,
+        Shadow = CardShadow
+    };
     /// <summary>A window with a question or a message, above all others.</summary>
     public static readonly Plate Dialog = new(Panel) {
         TopLine = Blue,
@@ -87,30 +95,32 @@ public static partial class Theme {
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
     /// <summary>A bare text whose highlight is a slanted plate.</summary>
-    public static readonly ButtonLook TextButton = new(None,
-        new(White) { IsSlanted = true, Underline = Blue, UnderlineHeight = 4 }, PressedPlate, None);
-    public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Overhang = new(14, -3) },
-        PressedPlate with { Overhang = new(14, -3) }, None);
+    public static readonly ButtonLook TextButton = new(
+        Normal: None,
+        Lit: new(White) { IsSlanted = true, Underline = Blue, UnderlineHeight = 4 },
+        Pressed: PressedPlate,
+        Off: None);
+    public static readonly ButtonLook Tab = TextButton with {
+        Lit = TextButton.Lit with { Overhang = new(14, -3) },
+        Pressed = PressedPlate with { Overhang = new(14, -3) }
+    };
 
     /// <summary>The title of a column by which rows can be sorted.</summary>
-    public static readonly ButtonLook ColumnTitle =
-        TextButton with {
-            Lit = TextButton.Lit with { Overhang = new(4, 0) },
-            Pressed = PressedPlate with { Overhang = new(4, 0) }
-        };
+    public static readonly ButtonLook ColumnTitle = TextButton with {
+        Lit = TextButton.Lit with { Overhang = new(4, 0) },
+        Pressed = PressedPlate with { Overhang = new(4, 0) }
+    };
 
     /// <summary>A card that can be chosen: with the focus it keeps its background and gets a white outline.</summary>
-    public static readonly ButtonLook CardButton =
-        new(Card,
-            Card with {
-                TopLine = Color.Clear,
-                Outline = White,
-                OutlineWidth = 3,
-                IsOutlineOutside = true,
-                Underline = Blue,
-                UnderlineHeight = 4
-            },
-            PressedPlate, Card) { IsLitWhite = false };
+    public static readonly ButtonLook CardButton = new(Card, FocusedCard, PressedPlate, Card) { IsLitWhite = false };
+    static Plate FocusedCard => Card with {
+        TopLine = Color.Clear,
+        Outline = White,
+        OutlineWidth = 3,
+        IsOutlineOutside = true,
+        Underline = Blue,
+        UnderlineHeight = 4
+    };
     /// <summary>A key of the on-screen keyboard.</summary>
     public static readonly ButtonLook Key = Button with {
         Normal = new(KeyBackground),
@@ -119,8 +129,7 @@ public static partial class Theme {
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
     /// <summary>
-    /// A long text field. With the focus it gets an outline, like a card, because a white background of this size would
-    /// dazzle.
+    /// A long text field. With the focus it gets an outline, like a card: so large a white background would dazzle.
     /// </summary>
     public static readonly ButtonLook LongEntry = CardButton with {
         Normal = new(Raised),
@@ -128,34 +137,39 @@ public static partial class Theme {
         Pressed = FocusedLongEntry,
         Off = OffPlate
     };
-    static Plate FocusedLongEntry =>
-        new(Raised) {
-            Outline = White,
-            OutlineWidth = 3,
-            IsOutlineOutside = true,
-            Underline = Blue,
-            UnderlineHeight = 4
-        };
+    static Plate FocusedLongEntry => new(Raised) {
+        Outline = White,
+        OutlineWidth = 3,
+        IsOutlineOutside = true,
+        Underline = Blue,
+        UnderlineHeight = 4
+    };
     /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
     // ---- rows of a list
-    public static readonly ButtonLook EvenRow = RowLook(Raised), OddRow = RowLook(Panel);
-    static ButtonLook RowLook(Color fill) => new(new(fill.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(fill.WithAlpha(0.92f))) {
-        Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
-    };
+    public static readonly ButtonLook EvenRow = RowLook(Raised);
+    public static readonly ButtonLook OddRow = RowLook(Panel);
+    static ButtonLook RowLook(Color fill) {
+        var plate = new Plate(fill.WithAlpha(0.92f));
+        return new(plate, WhitePlate with { Shadow = default }, PressedPlate, plate) {
+            Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
+        };
+    }
 
     /// <summary>A shaft of light, behind the menus.</summary>
     public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
     /// <summary>Color of a pip that is not lit.</summary>
     public static readonly Color NoPip = White.WithAlpha(0.28f);
     // ---- slider, toggle, gauge
-    public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
-    public static readonly Plate Chosen = new(Blue) { IsSlanted = true },
-        NotChosen = new(Hex(0x1A2736)) { IsSlanted = true };
+    public static readonly Color Track = White.WithAlpha(0.2f);
+    public static readonly Color Well = White.WithAlpha(0.12f);
+    public static readonly Plate Chosen = new(Blue) { IsSlanted = true };
+    public static readonly Plate NotChosen = new(Hex(0x1A2736)) { IsSlanted = true };
 
     // ---- buttons of controllers, and keys
-    public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };
+    public static readonly Plate PadButton = new(White) { Radius = 13 };
+    public static readonly Plate WidePadButton = new(White) { Radius = 6 };
     public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) {
         Radius = 4,
         Underline = Hex(0xA9B8C7),
@@ -163,26 +177,28 @@ public static partial class Theme {
     };
 
     /// <summary>The color that replaces this one on a white plate: light colors become dark.</summary>
-    public static Color OnWhite(Color ink) =>
-        ink == White ? Night
-        : ink == Night ? White
-        : ink == Soft ? Hex(0x223140)
-        : ink == Dim ? Hex(0x3D4F61)
-        : ink == Sky ? Blue
-        : ink == ArrowPlate.Fill ? Night
-        : ink == Track || ink == Well || ink == NoPip ? Hex(0xC9D3DD)
-        : ink == Good ? Hex(0x2B7A0B)
-        : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
+    public static Color OnWhite(Color ink) {
+        if (ink == White) return Night;
+        if (ink == Night) return White;
+        if (ink == Soft) return Hex(0x223140);
+        if (ink == Dim) return Hex(0x3D4F61);
+        if (ink == Sky) return Blue;
+        if (ink == ArrowPlate.Fill) return Night;
+        if (ink == Track || ink == Well || ink == NoPip) return Hex(0xC9D3DD);
+        if (ink == Good) return Hex(0x2B7A0B);
+        if (ink == Bad) return Hex(0xC2182F);
+        return ink == Warn ? Hex(0x8A5A00) : ink;
+    }
 
     /// <summary>
-    /// The color that a filled part gets on a white plate. Good, bad and warning colors stay: as fills they can be seen
-    /// well enough.
+    /// The color that a filled part gets on a white plate. Good, bad and warning colors stay: they
+    /// can be seen well enough.
     /// </summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
     /// <summary>
-    /// Color of text on blue, or on a row marked <see cref="Mark.Own"/>: white, or its own color, lightened until it
-    /// can be read.
+    /// Color of text on blue, or on a row marked <see cref="Mark.Own"/>: white, or its own color,
+    /// lightened until it can be read.
     /// </summary>
     public static Color OnBlue(Color ink) {
         if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;
@@ -194,8 +210,11 @@ public static partial class Theme {
     public static Color WhenOff(Color ink) => ink == White || ink == Soft || ink == Dim || ink == Sky ? Off : ink;
 
     /// <summary>The color that a filled part gets when it is switched off.</summary>
-    public static Color FillWhenOff(Color fill) =>
-        fill == Blue ? Hex(0x33475A) : fill == Sky ? Hex(0x3C5064) : fill == White ? Hex(0x5A6C7E) : fill;
+    public static Color FillWhenOff(Color fill) {
+        if (fill == Blue) return Hex(0x33475A);
+        if (fill == Sky) return Hex(0x3C5064);
+        return fill == White ? Hex(0x5A6C7E) : fill;
+    }
 
     static Color Hex(int rgb) => Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
 }

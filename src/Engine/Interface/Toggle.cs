@@ -3,8 +3,8 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Shows which of two sides is chosen, value 0 or 1. A press flips it. Clicking a side, or steering left or right,
-/// chooses that side.
+/// Shows which of two sides is chosen, value 0 or 1. A press flips it. A click on a side, or a step to the left or
+/// right, chooses that side.
 /// </summary>
 public sealed class Toggle(Action flip) : Control {
     /// <summary>Room on each side of a word, including the slant of the plate.</summary>
@@ -49,8 +49,10 @@ public sealed class Toggle(Action flip) : Control {
         }
     }
 
-    float NeededWidth(int half, TextStyle style) =>
-        new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * WordMargin;
+    float NeededWidth(int half, TextStyle style) {
+        var word = new TextBlock(halves[half].Text, style, width: 0, height: 0, Align.Start, Align.Start, wraps: false);
+        return word.Size.X + 2 * WordMargin;
+    }
 
     /// <summary>
     /// Border between the two halves. A long word gets more than half; if both are too long, both are squeezed alike.
@@ -58,9 +60,9 @@ public sealed class Toggle(Action flip) : Control {
     static float BorderBetween(float width, float first, float second) =>
         first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 
-    internal override bool Steer(Vector2 way) {
-        if (way.X == 0) return false;
-        Choose(way.X > 0 ? 1 : 0);
+    internal override bool Steer(Vector2 direction) {
+        if (direction.X == 0) return false;
+        Choose(direction.X > 0 ? 1 : 0);
         return true;
     }
 }

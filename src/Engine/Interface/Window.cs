@@ -5,8 +5,7 @@ public abstract class Window : Component {
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
     /// <summary>
-    /// Whether the window fades in real time. Otherwise it fades in game time, which stands still while the match is
-    /// paused.
+    /// Whether the window fades in real time. Otherwise it fades in game time, which stands still during a pause.
     /// </summary>
     protected virtual bool FadesInRealTime => true;
     /// <summary>Whether the window handles keys and sticks itself, so that they don't move the focus.</summary>

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Engine;
 
-// Points that the body carries, such as the hand with the ball. The window shows them on the drawn body. The rules read
-// them in each step, and they must get the same without a window: for them, a separate body is posed, with no more
-// joints than needed.
+// Points that the body carries, such as the hand with the ball. The window shows them on the drawn body. The
+// rules read them in each step, and must get the same without a window: for them, a separate body is posed, with
+// as few joints as possible.
 public sealed partial class Animator {
     readonly Pose carryPose;
     readonly Figure carryFigure;
@@ -29,7 +29,10 @@ public sealed partial class Animator {
 
         public Bone At(float share) {
             if (share < 1) return Sized(man.Draw(share).At(place));
-            if (foundStep != man.stepCount) (foundStep, found) = (man.stepCount, Sized(man.PlacePoint(place)));
+            if (foundStep != man.stepCount) {
+                found = Sized(man.PlacePoint(place));
+                foundStep = man.stepCount;
+            }
             return found;
         }
 

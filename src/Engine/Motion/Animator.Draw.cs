@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 // pass through each other.
 public sealed partial class Animator {
     /// <summary>
-    /// Longest gap between two drawn frames across which movements stay smooth, in seconds. After a longer one, they
-    /// start afresh.
+    /// Longest gap between two drawn frames, in seconds, across which movements stay smooth.
+    /// After it they start afresh.
     /// </summary>
     const float LongestGap = 0.1f;
     /// <summary>Farther than anybody runs between two drawn frames, in units: the rules have put him there.</summary>
@@ -20,8 +20,7 @@ public sealed partial class Animator {
     /// </summary>
     readonly Vector3[] trunk;
     /// <summary>
-    /// How far other men push the drawn man aside, and how far momentum carries him on when the rules suddenly change
-    /// his movement.
+    /// How far others push the drawn man aside, and how far momentum carries him on when his movement suddenly changes.
     /// </summary>
     Soft pushedAside, glide;
     /// <summary>How far his hips sink so that the leg is long enough for a foot that stays behind.</summary>
@@ -32,8 +31,8 @@ public sealed partial class Animator {
     Clip? drawnClip;
     Vector3 lastPlace, lastVelocity;
     /// <summary>
-    /// His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn
-    /// then.
+    /// His place and heading by the rules in the last drawn frame, and how far the drawn man still
+    /// had to turn, in degrees.
     /// </summary>
     (Vector3 Place, float Heading, float Behind) lastTurn;
     /// <summary>The turn of his head relative to his chest in the last drawn frame.</summary>
@@ -54,8 +53,8 @@ public sealed partial class Animator {
         public Vector3 LastDrawn, Velocity;
         public Soft Offset;
         /// <summary>
-        /// Relative to the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the
-        /// elbow was last drawn.
+        /// Relative to the chest: the direction from shoulder to hand, the axis on which the elbow bends, and the place
+        /// where the elbow was last drawn.
         /// </summary>
         public Vector3 Line, Hinge, Elbow;
         /// <summary>
@@ -90,28 +89,31 @@ public sealed partial class Animator {
         EaseLimbs(areHands: false, turn);
         bool isElsewhere = sinceDrawn > LongestGap || Vector3.Distance(place, lastPlace) > FarthestMove;
         if (isElsewhere) foreach (var foot in feet) foot.StartAfresh();
+
         Glide(place, sinceDrawn);
-        // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, the push comes faster,
-        // like a blow.
-        pushedAside.MoveToward(PushByOthers(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
+        // Pushed gradually, or he would twitch in a crowd. In a firm clip, such as a tackle, he gives way faster.
+        pushedAside.MoveToward(PushByOthers(share), sinceDrawn, settleSeconds: clip.IsFirm ? 0.025f : 0.055f);
         var aside = pushedAside.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
+
         SetFeet(place, turn, sinceDrawn);
     }
 
     /// <summary>When the rules suddenly change his movement, the drawn man takes a moment to follow.</summary>
     void Glide(Vector3 place, float seconds) {
         const float farthestGlide = 0.45f, fastestMove = 30;
-        var way = (place - lastPlace) / seconds;
-        if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) {
+        var velocity = (place - lastPlace) / seconds;
+        if (seconds is <= 0 or > LongestGap || velocity.Length() > fastestMove) {
             glide = default;
-            way = default;
-        } // In a firm clip, such as a hit, he stops at once, unless code is still moving him into place.
-        else if (!clip.IsFirm || !MovesNode) glide.Speed += lastVelocity - way;
-        glide.MoveToward(default, seconds, 0.14f);
+            velocity = default;
+        } else if (!clip.IsFirm || !MovesNode) {
+            // In a firm clip, such as a hit, he stops at once, unless code is still moving him into place.
+            glide.Speed += lastVelocity - velocity;
+        }
+        glide.MoveToward(default, seconds, settleSeconds: 0.14f);
         if (glide.Now.Length() > farthestGlide) glide = default;
         lastPlace = place;
-        lastVelocity = way;
+        lastVelocity = velocity;
     }
 
     /// <summary>
@@ -126,14 +128,16 @@ public sealed partial class Animator {
             // Measured along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.LastDrawn - now;
-            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump)
-                limb.Offset = new() { Now = jump, Speed = limb.Velocity };
+            bool isNewPlace = areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump;
+            if (isNewPlace) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
             limb.Offset.MoveToward(default, sinceDrawn, easeSeconds);
             if (limb.Offset.Now.Length() > farthestOffset) limb.Offset = default;
             if (limb.Offset.Now.LengthSquared() > 1e-6f)
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Offset.Now, Quaternion.Inverse(turn)));
+
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
-            (limb.LastDrawn, limb.Velocity) = (now, sinceDrawn > 0 ? (now - limb.LastDrawn) / sinceDrawn : default);
+            limb.Velocity = sinceDrawn > 0 ? (now - limb.LastDrawn) / sinceDrawn : default;
+            limb.LastDrawn = now;
         }
     }
 
@@ -148,17 +152,19 @@ public sealed partial class Animator {
         const float mostUnitsPerSecond = 9;
         const float leastArmBend = 0.02f;
         const float radian = MathF.PI / 180;
+
         int elbow = figure.Skeleton.At(limb.Joint).Parent;
         int shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
-        var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
-        Vector3 line = Vector3.Transform(way, fromChest);
+        var direction = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
+        Vector3 line = Vector3.Transform(direction, fromChest);
         Vector3 hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest);
         Vector3 held = at;
-        if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
-        else {
+        if (sinceDrawn is <= 0 or > LongestGap) {
+            limb.Swing = 0;
+        } else {
             // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
             var before = Vector3.Dot(limb.Line, line) > 0.99f
                 ? limb.Hinge
@@ -174,17 +180,17 @@ public sealed partial class Animator {
             }
             // With the hand near the shoulder, the line between the two turns quickly. The elbow then stays as close as
             // possible to where it was.
-            if (handsReach
-                && Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn
-                && Vector3.Cross(held, line).Length() > leastArmBend) {
+            bool isTooFast = Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn;
+            if (handsReach && isTooFast && Vector3.Cross(held, line).Length() > leastArmBend) {
                 limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
         }
+
         limb.Line = line;
         limb.Hinge = hinge;
         limb.Elbow = held;
-        if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
+        if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(direction, limb.Swing));
     }
 
     /// <summary>The angle from one direction to another around a line, in radians.</summary>
@@ -203,10 +209,10 @@ public sealed partial class Animator {
         float behind = 0;
         if (seconds < LongestGap && Vector3.DistanceSquared(place, lastTurn.Place) < FarthestMove * FarthestMove) {
             behind = MathF.IEEERemainder(lastTurn.Behind + lastTurn.Heading - heading, 360);
-            float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight)
-                / (standingHeight - kneelingHeight), 0, 1);
-            float turn = MathF.Min(slowestTurnSpeed + speedPerDegree * MathF.Abs(behind), fastestTurnSpeed)
-                * uprightShare * seconds;
+            float hipHeight = figure.Bones[0].Position.Y;
+            float uprightShare = Math.Clamp((hipHeight - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
+            float turnSpeed = MathF.Min(slowestTurnSpeed + speedPerDegree * MathF.Abs(behind), fastestTurnSpeed);
+            float turn = turnSpeed * uprightShare * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         lastTurn = (place, heading, behind);
@@ -214,41 +220,45 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Puts his feet where they stand. If one stays behind, his hips sink so that the leg reaches it, unless he is on
-    /// his knees already.
+    /// Puts his feet where they stand. If one stays behind, his hips sink until the leg reaches it, unless he
+    /// is on his knees already.
     /// </summary>
     void SetFeet(Vector3 place, Quaternion turn, float seconds) {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
         float room = deepestSink;
         float deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
-        if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) StepFeet(rhythm, place, turn, seconds);
-        else foreach (var foot in feet) {
-            // Only a standing man's feet are held in place.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f,
-                !Array.Exists(feet, other => other.IsStepping));
+        if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) {
+            StepFeet(rhythm, place, turn, seconds);
+        } else {
+            foreach (var foot in feet) {
+                bool isAnyStepping = Array.Exists(feet, other => other.IsStepping);
+                // Only a standing man's feet are held in place.
+                foot.Hold(figure, place, turn, Height, seconds,
+                    sinks: room / deepestSink, holds: shownPose.Lies < 0.5f, canStep: !isAnyStepping);
+            }
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
-        hipSink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
+        hipSink.MoveToward(new(0, MathF.Min(deep, room), 0), seconds, settleSeconds: 0.05f);
         if (hipSink.Now.Y > 0) figure.Lift(-hipSink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
     }
 
     /// <summary>
-    /// Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they
-    /// step.
+    /// Lets his feet step after him in turn. They stand still in between; the faster he goes, the quicker they step.
     /// </summary>
     void StepFeet(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
         const float stepLength = 0.35f, quickestSeconds = 0.26f;
-        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds,
-            rhythm.Seconds);
+        float neededSeconds = stepLength / MathF.Max(smoothVelocity.Length(), 0.1f);
+        float lasts = Math.Clamp(neededSeconds, quickestSeconds, rhythm.Seconds);
         float before = stepCycle;
         stepCycle = (stepCycle + seconds / lasts) % 1;
-        int next = stepCycle < before ? 0 : before < 0.5f && stepCycle >= 0.5f ? 1 : -1;
+        int next = -1;
+        if (stepCycle < before) next = 0;
+        else if (before < 0.5f && stepCycle >= 0.5f) next = 1;
         if (rhythm.IsMoved) {
             next = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
-            // A foot that is far out of place, for example when he spins around, steps without waiting for the other to
-            // land.
+            // A foot that is far out of place, for example after a spin, doesn't wait for the other to land.
             if (feet[next].StepUrgency < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
         for (int i = 0; i < feet.Length; i++)
@@ -262,10 +272,11 @@ public sealed partial class Animator {
         trunkMoment = (stepCount, share);
         var (place, turn) = Root.At(world.Clock, share);
         float behind = DegreesBehind(place, Heading(turn), seconds);
+
         MakePose(shownPose, share);
         // The farther he still has to turn, the less his hands reach for the ball or another man.
-        PoseFigure(figure, shownPose,
-            HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
+        float handsWeight = HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind);
+        PoseFigure(figure, shownPose, handsWeight, share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
@@ -283,13 +294,18 @@ public sealed partial class Animator {
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = LimitTurn(Engine.Figure.RotationBetween(Vector3.Transform(Vector3.UnitZ, goal), way),
-                mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
+            var turnToTarget = Engine.Figure.RotationBetween(Vector3.Transform(Vector3.UnitZ, goal), way);
+            goal = LimitTurn(turnToTarget, mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
         }
+
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
-        if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostDegreesFromChest)
-            goal = LimitTurn(Engine.Figure.RotationBetween(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
+        float fromChest = float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1)));
+        if (fromChest > mostDegreesFromChest) {
+            var turnBack = Engine.Figure.RotationBetween(face, Vector3.UnitZ);
+            goal = LimitTurn(turnBack, fromChest - mostDegreesFromChest) * goal;
+        }
+
         neck = seconds is > 0 and < LongestGap
             ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck
             : goal;
@@ -304,8 +320,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until
-    /// they only touch.
+    /// How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the
+    /// distance, until they only touch.
     /// </summary>
     Vector3 PushByOthers(float share) {
         const float pushRadius = 0.9f, mostPush = 0.22f;
@@ -325,17 +341,17 @@ public sealed partial class Animator {
         way += trunk[0] - other.trunk[0];
         way.Y = 0;
         if (way.LengthSquared() < 1e-4f) return default;
-        way = Vector3.Normalize(way);
+        var direction = Vector3.Normalize(way);
         float deepest = 0;
         for (int i = 0; i < parts.Length; i++) {
             for (int j = 0; j < parts.Length; j++) {
                 var apart = trunk[i] - other.trunk[j];
-                float along = Vector3.Dot(apart, way);
+                float along = Vector3.Dot(apart, direction);
                 float reach = parts[i].Radius * Height + parts[j].Radius * other.Height;
                 float rest = reach * reach - (apart.LengthSquared() - along * along);
                 if (rest > 0) deepest = MathF.Max(deepest, MathF.Sqrt(rest) - along);
             }
         }
-        return way * (deepest / 2);
+        return direction * (deepest / 2);
     }
 }

@@ -31,10 +31,12 @@ public sealed partial class Animator {
     /// <summary>
     /// The look that moves his legs: the current one, or that of the other clip that plays below his waist.
     /// </summary>
-    Look? Legs =>
-        clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under)
-        : look is { Stride: > 0 } ? look
-        : null;
+    Look? Legs {
+        get {
+            if (clip.Under is { } under) return under.Looks.Length == 1 ? under.Looks[0] : FindLook(under);
+            return look is { Stride: > 0 } ? look : null;
+        }
+    }
 
     void StepGait() {
         const float mostAcceleration = 8;
@@ -46,18 +48,20 @@ public sealed partial class Animator {
             length = 0;
             way = default;
         }
+
         smoothVelocity += (way / World.StepSeconds - smoothVelocity) * 0.25f;
         float now = length / World.StepSeconds;
         float before = smoothSpeed;
         smoothSpeed += (now - smoothSpeed) * 0.25f;
         // Limited, so that his head doesn't whip when he is stopped hard.
-        acceleration += (Math.Clamp((smoothSpeed - before) / World.StepSeconds, -mostAcceleration, mostAcceleration)
-            - acceleration) * 0.15f;
+        float speedUp = Math.Clamp((smoothSpeed - before) / World.StepSeconds, -mostAcceleration, mostAcceleration);
+        acceleration += (speedUp - acceleration) * 0.15f;
         gaitSpeed += (MathF.Max(now, wantedSpeed) - gaitSpeed) * 0.2f;
         // Above 0 only while he is slower than he wants to be, and not yet fast: then he is starting.
         float startShare = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1)
             * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
         burstShare += (startShare - burstShare) * (startShare > burstShare ? 0.35f : 0.12f);
+
         cycleAdvance = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) SetCourse(legs, way);
@@ -75,7 +79,7 @@ public sealed partial class Animator {
         bool begins = sinceFadeBegan == 0;
         bool backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
-            BeginFade(0.2f);
+            BeginFade(seconds: 0.2f);
             begins = true;
         }
         goesBack = backwards;
@@ -127,9 +131,9 @@ public sealed partial class Animator {
     }
 
     void TurnHips(Look legs, Pose pose, float weight) {
-        float turn = (legs.Turns == Turning.Fixed ? legs.Turned
-            : goesBack ? MathF.IEEERemainder(courseDegrees - 180, 360)
-            : courseDegrees) * weight;
+        float degrees = goesBack ? MathF.IEEERemainder(courseDegrees - 180, 360) : courseDegrees;
+        if (legs.Turns == Turning.Fixed) degrees = legs.Turned;
+        float turn = degrees * weight;
         var angles = pose.Changing;
         angles[0].Y += turn;
         if (legs.Turns != Turning.Hips) return;
@@ -153,7 +157,7 @@ public sealed partial class Animator {
         angles[motions.LeftThigh].X += ahead * thighShare;
         // His eyes stay on the field.
         angles[motions.Head] -= degrees * 0.6f;
-        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - thighShare) * radian))
-            * legLength;
+        var hipShift = new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - thighShare) * radian));
+        pose.Root += hipShift * legLength;
     }
 }

@@ -19,8 +19,7 @@ public sealed partial class Animator {
     float sinceFadeBegan, fadeSeconds;
 
     /// <summary>
-    /// Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. What a layer shows depends on
-    /// the parameters.
+    /// Sets the weight of a layer: 1 is the upper body, 2 the arm with the ball. The parameters choose what it shows.
     /// </summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
@@ -43,14 +42,18 @@ public sealed partial class Animator {
         if (legs is not null) PoseLegs(legs, share, pose);
         if (look is { Stride: 0 }) PoseClip(look, at, pose);
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
-        if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, parameterValues[lean.Parameter] * lean.Degrees);
-        if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), 0);
-        if (clip.Stoop is { } stoop) Lean(pose, stoop[stateTime - back], 0);
+
+        if (clip.Lean is { } lean && AreMet(lean.If))
+            Lean(pose, ahead: 0, right: parameterValues[lean.Parameter] * lean.Degrees);
+        if (clip.Drive > 0)
+            Lean(pose, ahead: Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), right: 0);
+        if (clip.Stoop is { } stoop) Lean(pose, ahead: stoop[stateTime - back], right: 0);
         if (sinceFadeBegan < fadeSeconds) pose.BlendToward(oldPose, 1 - Smooth((sinceFadeBegan - back) / fadeSeconds));
+
         for (int i = 0; i < overlayWeights.Length; i++) {
+            if (overlayWeights[i] <= 0) continue;
             var overlay = machine.Overlays[i];
-            if (overlayWeights[i] > 0)
-                pose.BlendToward(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
+            pose.BlendToward(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
         }
     }
 
@@ -109,8 +112,8 @@ public sealed partial class Animator {
                 : overlaySeconds[i] > 0;
             overlaySeconds[i] = holds ? overlaySeconds[i] + World.StepSeconds : 0;
             bool isSeen = holds && overlaySeconds[i] <= overlay.Lasts;
-            overlayWeights[i] = Math.Clamp(overlayWeights[i]
-                + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            float change = (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds;
+            overlayWeights[i] = Math.Clamp(overlayWeights[i] + change, 0, 1);
             isOverlaying |= overlayWeights[i] is > 0 and < 1 || isSeen && overlay.Lasts < float.MaxValue;
         }
         hasNewParameters = false;
@@ -119,7 +122,7 @@ public sealed partial class Animator {
     void ChooseLook() {
         var next = FindLook(clip);
         if (next == look) return;
-        BeginFade(0.25f);
+        BeginFade(seconds: 0.25f);
         look = next;
     }
 

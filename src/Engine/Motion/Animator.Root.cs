@@ -20,12 +20,10 @@ public sealed partial class Animator {
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
-                RootKind.Speed => ahead * (SetWantedSpeed(root, stride) * AdvanceRamp(seconds) * seconds),
+                RootKind.Speed => ahead * RampedDistance(SetWantedSpeed(root, stride), seconds),
                 RootKind.Course => Vector3.Transform(ahead, Yaw(parameterValues[root.Parameter2]))
-                    * (SetWantedSpeed(root, stride) * AdvanceRamp(seconds) * seconds),
-                RootKind.Stick =>
-                    StickWay(right, ahead, parameterValues[root.Parameter], parameterValues[root.Parameter2])
-                    * (root.Factor * stride * AdvanceRamp(seconds) * seconds),
+                    * RampedDistance(SetWantedSpeed(root, stride), seconds),
+                RootKind.Stick => StickDirection(root, right, ahead) * RampedDistance(root.Factor * stride, seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * stateStart.Speed * seconds),
                 RootKind.Drift => stateStart.Velocity * (root.Curve[from] * seconds),
                 RootKind.Ahead => ahead * (root.Curve[stateTime] - root.Curve[from]),
@@ -57,7 +55,12 @@ public sealed partial class Animator {
         return Math.Clamp(share, 0, 1);
     }
 
-    static Vector3 StickWay(Vector3 right, Vector3 ahead, float x, float z) {
+    /// <summary>How far he gets in that time, at a speed that he may still be working up to.</summary>
+    float RampedDistance(float speed, float seconds) => speed * AdvanceRamp(seconds) * seconds;
+
+    Vector3 StickDirection(in RootMotion root, Vector3 right, Vector3 ahead) {
+        float x = parameterValues[root.Parameter];
+        float z = parameterValues[root.Parameter2];
         float length = MathF.Sqrt(x * x + z * z);
         return (right * x + ahead * z) / MathF.Max(length, 1);
     }

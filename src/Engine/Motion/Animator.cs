@@ -42,24 +42,37 @@ public sealed partial class Animator {
         servedRequests = new float[parameterValues.Length];
         clip = this.machine.Start;
         look = FindLook(clip);
-        (shownPose, oldPose, scratchPose) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
-        (burstPose, carryPose) = (new(motions.Skeleton), new(motions.Skeleton));
-        (figure, partnerFigure, carryFigure) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
-        feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
-        limbs = [new() { Joint = motions.RightHand, IsHand = true }, new() { Joint = motions.LeftHand, IsHand = true },
-            new() { Joint = motions.Skeleton.Find("FootR") }, new() { Joint = motions.Skeleton.Find("FootL") }];
-        trunk = new Vector3[motions.Skeleton.Trunk.Length];
+
+        var skeleton = motions.Skeleton;
+        shownPose = new(skeleton);
+        oldPose = new(skeleton);
+        scratchPose = new(skeleton);
+        burstPose = new(skeleton);
+        carryPose = new(skeleton);
+        figure = new(skeleton);
+        partnerFigure = new(skeleton);
+        carryFigure = new(skeleton);
+
+        int rightFoot = skeleton.Find("FootR");
+        int leftFoot = skeleton.Find("FootL");
+        feet = [new(rightFoot), new(leftFoot)];
+        limbs = [
+            new() { Joint = motions.RightHand, IsHand = true },
+            new() { Joint = motions.LeftHand, IsHand = true },
+            new() { Joint = rightFoot },
+            new() { Joint = leftFoot },
+        ];
+        trunk = new Vector3[skeleton.Trunk.Length];
         overlayWeights = new float[this.machine.Overlays.Length];
         overlaySeconds = new float[this.machine.Overlays.Length];
-        // Each man begins his loops and his leg cycle at a point of his own, so that they don't breathe and step in
-        // unison.
+        // Each man begins his loops and his leg cycle at another point. Otherwise all would breathe and step in unison.
         cycle = loopOffset = world.Animators.Add(this) * 0.618034f % 1;
     }
 
     public Node Root { get; }
     /// <summary>
-    /// His height, compared with the man for whom the clips are made: it lengthens his strides, and raises what he
-    /// carries.
+    /// His height, as a factor of the height that clips are made for. It lengthens his strides,
+    /// and raises what he carries.
     /// </summary>
     public float Height { get; set; } = 1;
     /// <summary>How fast his clips play; 0 stops time and root motion.</summary>
@@ -102,8 +115,8 @@ public sealed partial class Animator {
     public int GetInteger(int parameter) => (int)parameterValues[IndexOf(parameter)];
 
     /// <summary>
-    /// Sets a parameter. With <paramref name="dampSeconds"/> it approaches the value: after that time it has covered 63
-    /// % of the way, after three times 95 %.
+    /// Sets a parameter. With <paramref name="dampSeconds"/> it approaches the value: after that time 63% of the
+    /// change is done, after three times that long 95%.
     /// </summary>
     public void SetFloat(int parameter, float value, float dampSeconds = 0) {
         int at = IndexOf(parameter);
@@ -123,7 +136,8 @@ public sealed partial class Animator {
         isTriggered |= motions.Triggers.Contains(at);
     }
 
-    int IndexOf(int parameter) => motions.ParametersById.TryGetValue(parameter, out int at) ? at
+    int IndexOf(int parameter) => motions.ParametersById.TryGetValue(parameter, out int at)
+        ? at
         : throw new ArgumentException("The motion library has no such parameter.", nameof(parameter));
 
     internal void Set(int parameter, float value) => parameterValues[parameter] = value;
@@ -146,6 +160,7 @@ public sealed partial class Animator {
         Move(from, seconds);
         StepPose(seconds);
         if (clip.Meets >= 0) StepReach();
+
         float after = from == 0 ? -1 : from + Tolerance;
         foreach (ref readonly var next in clip.Events.AsSpan())
             if (next.At > after && next.At <= stateTime + Tolerance) pendingEvents.Add(next);
@@ -199,8 +214,8 @@ public sealed partial class Animator {
                 continue;
             }
             servedRequests[rule.Parameter] = parameterValues[rule.Parameter];
-            if (clip.IsFirm && !rule.IsForced || rule.Target(parameterValues[rule.Parameter]) is not { } target)
-                continue;
+            if (clip.IsFirm && !rule.IsForced) continue;
+            if (rule.Target(parameterValues[rule.Parameter]) is not { } target) continue;
             hasNewRequest = true;
             Enter(target, secondsYielded);
             secondsYielded = 0;
@@ -228,8 +243,10 @@ public sealed partial class Animator {
     bool AreMet(Condition[] conditions) {
         for (int i = 0; i < conditions.Length; i++) {
             ref var condition = ref conditions[i];
-            if (condition.Holds(
-                condition.Parameter == Condition.Time ? stateTime + Tolerance : parameterValues[condition.Parameter])) {
+            float value = condition.Parameter == Condition.Time
+                ? stateTime + Tolerance
+                : parameterValues[condition.Parameter];
+            if (condition.Holds(value)) {
                 while (conditions[i].OrNext) i++;
             } else if (!condition.OrNext) {
                 return false;
@@ -242,15 +259,19 @@ public sealed partial class Animator {
         foreach (var left in clip.Events) if (left.Always && left.At > stateTime + Tolerance) pendingEvents.Add(left);
         foreach (ref readonly var start in clip.Ramps.AsSpan()) {
             if (!AreMet(start.If)) continue;
-            (sinceRampBegan, rampSeconds, rampDelay) = (0, start.Seconds, start.Delay);
+            sinceRampBegan = 0;
+            rampSeconds = start.Seconds;
+            rampDelay = start.Delay;
             break;
         }
+
         BeginFade(MathF.Max(next.Fade, clip.Leave));
         if (clip.Meets >= 0) {
             Reach = null;
             SecondsToBall = null;
             isReaching = false;
         }
+
         bool hadLegs = Legs is not null;
         clip = next;
         stateTime = phase = at;
@@ -259,6 +280,7 @@ public sealed partial class Animator {
         if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = MostSimilarCyclePoint(legs);
         heldRule = null;
         hasNewParameters = true;
+
         stateStart = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         stateStart.Speed = stateStart.Velocity.Length();
         if (clip.TurnParameter >= 0) stateStart.Turn = parameterValues[clip.TurnParameter];

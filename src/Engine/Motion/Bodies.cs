@@ -11,8 +11,8 @@ public sealed class Bodies {
     /// </summary>
     const float ContactMargin = 0.01f;
     /// <summary>
-    /// Farthest that each of two equally heavy bodies moves in a step, in units, if one of them is off and only gives
-    /// way.
+    /// Longest push in a step, in units, for each of two equally heavy bodies, if one of them
+    /// is off and only gives way.
     /// </summary>
     const float MostGiveWayPerStep = 0.016f;
     /// <summary>
@@ -63,21 +63,22 @@ public sealed class Bodies {
     /// The nearest body that a ray hits, seen from above. Bodies in which the ray begins don't count.
     /// </summary>
     public Body? Ray(Vector3 from, Vector3 direction, float length) {
-        var way = new Vector2(direction.X, direction.Z);
-        float flat = way.Length() / MathF.Max(direction.Length(), 1e-6f);
-        if (flat < 1e-6f) return null;
-        way = Vector2.Normalize(way);
-        float nearest = length * flat;
+        var fromAbove = new Vector2(direction.X, direction.Z);
+        float levelShare = fromAbove.Length() / MathF.Max(direction.Length(), 1e-6f);
+        if (levelShare < 1e-6f) return null;
+        fromAbove = Vector2.Normalize(fromAbove);
+        float nearest = length * levelShare;
         Body? hit = null;
         foreach (var body in bodies) {
             if (!Collides(body)) continue;
             var to = GroundPosition(body.Node.Position) - new Vector2(from.X, from.Z);
-            float along = Vector2.Dot(to, way);
+            float along = Vector2.Dot(to, fromAbove);
             float inside = body.Radius * body.Radius - (to.LengthSquared() - along * along);
             if (along <= 0 || inside <= 0 || to.LengthSquared() <= body.Radius * body.Radius) continue;
             float distance = along - MathF.Sqrt(inside);
             if (distance > nearest) continue;
-            (nearest, hit) = (distance, body);
+            nearest = distance;
+            hit = body;
         }
         return hit;
     }
@@ -96,6 +97,7 @@ public sealed class Bodies {
         GatherDiscs();
         (contacts, lastContacts) = (lastContacts, contacts);
         contacts.Clear();
+
         var discs = this.discs.AsSpan(0, discCount);
         for (int i = 0; i < discs.Length; i++) {
             for (int j = i + 1; j < discs.Length; j++) {
@@ -105,6 +107,7 @@ public sealed class Bodies {
                     Collide(ref discs[i], ref discs[j], way, reach - ContactMargin);
             }
         }
+
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
         foreach (var body in bodies) body.Velocity = body.Node.MovementIn(step) / World.StepSeconds;
         Report();
@@ -113,13 +116,13 @@ public sealed class Bodies {
     static void Push(in Disc disc) {
         var from = GroundPosition(disc.Body.Node.Position);
         var way = disc.Place - from;
-        var place = way.Length() is > MostPushPerStep and var far ? from + way * (MostPushPerStep / far) : disc.Place;
+        float length = way.Length();
+        var place = length > MostPushPerStep ? from + way * (MostPushPerStep / length) : disc.Place;
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
     /// <summary>
-    /// Copies the active bodies into one array, which is faster to search: most of a step is looking for the few that
-    /// touch.
+    /// Copies the active bodies into one array. It is faster to search, and searching takes most of the time of a step.
     /// </summary>
     void GatherDiscs() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
@@ -145,8 +148,8 @@ public sealed class Bodies {
         float distance = way.Length();
         if (distance >= apart) return;
         // Two bodies on the same spot are pushed apart across the field.
-        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX)
-            * MathF.Min((apart - distance) / 2, areOn ? apart : MostGiveWayPerStep);
+        var direction = distance > 1e-5f ? way / distance : Vector2.UnitX;
+        var push = direction * MathF.Min((apart - distance) / 2, areOn ? apart : MostGiveWayPerStep);
         // The heavier body gives way less.
         float share = 2 * a.Weight / (a.Weight + b.Weight);
         a.Place -= push * (2 - share);
@@ -155,8 +158,8 @@ public sealed class Bodies {
     }
 
     /// <summary>
-    /// Reports all contacts. Both lists are in the order of the bodies, so one pass through the old one shows which are
-    /// new.
+    /// Reports all contacts. Both lists are in the order of the bodies, so one pass through the
+    /// old one finds the new ones.
     /// </summary>
     void Report() {
         int old = 0;

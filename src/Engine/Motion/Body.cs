@@ -4,7 +4,11 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A flat disc on the ground, around a node, that collides with other bodies.</summary>
 public sealed class Body {
-    internal Body(Node node, float radius, int number) => (Node, Radius, Number) = (node, radius, number);
+    internal Body(Node node, float radius, int number) {
+        Node = node;
+        Radius = radius;
+        Number = number;
+    }
 
     public Node Node { get; }
     /// <summary>The component that the body belongs to, so that others know whom they touch.</summary>
@@ -16,8 +20,8 @@ public sealed class Body {
     /// </summary>
     public bool IsOn { get; set; } = true;
     /// <summary>
-    /// Whether the body and others still push each other apart while <see cref="IsOn"/> is false: slowly, and without
-    /// reporting contacts.
+    /// Whether the body and others still push each other apart while <see cref="IsOn"/> is false: slowly, and
+    /// without reporting contacts.
     /// </summary>
     public bool GivesWay { get; set; }
     /// <summary>Weight compared with that of other bodies: the heavier one is pushed less.</summary>

@@ -4,8 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept
-/// small, because hundreds are checked in each step. With <see cref="OrNext"/> it is enough if this one or the next
-/// holds.
+/// small, because hundreds are checked in each step. With <see cref="OrNext"/>, this one or the next has to hold.
 /// </summary>
 readonly record struct Condition(short Parameter, float From, float To, bool IsOutside, bool OfSize, bool OrNext) {
     public const short Time = -1;
@@ -40,10 +39,17 @@ sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDicti
         string name = read.Groups["name"].Value;
         int at = name == "time" ? Condition.Time : parameter(name);
         if (at < 0 && name != "time") throw line.Wrong($"there is no parameter '{name}'");
+
+        string test = read.Groups["test"].Value;
+        if (test == "") {
+            // Without a test, the parameter has to be anything but 0; with a ! before it, 0.
+            bool isNegated = read.Groups["not"].Value != "";
+            return new((short)at, From: 0, To: 0, IsOutside: !isNegated, OfSize: false, OrNext: false);
+        }
+
         const float infinity = float.PositiveInfinity;
-        if (read.Groups["test"].Value == "") return new((short)at, 0, 0, read.Groups["not"].Value == "", false, false);
         float value = line.Float(read.Groups["value"].Value);
-        var (from, to, isOutside) = read.Groups["test"].Value switch {
+        var (from, to, isOutside) = test switch {
             "=" => (value, value, false),
             "!=" => (value, value, true),
             "<" => (value, infinity, true),
@@ -51,7 +57,7 @@ sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDicti
             ">" => (-infinity, value, true),
             _ => (value, infinity, false),
         };
-        return new((short)at, from, to, isOutside, read.Groups["size"].Value != "", false);
+        return new((short)at, from, to, isOutside, OfSize: read.Groups["size"].Value != "", OrNext: false);
     }
 
     [GeneratedRegex(@"^(?<not>!?)(?<size>\|?)(?<name>[A-Za-z]+)\|?(?<test><=|>=|!=|=|<|>)?(?<value>.*)$")]

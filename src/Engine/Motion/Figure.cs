@@ -9,8 +9,8 @@ public record struct Bone(Vector3 Position, Quaternion Turn) {
 }
 
 /// <summary>
-/// A body in a pose, with the position of each joint: x to the right, y up, z forward, from the spot on the ground
-/// where he stands.
+/// A body in a pose, with the position of each joint: x to the right, y up, z forward, from the spot on the
+/// ground on which he stands.
 /// </summary>
 public sealed class Figure(Skeleton skeleton) {
     readonly Bone[] bones = new Bone[skeleton.Joints.Count];
@@ -93,9 +93,8 @@ public sealed class Figure(Skeleton skeleton) {
             var flat = now with { Y = 0 };
             if (flat.Length() < 0.02f) flat += Vector3.Transform(new(0, 0, 0.02f), bones[limb].Turn) with { Y = 0 };
             if (flat.LengthSquared() < 1e-8f) flat = Vector3.UnitZ;
-            Rotate(limb,
-                RotationBetween(now,
-                    Vector3.Normalize(flat) * MathF.Sqrt(length * length - up * up) + new Vector3(0, up, 0)));
+            var lying = Vector3.Normalize(flat) * MathF.Sqrt(length * length - up * up) + new Vector3(0, up, 0);
+            Rotate(limb, RotationBetween(now, lying));
         }
     }
 
@@ -133,15 +132,17 @@ public sealed class Figure(Skeleton skeleton) {
         place = Vector3.Lerp(now, place, share);
         float first = Vector3.Distance(shoulder, elbow);
         float second = Vector3.Distance(elbow, now);
-        float far = Math.Clamp(Vector3.Distance(shoulder, place), MathF.Abs(first - second) + 0.005f,
-            first + second - 0.002f);
+        float nearest = MathF.Abs(first - second) + 0.005f;
+        float farthest = first + second - 0.002f;
+        float far = Math.Clamp(Vector3.Distance(shoulder, place), nearest, farthest);
+
         // Opens or closes the elbow until the hand is as far from the shoulder as the place is.
         var axis = Vector3.Cross(elbow - shoulder, now - elbow);
         if (axis.LengthSquared() < 1e-9f) axis = Vector3.Transform(Vector3.UnitX, bones[middle].Turn);
-        float wanted = MathF.Acos(
-            Math.Clamp((first * first + second * second - far * far) / (2 * first * second), -1, 1));
-        float present = MathF.Acos(
-            Math.Clamp(Vector3.Dot(Vector3.Normalize(shoulder - elbow), Vector3.Normalize(now - elbow)), -1, 1));
+        float wantedCosine = (first * first + second * second - far * far) / (2 * first * second);
+        float cosine = Vector3.Dot(Vector3.Normalize(shoulder - elbow), Vector3.Normalize(now - elbow));
+        float wanted = MathF.Acos(Math.Clamp(wantedCosine, -1, 1));
+        float present = MathF.Acos(Math.Clamp(cosine, -1, 1));
         Rotate(middle, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), present - wanted));
         Rotate(upper, RotationBetween(bones[end].At(point) - shoulder, place - shoulder));
     }

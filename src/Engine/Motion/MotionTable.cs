@@ -34,7 +34,8 @@ public sealed class MotionTable {
     /// </summary>
     internal MotionTable(MotionBlock block) {
         if (block.Head.Words.Length != 3) throw block.Head.Wrong("table NAME PARAMETER");
-        (Name, Parameter) = (block.Head.Words[1], block.Head.Words[2]);
+        Name = block.Head.Words[1];
+        Parameter = block.Head.Words[2];
         var common = new Dictionary<string, float>();
         foreach (var line in block.Members) {
             int colon = Array.IndexOf(line.Words, ":");

@@ -15,16 +15,17 @@ sealed record MotionLine(string File, int Number, string[] Words) {
 
     public float Float(int word) => word < Words.Length ? Float(Words[word]) : throw Wrong("a number is missing");
 
-    public float Float(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
-        ? value : throw Wrong($"'{word}' is not a number");
+    public float Float(string word) {
+        bool isNumber = float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value);
+        return isNumber && float.IsFinite(value) ? value : throw Wrong($"'{word}' is not a number");
+    }
 
     /// <summary>Up to three numbers, separated by slashes; missing ones are 0.</summary>
     public Vector3 Triple(string word) {
         var numbers = word.Split('/');
         if (numbers.Length > 3) throw Wrong($"'{word}' has more than three numbers");
-        return new(Float(numbers[0]), numbers.Length > 1 ? Float(numbers[1]) : 0,
-            numbers.Length > 2 ? Float(numbers[2]) : 0);
+        float NumberAt(int index) => index < numbers.Length ? Float(numbers[index]) : 0;
+        return new(NumberAt(0), NumberAt(1), NumberAt(2));
     }
 }
 
@@ -35,8 +36,8 @@ sealed record MotionBlock(MotionLine Head, List<MotionLine> Members) {
 }
 
 /// <summary>
-/// Reads motion texts. A block begins at the margin; its members are indented or separated by two spaces; # begins a
-/// comment.
+/// Reads motion texts. A block begins at the margin; its members are indented or separated by two
+/// spaces; # begins a comment.
 /// </summary>
 static partial class MotionText {
     public static List<MotionBlock> Read(string file, string text) {

@@ -33,27 +33,33 @@ public sealed class Motions {
     /// Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.
     /// </summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
-        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text))
-            .OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) {
-            ReadBlock(block);
-        }
+        var blocks = texts.SelectMany(t => MotionText.Read(t.File, t.Text));
+        foreach (var block in blocks.OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) ReadBlock(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
         ParametersById = parameterIndexes.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
-        (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
-        (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"),
-            Skeleton.Find("HandR"), Skeleton.Find("HandL"));
-        (RightThigh, LeftThigh) = (Skeleton.Find("ThighR"), Skeleton.Find("ThighL"));
+
+        Spine = Skeleton.Find("Spine");
+        Chest = Skeleton.Find("Chest");
+        Head = Skeleton.Find("Head");
+        RightArm = Skeleton.Find("UpperArmR");
+        LeftArm = Skeleton.Find("UpperArmL");
+        RightHand = Skeleton.Find("HandR");
+        LeftHand = Skeleton.Find("HandL");
+        RightThigh = Skeleton.Find("ThighR");
+        LeftThigh = Skeleton.Find("ThighL");
         AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
         Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
+
         var conditions = new ConditionReader(name => parameterIndexes.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
         foreach (var (name, block) in machineTexts) machines.Add(name, BuildMachine(block, builder, conditions));
         builder.MakeRest();
         Clips = builder.Clips;
         States = builder.Clips.SelectMany(c => new[] { c.Id, c.Group }).ToFrozenSet();
-        foreach (var line in neededStates)
-            if (!HasState(Animator.Id("Base Layer." + line.Rest(0))))
-                throw line.Wrong($"the state '{line.Rest(0)}' is missing");
+        foreach (var line in neededStates) {
+            string state = line.Rest(0);
+            if (!HasState(Animator.Id("Base Layer." + state))) throw line.Wrong($"the state '{state}' is missing");
+        }
     }
 
     public Skeleton Skeleton { get; private set; } = null!;
@@ -77,9 +83,13 @@ public sealed class Motions {
     internal IReadOnlyCollection<Clip> Clips { get; }
 
     /// <summary>The library made from all texts of a folder. They are read only once for the whole program.</summary>
-    public static Motions Open(string folder) => LibrariesByFolder.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
-        .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal)
-        .Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
+    public static Motions Open(string folder) =>
+        LibrariesByFolder.GetOrAdd(Path.GetFullPath(folder), path => new(() => ReadFolder(path))).Value;
+
+    static Motions ReadFolder(string path) {
+        var files = Directory.GetFiles(path, "*.txt").OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal);
+        return new(files.Select(file => (Path.GetFileName(file), File.ReadAllText(file))));
+    }
 
     /// <summary>A key pose by its name; <c>name~</c> is its mirror.</summary>
     public Pose? Pose(string name) {
@@ -97,10 +107,10 @@ public sealed class Motions {
     /// </summary>
     public bool HasState(int state) => States.Contains(state);
 
-    internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine
-        : throw new MotionException($"There is no machine '{name}'.");
-    internal int Parameter(MotionLine line, string name) => parameterIndexes.TryGetValue(name, out int at) ? at
-        : throw line.Wrong($"there is no parameter '{name}'");
+    internal Machine Machine(string name) =>
+        machines.GetValueOrDefault(name) ?? throw new MotionException($"There is no machine '{name}'.");
+    internal int Parameter(MotionLine line, string name) =>
+        parameterIndexes.TryGetValue(name, out int at) ? at : throw line.Wrong($"there is no parameter '{name}'");
 
     void ReadBlock(MotionBlock block) {
         switch (block.Kind) {
@@ -170,16 +180,20 @@ public sealed class Motions {
         var requests = new List<Rule>();
         var overlays = new List<Overlay>();
         foreach (var line in block.Members) {
-            if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), null, false);
-            else if (line.Words[0] == "over")
-                overlays.Add(overlayTexts.TryGetValue(line.Rest(), out var text) ? Overlay.Read(text, this, conditions)
-                    : throw line.Wrong($"there is no overlay '{line.Rest()}'"));
+            if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), row: null, isMirrored: false);
+            else if (line.Words[0] == "over") overlays.Add(Overlay.Read(OverlayText(line), this, conditions));
             else requests.AddRange(builder.Rules(line, []));
         }
         builder.Finish();
-        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
-            AffectsOverlay = [.. startValues.Select((_,
-                parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+        if (start is null) throw block.Head.Wrong("a machine without a start");
+
+        bool AffectsOverlay(int parameter) =>
+            overlays.Exists(overlay => Array.Exists(overlay.If, condition => condition.Parameter == parameter));
+        return new(start, [.. requests], [.. overlays]) {
+            AffectsOverlay = [.. Enumerable.Range(0, startValues.Count).Select(AffectsOverlay)],
         };
     }
+
+    MotionBlock OverlayText(MotionLine line) =>
+        overlayTexts.GetValueOrDefault(line.Rest()) ?? throw line.Wrong($"there is no overlay '{line.Rest()}'");
 }

@@ -23,8 +23,8 @@ public sealed class Pose {
     public ReadOnlySpan<Vector3> Angles => Changing;
     internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * jointCount));
     /// <summary>
-    /// Position of the hips: x to the right of the spot he stands on, z in front of it. y is how high his lowest point
-    /// is above the grass.
+    /// Position of the hips: x to the right of the spot he stands on, z in front of it. y is the height of his
+    /// lowest point above the grass.
     /// </summary>
     public Vector3 Root {
         get => new(numbers.AsSpan(3 * jointCount));
@@ -91,9 +91,10 @@ public sealed class Pose {
         int right = Skeleton.Find(joint + "R");
         if (at < 0 && right < 0) throw line.Wrong($"there is no joint '{joint}'");
         var limits = Skeleton.Joints[at >= 0 ? at : right];
-        if (value.X < limits.LeastBend || value.X > limits.MostBend)
-            throw line.Wrong(
-                $"{joint} bends from {limits.LeastBend:0} to {limits.MostBend:0} degrees, not {value.X:0}");
+        if (value.X < limits.LeastBend || value.X > limits.MostBend) {
+            string range = $"{limits.LeastBend:0} to {limits.MostBend:0} degrees";
+            throw line.Wrong($"{joint} bends from {range}, not {value.X:0}");
+        }
         if (at >= 0) Changing[at] = value;
         else Changing[right] = Changing[limits.Twin] = value;
     }

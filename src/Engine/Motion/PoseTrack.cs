@@ -8,8 +8,7 @@ sealed class PoseTrack {
     readonly Pose[] poses;
     readonly bool loops;
     /// <summary>
-    /// How fast each angle changes at each key pose. Calculated only when the track is first used, because most tracks
-    /// never are.
+    /// How fast each angle changes at each key pose. Calculated on first use, because most tracks are never used.
     /// </summary>
     Pose[]? slopes;
 
@@ -26,17 +25,22 @@ sealed class PoseTrack {
         int last = times.Length - 1;
         for (int i = 0; i <= last; i++) {
             slopes[i] = new(poses[i].Skeleton);
-            int before = i > 0 ? i - 1 : loops ? last - 1 : -1;
-            int after = i < last ? i + 1 : loops ? 1 : -1;
-            if (before < 0 || after < 0 || last == 0) continue;
+            int before = i - 1;
+            int after = i + 1;
+            // The first and the last pose of a loop are the same.
+            if (loops && i == 0) before = last - 1;
+            if (loops && i == last) after = 1;
+            if (before < 0 || after > last) continue;
             float left = i > 0 ? times[i] - times[i - 1] : times[last] - times[last - 1];
             float right = i < last ? times[i + 1] - times[i] : times[1] - times[0];
             Pose from = poses[before];
             Pose here = poses[i];
             Pose to = poses[after];
-            for (int j = 0; j < here.Angles.Length; j++)
-                slopes[i].Changing[j] = Slope((here.Angles[j] - from.Angles[j]) / left,
-                    (to.Angles[j] - here.Angles[j]) / right);
+            for (int j = 0; j < here.Angles.Length; j++) {
+                var slopeBefore = (here.Angles[j] - from.Angles[j]) / left;
+                var slopeAfter = (to.Angles[j] - here.Angles[j]) / right;
+                slopes[i].Changing[j] = Slope(slopeBefore, slopeAfter);
+            }
             slopes[i].Root = Slope((here.Root - from.Root) / left, (to.Root - here.Root) / right);
         }
         return slopes;
@@ -49,8 +53,10 @@ sealed class PoseTrack {
             into.CopyFrom(poses[time <= times[0] ? 0 : ^1]);
             return;
         }
+
         slopes ??= FindSlopes();
         float length = times[next] - times[next - 1];
+        // The weights of both poses and of their slopes, on a cubic curve from one to the other.
         float s = (time - times[next - 1]) / length;
         float s2 = s * s;
         float s3 = s2 * s;
@@ -58,6 +64,7 @@ sealed class PoseTrack {
         float b = (s3 - 2 * s2 + s) * length;
         float c = 1 - a;
         float d = (s3 - s2) * length;
+
         ReadOnlySpan<Vector<float>> from = poses[next - 1].Numbers;
         ReadOnlySpan<Vector<float>> leaving = slopes[next - 1].Numbers;
         ReadOnlySpan<Vector<float>> to = poses[next].Numbers;
@@ -67,8 +74,8 @@ sealed class PoseTrack {
     }
 
     /// <summary>
-    /// The slope at a key pose: 0 where the movement turns back, else between the slopes on both sides, nearer the
-    /// smaller one.
+    /// The slope at a key pose: 0 where the movement turns back, otherwise between those on both
+    /// sides, nearer the smaller.
     /// </summary>
     static Vector3 Slope(Vector3 before, Vector3 after) =>
         new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));

@@ -28,8 +28,10 @@ public sealed record Joint(string Name, int Parent, Vector3 Place, int Twin) {
 
     /// <summary>The joint's turn relative to its parent, from the sines and cosines of half the angles.</summary>
     internal static Quaternion Turn(Vector3 sin, Vector3 cos) => new(
-        cos.Y * sin.X * cos.Z + sin.Y * cos.X * sin.Z, sin.Y * cos.X * cos.Z - cos.Y * sin.X * sin.Z,
-        cos.Y * cos.X * sin.Z - sin.Y * sin.X * cos.Z, cos.Y * cos.X * cos.Z + sin.Y * sin.X * sin.Z);
+        cos.Y * sin.X * cos.Z + sin.Y * cos.X * sin.Z,
+        sin.Y * cos.X * cos.Z - cos.Y * sin.X * sin.Z,
+        cos.Y * cos.X * sin.Z - sin.Y * sin.X * cos.Z,
+        cos.Y * cos.X * cos.Z + sin.Y * sin.X * sin.Z);
 
     /// <summary>
     /// Factors that halve angles, as a quaternion needs, and convert them from degrees to quarter turns. Their signs
@@ -57,8 +59,8 @@ readonly record struct Limb(int Parent, Vector3 Place, float Length);
 sealed record Chain(int[] Joints, Touch[] Touches, Limb[] Others);
 
 /// <summary>
-/// The joints of a body, parents before their children. x is to the right, y up, z forward, in units; he stands on y =
-/// 0.
+/// The joints of a body, parents before their children. x is to the right, y up, z forward, in
+/// units. The ground is at y = 0.
 /// </summary>
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
@@ -71,54 +73,64 @@ public sealed class Skeleton {
         foreach (var line in block.Members) {
             if (line.Words[0] == "attach") {
                 if (line.Words.Length < 6) throw line.Wrong("attach NAME JOINT x y z");
-                attachments.Add(new(line.Words[1],
-                    Find(line.Words[2]) is var on and >= 0 ? on : throw UnknownJoint(line, 2), ReadPlace(line, 3)));
+                int on = Find(line.Words[2]);
+                if (on < 0) throw UnknownJoint(line, 2);
+                attachments.Add(new(line.Words[1], on, ReadPlace(line, 3)));
                 continue;
             }
             if (line.Words[0] == "touch") {
                 int on = Find(line.Words[1]);
                 if (on < 0) throw UnknownJoint(line, 1);
                 bool isTrunk = line.Words[^1] == "trunk";
-                Touches.Add(new(on, ReadPlace(line, 2), line.Float(5), isTrunk));
-                if (joints[on].Twin != on)
-                    Touches.Add(new(joints[on].Twin, ReadPlace(line, 2) * new Vector3(-1, 1, 1),
-                        line.Float(5), isTrunk));
+                var middle = ReadPlace(line, 2);
+                float radius = line.Float(5);
+                int twin = joints[on].Twin;
+                Touches.Add(new(on, middle, radius, isTrunk));
+                if (twin != on) Touches.Add(new(twin, middle * new Vector3(-1, 1, 1), radius, isTrunk));
                 continue;
             }
+
             if (line.Words.Length < 5) throw line.Wrong("JOINT PARENT x y z");
             string name = line.Words[0];
             string parent = line.Words[1];
             bool isRight = name.EndsWith('R');
             if (parent != "Root" && Find(parent) < 0) throw UnknownJoint(line, 1);
-            AddJoint(line, name, parent, ReadPlace(line, 2), isRight ? 1 : 0);
-            if (isRight)
-                AddJoint(line, LeftName(name), parent.EndsWith('R') ? LeftName(parent) : parent,
-                    ReadPlace(line, 2) * new Vector3(-1, 1, 1), -1);
+            var place = ReadPlace(line, 2);
+            AddJoint(line, name, parent, place, side: isRight ? 1 : 0);
+            if (!isRight) continue;
+            string leftParent = parent.EndsWith('R') ? LeftName(parent) : parent;
+            AddJoint(line, LeftName(name), leftParent, place * new Vector3(-1, 1, 1), side: -1);
         }
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
         Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
-        jointsBelow = [.. joints.Select((_,
-            top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
+        int[] all = [.. Enumerable.Range(0, joints.Count)];
+        jointsBelow = Array.ConvertAll(all, top => Array.FindAll(all, joint => HangsOn(joint, top)));
         Trunk = [.. Touches.Where(touch => touch.IsTrunk)];
         Factors = new float[Sines.PaddedLength(3 * joints.Count + 4)];
         for (int i = 0; i < joints.Count; i++) joints[i].Factors.CopyTo(Factors.AsSpan(3 * i));
         int waist = Find("Spine");
-        chains = [.. joints.Select((_,
-            end) => MakeChain(joints.Select((_, i) => HangsOn(end, i) || !HangsOn(i, waist)).ToArray()))];
+        chains = Array.ConvertAll(all,
+            end => MakeChain(Array.FindAll(all, joint => HangsOn(end, joint) || !HangsOn(joint, waist))));
     }
 
-    Chain MakeChain(bool[] isIn) => new(
-        [.. Enumerable.Range(0, joints.Count).Where(i => isIn[i])],
-        [.. Touches.Where(touch => isIn[touch.Joint])],
-        [.. joints.Select((joint, i) => (joint, i)).Where(j => !isIn[j.i] && isIn[j.joint.Parent])
-            .Select(j => new Limb(j.joint.Parent, j.joint.Place, LengthBelow(j.i)))]);
+    Chain MakeChain(int[] chain) {
+        var others = new List<Limb>();
+        for (int i = 0; i < joints.Count; i++) {
+            if (chain.Contains(i) || !chain.Contains(joints[i].Parent)) continue;
+            others.Add(new(joints[i].Parent, joints[i].Place, LengthBelow(i)));
+        }
+        return new(chain, [.. Touches.Where(touch => chain.Contains(touch.Joint))], [.. others]);
+    }
 
     /// <summary>The greatest distance from a joint to any part of its limb that can touch the grass.</summary>
-    float LengthBelow(int joint) =>
-        Touches.Where(touch => touch.Joint == joint).Select(touch => touch.Place.Length() + touch.Radius)
-        .Concat(joints.Select((j, i) => (j, i))
-            .Where(j => j.j.Parent == joint)
-            .Select(j => j.j.Place.Length() + LengthBelow(j.i))).Append(0).Max();
+    float LengthBelow(int joint) {
+        float longest = 0;
+        foreach (var touch in Touches)
+            if (touch.Joint == joint) longest = MathF.Max(longest, touch.Place.Length() + touch.Radius);
+        for (int i = 0; i < joints.Count; i++)
+            if (joints[i].Parent == joint) longest = MathF.Max(longest, joints[i].Place.Length() + LengthBelow(i));
+        return longest;
+    }
 
     public IReadOnlyList<Joint> Joints => joints;
     internal Joint At(int joint) => joints[joint];
@@ -135,6 +147,11 @@ public sealed class Skeleton {
 
     /// <summary>Index of the joint with that name; -1 if there is none.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
+    /// <summary>Like <see cref="Find(string)"/>, but if there is no such joint, the line is refused.</summary>
+    internal int Find(MotionLine line, string joint) {
+        int at = Find(joint);
+        return at >= 0 ? at : throw line.Wrong($"there is no joint '{joint}'");
+    }
 
     bool HangsOn(int joint, int top) => joint >= 0 && top >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
     static string LeftName(string right) => right[..^1] + "L";
@@ -147,11 +164,12 @@ public sealed class Skeleton {
         if (Find(name) >= 0) throw line.Wrong($"the joint '{name}' is there already");
         int at = joints.Count;
         var joint = new Joint(name, Find(parent), place, at + side) { Side = side };
-        if (line.Words.Length > 5)
+        if (line.Words.Length > 5) {
             joint = joint with {
                 LeastBend = line.Float(line.Words.Length - 2),
                 MostBend = line.Float(line.Words.Length - 1)
             };
+        }
         joints.Add(joint);
     }
 }

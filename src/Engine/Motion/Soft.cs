@@ -8,8 +8,7 @@ namespace OrvoFootball.Engine;
 struct Soft {
     public Vector3 Now, Speed;
 
-    /// <param name="elapsed">Seconds since the last call. If it is 0, or more than 0.1 s, the value is at its goal at
-    /// once.</param>
+    /// <param name="elapsed">Seconds since the last call. At 0, or above 0.1, the value jumps to its goal.</param>
     /// <param name="settleSeconds">Seconds that it takes to cover most of the way to the goal.</param>
     public void MoveToward(Vector3 goal, float elapsed, float settleSeconds) {
         if (elapsed is <= 0 or > 0.1f) {

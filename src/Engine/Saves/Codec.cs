@@ -14,6 +14,10 @@ readonly record struct Part(string Name, Codec Codec, int Offset);
 /// <summary>Writes and reads the values of one type, at the place in memory where they lie.</summary>
 abstract class Codec(Type type, ValueKind kind) {
     static readonly Dictionary<Type, Codec> Codecs = [];
+    static readonly Type[] IntegerTypes = [
+        typeof(bool), typeof(char), typeof(byte), typeof(sbyte), typeof(short), typeof(ushort),
+        typeof(int), typeof(uint), typeof(long), typeof(ulong), typeof(DateTime)
+    ];
 
     IReadOnlyList<Part>? parts;
 
@@ -35,37 +39,21 @@ abstract class Codec(Type type, ValueKind kind) {
     }
 
     static Codec Make(Type type) {
-        if (type.IsEnum
-            || type == typeof(bool)
-            || type == typeof(char)
-            || type == typeof(byte)
-            || type == typeof(sbyte)
-            || type == typeof(short)
-            || type == typeof(ushort)
-            || type == typeof(int)
-            || type == typeof(uint)
-            || type == typeof(long)
-            || type == typeof(ulong)
-            || type == typeof(DateTime))
-            return new IntegerCodec(type);
+        if (type.IsEnum || IntegerTypes.Contains(type)) return new IntegerCodec(type);
         if (type == typeof(float)) return new RealCodec(type, ValueKind.Single, 4);
         if (type == typeof(double)) return new RealCodec(type, ValueKind.Double, 8);
         if (type == typeof(string)) return new TextCodec();
-        if (type.IsArray && type.GetArrayRank() <= 2)
-            return Generic(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(TableCodec<>),
-                type.GetElementType()!);
+        if (type.IsArray && type.GetArrayRank() == 1) return Generic(typeof(ArrayCodec<>), type.GetElementType()!);
+        if (type.IsArray && type.GetArrayRank() == 2) return Generic(typeof(TableCodec<>), type.GetElementType()!);
         if (type.IsGenericType) {
             var open = type.GetGenericTypeDefinition();
             if (open == typeof(List<>)) return Generic(typeof(ListCodec<>), type.GetGenericArguments());
             if (open == typeof(Dictionary<,>)) return Generic(typeof(DictionaryCodec<,>), type.GetGenericArguments());
             if (open == typeof(HashSet<>)) return Generic(typeof(SetCodec<>), type.GetGenericArguments());
         }
-        if (type.IsPointer
-            || type.IsInterface
-            || type.IsAbstract
-            || type == typeof(object)
-            || type.IsAssignableTo(typeof(Delegate))
-            || type == typeof(nint))
+
+        bool hasNoOwnClass = type.IsInterface || type.IsAbstract || type == typeof(object);
+        if (hasNoOwnClass || type.IsPointer || type == typeof(nint) || type.IsAssignableTo(typeof(Delegate)))
             throw new NotSupportedException($"A record cannot hold a {type}.");
         return type.IsValueType ? new StructCodec(type) : Generic(typeof(ClassCodec<>), type);
 
@@ -79,13 +67,14 @@ abstract class Codec(Type type, ValueKind kind) {
     /// property gets the property's name.
     /// </summary>
     protected static IEnumerable<Part> FieldsOf(Type type) {
+        const BindingFlags ownFields =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var classes = new Stack<Type>();
         for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType)
             classes.Push(at);
         var names = new HashSet<string>();
         foreach (var of in classes) {
-            foreach (var field in of.GetFields(
-                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) {
+            foreach (var field in of.GetFields(ownFields)) {
                 if (field.IsDefined(typeof(NonSerializedAttribute))) continue;
                 string name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
                 if (!names.Add(name)) names.Add(name = $"{of.Name}.{name}");

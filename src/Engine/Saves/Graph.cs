@@ -2,8 +2,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// Writes and reads records with every field, private ones too. Shared objects and arrays stay shared. The file names
-/// the
-/// fields of each class, so that fields may come, go and move; fields marked <c>[NonSerialized]</c> stay out.
+/// the fields of each class, so that fields may come, go and move; fields marked <c>[NonSerialized]</c> stay out.
 /// </summary>
 /// <remarks>
 /// A field holds an object of exactly its own class: others are refused when written, so a file can only ever make
@@ -24,9 +23,12 @@ public static class Graph {
         try {
             var root = reader.Schema(Codec.Of(typeof(T)));
             root.Codec.Read(reader, root, ref GraphWriter.Bytes(ref record));
-        } catch (Exception failure) when (failure is IndexOutOfRangeException or ArgumentException or OverflowException or InvalidCastException) {
+        } catch (Exception failure) when (ComesFromDamage(failure)) {
             throw new InvalidDataException("The record is damaged.", failure);
         }
         return record ?? throw new InvalidDataException("The file holds no record.");
     }
+
+    static bool ComesFromDamage(Exception failure) =>
+        failure is IndexOutOfRangeException or ArgumentException or OverflowException or InvalidCastException;
 }

@@ -29,8 +29,7 @@ sealed class GraphReader(byte[] bytes) {
     /// </summary>
     const int MostStepsPerByte = 8;
     /// <summary>
-    /// Maximum memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of
-    /// it.
+    /// Maximum memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter.
     /// </summary>
     const long MostMemory = 1 << 27;
     /// <summary>Memory for keeping track of one text or object, in bytes.</summary>

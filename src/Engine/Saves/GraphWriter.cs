@@ -83,12 +83,11 @@ sealed class GraphWriter {
     }
 
     /// <summary>
-    /// Counts how deep objects lie within objects. A record too deep to be loaded is refused now, not when it is
-    /// needed.
+    /// Counts how deep objects lie within objects, to refuse a record now that could not be loaded later.
     /// </summary>
     internal void Enter() {
-        if (++depth > DeepestNesting)
-            throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
+        const string reason = "The record is nested too deeply: a long chain of objects belongs in a list.";
+        if (++depth > DeepestNesting) throw new NotSupportedException(reason);
     }
 
     internal void Leave() => depth--;
@@ -113,9 +112,10 @@ sealed class GraphSchema {
     internal static GraphSchema Of(Type record) {
         var schema = new GraphSchema();
         schema.Codecs.Add(Codec.Of(record));
-        for (int i = 0; i < schema.Codecs.Count; i++)
+        for (int i = 0; i < schema.Codecs.Count; i++) {
             foreach (var part in schema.Codecs[i].Parts)
                 if (!schema.Codecs.Contains(part.Codec)) schema.Codecs.Add(part.Codec);
+        }
         return schema;
     }
 }

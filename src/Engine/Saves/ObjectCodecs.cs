@@ -6,10 +6,10 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Codec for objects: each is written once, however many fields refer to it.</summary>
 abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T : class {
-    static readonly Func<GraphReader, Bound, T> CallMake = (reader,
-        bound) => ((ObjectCodec<T>)bound.Codec).Make(reader, bound);
-    static readonly Action<GraphReader, Bound, T> CallFill = (reader, bound,
-        value) => ((ObjectCodec<T>)bound.Codec).Fill(reader, bound, value);
+    static readonly Func<GraphReader, Bound, T> CallMake =
+        (reader, bound) => ((ObjectCodec<T>)bound.Codec).Make(reader, bound);
+    static readonly Action<GraphReader, Bound, T> CallFill =
+        (reader, bound, value) => ((ObjectCodec<T>)bound.Codec).Fill(reader, bound, value);
 
     protected abstract void WriteContents(GraphWriter writer, T value);
     protected abstract T Make(GraphReader reader, Bound bound);
@@ -17,9 +17,10 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
 
     internal sealed override void Write(GraphWriter writer, ref byte at) {
         var value = Unsafe.As<byte, T?>(ref at);
-        if (value is not null && value.GetType() != typeof(T))
+        if (value is not null && value.GetType() != typeof(T)) {
             throw new NotSupportedException(
                 $"A field for a {typeof(T).Name} holds a {value.GetType().Name}, which could not be read back.");
+        }
         if (!writer.TryBegin(value)) return;
         writer.Enter();
         WriteContents(writer, value!);
@@ -32,8 +33,7 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
     protected static void WriteAll<TItem>(GraphWriter writer, Codec codec, Span<TItem> items) {
         if (typeof(TItem) == typeof(int)) {
             // Most of a save is whole numbers. Written without a call for each, they take half the time.
-            writer.Integers(MemoryMarshal.CreateReadOnlySpan(ref Unsafe.As<TItem, int>(
-                ref MemoryMarshal.GetReference(items)), items.Length));
+            writer.Integers(AsIntegers(items));
             return;
         }
         foreach (ref var item in items) codec.Write(writer, ref GraphWriter.Bytes(ref item));
@@ -41,12 +41,14 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
 
     protected static void ReadAll<TItem>(GraphReader reader, Bound item, Span<TItem> items) {
         if (typeof(TItem) == typeof(int)) {
-            reader.Integers(MemoryMarshal.CreateSpan(ref Unsafe.As<TItem, int>(ref MemoryMarshal.GetReference(items)),
-                items.Length));
+            reader.Integers(AsIntegers(items));
             return;
         }
         foreach (ref var at in items) item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref at));
     }
+
+    static Span<int> AsIntegers<TItem>(Span<TItem> items) =>
+        MemoryMarshal.CreateSpan(ref Unsafe.As<TItem, int>(ref MemoryMarshal.GetReference(items)), items.Length);
 
     /// <summary>Reads a single item, for collections that can't be filled in place.</summary>
     protected static TItem? ReadOne<TItem>(GraphReader reader, Bound item) {
@@ -64,20 +66,23 @@ sealed class ClassCodec<T>() : ObjectCodec<T>(ValueKind.Class) where T : class {
         Fields.Read(reader, bound, ref StartOf(value));
 
     /// <summary>Rough size of an object in bytes: its header, and where its last field begins.</summary>
-    int MemorySize =>
-        memorySize > 0 ? memorySize : memorySize = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
+    int MemorySize {
+        get {
+            if (memorySize == 0) memorySize = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
+            return memorySize;
+        }
+    }
     int memorySize;
 
     /// <summary>
     /// Runs the constructor only if the file lacks a field, so that this field has its initial value.
     /// </summary>
     protected override T Make(GraphReader reader, Bound bound) {
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         reader.Reserve(MemorySize);
-        return bound.LacksFields
-            && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
-                []) is not null
-            ? (T)Activator.CreateInstance(typeof(T), nonPublic: true)!
-            : (T)RuntimeHelpers.GetUninitializedObject(typeof(T));
+        if (bound.LacksFields && typeof(T).GetConstructor(any, []) is not null)
+            return (T)Activator.CreateInstance(typeof(T), nonPublic: true)!;
+        return (T)RuntimeHelpers.GetUninitializedObject(typeof(T));
     }
 }
 
@@ -142,8 +147,8 @@ sealed class DictionaryCodec<TKey, TValue>() : ObjectCodec<Dictionary<TKey, TVal
     protected override void Fill(GraphReader reader, Bound bound, Dictionary<TKey, TValue> value) {
         for (int left = reader.Count(Unsafe.SizeOf<TKey>() + Unsafe.SizeOf<TValue>()); left > 0; left--) {
             var key = ReadOne<TKey>(reader, bound.Parts[0].Value!);
-            value[key ?? throw new InvalidDataException("The record is damaged.")] = ReadOne<TValue>(reader,
-                bound.Parts[1].Value!)!;
+            if (key is null) throw new InvalidDataException("The record is damaged.");
+            value[key] = ReadOne<TValue>(reader, bound.Parts[1].Value!)!;
         }
     }
 

@@ -12,10 +12,12 @@ namespace OrvoFootball.Engine;
 /// the game stays where it is: that version will want it again.
 /// </summary>
 public static class SaveFile {
-    // Layout: magic, format, header's length, record's length, packed length, checksum of all else; then header and
-    // packed record.
-    const int HeadLength = 4 + 4 + 4 + 4 + 4 + 8, Format = 1, LongestRecord = 1 << 25,
-        LongestFile = LongestRecord + (1 << 20);
+    // Layout: magic, format, length of the header, of the record and of the packed record, checksum of all else; then
+    // the header and the packed record.
+    const int HeadLength = 4 + 4 + 4 + 4 + 4 + 8;
+    const int Format = 1;
+    const int LongestRecord = 1 << 25;
+    const int LongestFile = LongestRecord + (1 << 20);
     /// <summary>Formats count up from 1, so a number this high means damage.</summary>
     const int FirstImpossibleFormat = 100;
 
@@ -31,6 +33,7 @@ public static class SaveFile {
         if (graph.Length > LongestRecord)
             throw new IOException($"{Path.GetFileName(path)} would be too long to be read again.");
         byte[] bytes = Pack(graph, $"{typeof(T).Name}\n{header}");
+
         string newPath = path + ".new";
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -82,8 +85,10 @@ public static class SaveFile {
     /// from the previous one, which would be loaded. Null if there is no file, if both are unreadable, or if the file
     /// is from a newer version.
     /// </summary>
-    public static string? Header(string path) =>
-        File.Exists(path) && !IsNewer(path) ? UndamagedHeader(path) ?? UndamagedHeader(PreviousPath(path)) : null;
+    public static string? Header(string path) {
+        if (!File.Exists(path) || IsNewer(path)) return null;
+        return UndamagedHeader(path) ?? UndamagedHeader(PreviousPath(path));
+    }
 
     /// <summary>
     /// Whether a newer version of the game wrote the file. This version can't read such a file, but it isn't damaged.
@@ -102,8 +107,8 @@ public static class SaveFile {
     }
 
     /// <summary>
-    /// Length of the file, or of the one that a link leads to. Pipes and devices have length 0 and are never read: they
-    /// might not end.
+    /// Length of the file, or of the one that a link leads to. Pipes and devices have length 0 and are never read,
+    /// because they might not end.
     /// </summary>
     static long LengthOf(string path) =>
         new FileInfo(File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path).Length;
@@ -199,12 +204,13 @@ public static class SaveFile {
 
     static byte[] Pack(byte[] record, string header) {
         byte[] text = Encoding.UTF8.GetBytes(header);
-        byte[] file = new byte[HeadLength + text.Length + BrotliEncoder.GetMaxCompressedLength(record.Length)];
+        int recordStart = HeadLength + text.Length;
+        byte[] file = new byte[recordStart + BrotliEncoder.GetMaxCompressedLength(record.Length)];
         text.CopyTo(file, HeadLength);
-        if (!BrotliEncoder.TryCompress(record, file.AsSpan(HeadLength + text.Length), out int packed, quality: 1,
-            window: 22))
+        if (!BrotliEncoder.TryCompress(record, file.AsSpan(recordStart), out int packed, quality: 1, window: 22))
             throw new InvalidOperationException("The record could not be packed.");
-        Array.Resize(ref file, HeadLength + text.Length + packed);
+        Array.Resize(ref file, recordStart + packed);
+
         Magic.CopyTo(file);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), Format);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(8), text.Length);
@@ -216,9 +222,10 @@ public static class SaveFile {
 
     static byte[] Unpack(ReadOnlySpan<byte> file) {
         byte[] record = new byte[BinaryPrimitives.ReadInt32LittleEndian(file[12..])];
-        return BrotliDecoder.TryDecompress(file[(HeadLength + HeaderBytes(file).Length)..], record, out int length)
-            && length == record.Length
-            ? record : throw new InvalidDataException("The packed record is damaged.");
+        var packed = file[(HeadLength + HeaderBytes(file).Length)..];
+        if (!BrotliDecoder.TryDecompress(packed, record, out int length) || length != record.Length)
+            throw new InvalidDataException("The packed record is damaged.");
+        return record;
     }
 
     static ReadOnlySpan<byte> HeaderBytes(ReadOnlySpan<byte> file) =>
@@ -236,12 +243,8 @@ public static class SaveFile {
         int header = BinaryPrimitives.ReadInt32LittleEndian(file[8..]);
         int record = BinaryPrimitives.ReadInt32LittleEndian(file[12..]);
         int packed = BinaryPrimitives.ReadInt32LittleEndian(file[16..]);
-        if (header < 0
-            || packed < 0
-            || record is < 0 or > LongestRecord
-            || HeadLength + (long)header + packed != file.Length) {
-            return "The file is cut off.";
-        }
+        bool areLengthsPossible = header >= 0 && packed >= 0 && record is >= 0 and <= LongestRecord;
+        if (!areLengthsPossible || HeadLength + (long)header + packed != file.Length) return "The file is cut off.";
         return BinaryPrimitives.ReadUInt64LittleEndian(file[20..]) == Checksum(file) ? null : "The file is damaged.";
     }
 

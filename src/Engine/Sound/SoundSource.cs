@@ -13,8 +13,8 @@ public sealed class SoundSource : Component {
     /// <summary>Speed and pitch; 1 is the clip as it was recorded.</summary>
     public float Pitch { get; set; } = 1;
     /// <summary>
-    /// Whether the sound comes from the place of its node, and not from everywhere. Such sounds are silent while the
-    /// match is paused.
+    /// Whether the sound comes from the place of its node, and not from everywhere. If so, it is silent
+    /// while the match is paused.
     /// </summary>
     public bool HasPlace { get; set; }
     /// <summary>Force of the hit that is heard, from 0 to 1: a harder one sounds louder and lower.</summary>
@@ -27,7 +27,13 @@ public sealed class SoundSource : Component {
     /// <summary>Goes up with each start, so that the window notices a second start of the same clip.</summary>
     public int StartCount { get; private set; }
     /// <summary>Seconds since the start, in real time.</summary>
-    public double Time => Playing is null ? 0 : (IsPaused ? pausedAt : World.Clock.RealTime) - startedAt;
+    public double Time {
+        get {
+            if (Playing is null) return 0;
+            double now = IsPaused ? pausedAt : World.Clock.RealTime;
+            return now - startedAt;
+        }
+    }
     /// <summary>Whether the clip can be heard: not after its end, and not while paused.</summary>
     public bool IsPlaying => !IsPaused && Playing is { } playing && (Loops || Time < playing.Seconds);
 
@@ -42,7 +48,10 @@ public sealed class SoundSource : Component {
         StartCount++;
     }
 
-    public void Stop() => (Playing, IsPaused) = (null, false);
+    public void Stop() {
+        Playing = null;
+        IsPaused = false;
+    }
 
     public void Pause() {
         if (!IsPlaying) return;

@@ -36,8 +36,8 @@ public sealed class ActionListenerManager : Component {
         (NotificationIDs.DPadRightWasPressed, When.WentDown, [UserAction.DPadButtonRight]),
     ];
 
-    static readonly int[] ReportedKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space,
-        Keys.LeftShift, Keys.RightShift];
+    static readonly int[] ReportedKeys =
+        [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
 
     protected override void Frame() {
         if (World.Current.Input.IsQuiet) return;
@@ -48,16 +48,23 @@ public sealed class ActionListenerManager : Component {
     }
 
     static void BroadcastControllerInput() {
-        var users = UserManager.instance;
-        foreach (var (notification, when, actions) in Notifications)
+        foreach (var (notification, when, actions) in Notifications) {
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
-                foreach (var action in actions) {
-                    bool applies = when == When.WentDown ? users.WentDown((int)player, action)
-                        : when == When.IsHeld ? users.IsHeld((int)player, action) : users.CameUp((int)player, action);
-                    if (!applies) continue;
-                    NotificationCenter<Player>.Broadcast(notification, player);
-                    break;
-                }
+                if (HasDoneAny(player, when, actions)) NotificationCenter<Player>.Broadcast(notification, player);
+        }
+    }
+
+    static bool HasDoneAny(Player player, When when, UserAction[] actions) {
+        var users = UserManager.instance;
+        foreach (var action in actions) {
+            bool hasDone = when switch {
+                When.WentDown => users.WentDown((int)player, action),
+                When.IsHeld => users.IsHeld((int)player, action),
+                _ => users.CameUp((int)player, action)
+            };
+            if (hasDone) return true;
+        }
+        return false;
     }
 
     static void BroadcastKeyboardInput() {

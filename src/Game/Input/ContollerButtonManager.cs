@@ -15,8 +15,7 @@ public sealed class ContollerButtonManager {
     public static void AddToList(ContollerButtonManager c) => (controllerButtons ??= []).Add(c);
 
     /// <summary>
-    /// Shows the controller's hints and hides the keyboard's. If there are none for the controller, the keyboard's
-    /// stay.
+    /// Shows the controller's hints and hides the keyboard's, unless there are none for the controller.
     /// </summary>
     public static void EnableAll() {
         if (controllerButtons is null) return;

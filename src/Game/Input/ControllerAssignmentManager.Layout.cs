@@ -3,24 +3,26 @@ namespace OrvoFootball;
 public sealed partial class ControllerAssignmentManager {
     const float Top = 112, Height = 440, IconSize = 152;
     static readonly float[] SpotXs = [200, 640, 1080];
-    static readonly Icon
-        PadBody = new("M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z",
-            IconSize),
-        PadButtons = new("M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z O 114 30 5 O 114 50 5 O 104 40 5 O "
-            + "124 40 5", IconSize),
-        Keyboard = new("M 4 8 H 148 V 72 H 4 Z", IconSize),
-        KeyboardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
-                                            from key in Enumerable.Range(0, 9)
-                                            where key is < 3 or > 5
-                                            select $"M {10
-                                                + key * 15} {14
-                                                    + row * 14} H {22
-                                                        + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), IconSize);
+    static readonly Icon PadBody = new(
+        "M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 "
+        + "L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z", IconSize);
+    static readonly Icon PadButtons = new(
+        "M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z "
+        + "O 114 30 5 O 114 50 5 O 104 40 5 O 124 40 5", IconSize);
+    static readonly Icon Keyboard = new("M 4 8 H 148 V 72 H 4 Z", IconSize);
+    static readonly Icon KeyboardKeys = new(OutlineOfKeys(), IconSize);
+
+    static string OutlineOfKeys() {
+        var keys = new List<string>();
+        foreach (int y in (int[])[14, 28, 42, 56])
+            foreach (int x in (int[])[10, 25, 40, 100, 115, 130])
+                keys.Add($"M {x} {y} H {x + 12} V {y + 11} H {x} Z");
+        return string.Join(' ', keys);
+    }
 
     public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
     /// <summary>
-    /// Each controller's pictures on the left team, in the middle, and on the right team. Only one of the three is
-    /// shown.
+    /// Each controller's pictures on the left team, in the middle, and on the right team. Only one of them is shown.
     /// </summary>
     public Element[] controller1 = [], controller2 = [];
 

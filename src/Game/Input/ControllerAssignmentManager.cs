@@ -6,8 +6,8 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class ControllerAssignmentManager : MenuWindow {
     public static ControllerAssignmentManager instance {
-        get => Door<ControllerAssignmentManager>.Value; private set =>
-        Door<ControllerAssignmentManager>.Value = value;
+        get => Door<ControllerAssignmentManager>.Value;
+        private set => Door<ControllerAssignmentManager>.Value = value;
     }
 
     const int LeftSpot = 0, MiddleSpot = 1, RightSpot = 2;
@@ -49,11 +49,12 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     void ShowTeams() {
         var user = PersistentData.GetUserTeam();
         var other = PersistentData.GetCompTeam();
-        (p1TeamBG_Img.Plate, p2TeamBG_Img.Plate) = (PlateOf(user), PlateOf(other));
-        (p1TeamLogo_Img.Picture, p2TeamLogo_Img.Picture) = (Logo(user), Logo(other));
+        p1TeamBG_Img.Plate = PlateOf(user);
+        p2TeamBG_Img.Plate = PlateOf(other);
+        p1TeamLogo_Img.Picture = user.GetMediumLogo();
+        p2TeamLogo_Img.Picture = other.GetMediumLogo();
 
         static Plate PlateOf(TeamData team) => new(TeamColor.InThisScene(team).Background) { IsSlanted = true };
-        static Picture? Logo(TeamData team) => team.GetMediumLogo();
     }
 
     public override void HideWindow() {
@@ -70,15 +71,18 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsOpen) return;
-        for (int controller = 0; controller < steps.Length; controller++)
-            if (steps[controller].ReadStep(controller).X is not 0 and var way) MoveController(controller, way);
+        for (int controller = 0; controller < steps.Length; controller++) {
+            int step = steps[controller].ReadStep(controller).X;
+            if (step != 0) MoveController(controller, step);
+        }
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 
     /// <summary>Moves a controller one step to the side, unless the other one is already on that team.</summary>
-    void MoveController(int controller, int way) {
-        int to = Math.Clamp(controllerSpots[controller] + way, LeftSpot, RightSpot);
-        if (to == controllerSpots[controller] || to != MiddleSpot && controllerSpots[1 - controller] == to) return;
+    void MoveController(int controller, int step) {
+        int to = Math.Clamp(controllerSpots[controller] + step, LeftSpot, RightSpot);
+        bool isTaken = to != MiddleSpot && controllerSpots[1 - controller] == to;
+        if (isTaken || to == controllerSpots[controller]) return;
         Sounds.PlayButtonToggle();
         status_Txt.Text = "";
         ShowControllerAt(controller, to);
@@ -91,7 +95,8 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         var pictures = controller == 0 ? controller1 : controller2;
         for (int i = 0; i < pictures.Length; i++) {
             pictures[i].IsShown = i == spot;
-            (pictures[i][0].Icon, pictures[i][1].Icon) = isKeyboard ? (Keyboard, KeyboardKeys) : (PadBody, PadButtons);
+            pictures[i][0].Icon = isKeyboard ? Keyboard : PadBody;
+            pictures[i][1].Icon = isKeyboard ? KeyboardKeys : PadButtons;
         }
     }
 

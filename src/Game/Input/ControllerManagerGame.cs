@@ -40,16 +40,17 @@ public partial class ControllerManagerGame : Component {
         bool isOnField = IsOnFieldUnder(menu);
         World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         UpdatePointer(isOnField);
-        // On the field, the menus' back button controls the men.
-        if (!isOnField && IsRequested(menu, PressedBack)) gui.ReturnToPreviousMenu();
-        // The buttons that open the pause menu also close it.
-        else if (menu == gui.pauseWindow) {
+
+        if (!isOnField && IsRequested(menu, PressedBack)) {
+            // Not on the field: there this button controls the men.
+            gui.ReturnToPreviousMenu();
+        } else if (menu == gui.pauseWindow) {
+            // The buttons that open the pause menu also close it.
             if (IsRequested(menu, PressedPause)) gui.pauseWindow.ResumeByButton();
         } else if (menu == gui.gameStatsWindow) {
             if (IsRequested(menu, PressedPause)) gui.ReturnToPreviousMenu();
-        }
-        // The match can also be paused while a foul or the coin toss waits for an answer.
-        else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
+        } else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
+            // The match can also be paused while a foul or the coin toss waits for an answer.
             if (PressedPause(Player.One)) gui.Pause(Player.One);
             else if (Game.Is2PMatch && PressedPause(Player.Two)) gui.Pause(Player.Two);
         }
@@ -58,8 +59,7 @@ public partial class ControllerManagerGame : Component {
     double pointerMovedAt;
 
     /// <summary>
-    /// Hides a resting pointer during a play, because it would often cover the runner. The pointer stays while it aims
-    /// a pass.
+    /// Hides a resting pointer during a play, because it would often cover the runner, but not while it aims a pass.
     /// </summary>
     void UpdatePointer(bool isOnField) {
         const double secondsUntilHidden = 2;
@@ -67,15 +67,13 @@ public partial class ControllerManagerGame : Component {
         var men = PlayersManager.instance;
         if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
         bool isAiming = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
-        world.Display.IsCursorVisible = !isOnField
-            || !Game.IsPlayActive
-            || isAiming
-            || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
+        bool isResting = world.Clock.RealTime >= pointerMovedAt + secondsUntilHidden;
+        bool isPlaying = isOnField && Game.IsPlayActive;
+        world.Display.IsCursorVisible = !isPlaying || isAiming || !isResting;
     }
 
     /// <summary>
-    /// Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either user if both
-    /// control it.
+    /// Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either if both control it.
     /// </summary>
     static bool IsRequested(IMenu? menu, Func<Player, bool> pressed) =>
         menu?.OnlyUser is { } player ? pressed(player) : pressed(Player.One) || pressed(Player.Two);

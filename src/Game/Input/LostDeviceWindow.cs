@@ -30,12 +30,8 @@ public sealed partial class LostDeviceWindow : MenuWindow {
                 lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isWarningPostponed &= Game.IsPlayActive;
-            if (ControllerManagerGame.IsOnField
-                && Game.UserCallsPlays
-                && !isWarningPostponed
-                && UserWithoutDevice() is { } who) {
-                AnnounceLoss(who);
-            }
+            bool mayWarn = ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isWarningPostponed;
+            if (mayWarn && UserWithoutDevice() is { } who) AnnounceLoss(who);
         }
     }
 

@@ -40,7 +40,8 @@ public static class UserActions {
     /// <summary>The controls of an action on a device; none if the device has no control for it.</summary>
     public static ReadOnlySpan<int> Controls(UserAction action, int device, bool inMatch) {
         ref readonly var binding = ref Bindings[(int)action];
-        return device != 0 ? binding.Pad : inMatch ? binding.MatchKeys : binding.MenuKeys;
+        if (device != 0) return binding.Pad;
+        return inMatch ? binding.MatchKeys : binding.MenuKeys;
     }
 
     static Binding[] BuildBindings(Dictionary<UserAction, Binding> table) =>

@@ -14,13 +14,17 @@ public partial class UserManager {
     public bool RightBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightBumper);
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
     /// <summary>Direction in which the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
-    internal int PageTurn(int userIndex) =>
-        RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
+    internal int PageTurn(int userIndex) {
+        if (RightBumperWasPressed(userIndex)) return 1;
+        return LeftBumperWasPressed(userIndex) ? -1 : 0;
+    }
     /// <summary>
     /// Like <see cref="PageTurn"/>, but with the triggers: for screens where the bumpers turn something else.
     /// </summary>
-    internal int TriggerTurn(int userIndex) =>
-        RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
+    internal int TriggerTurn(int userIndex) {
+        if (RightTriggerWasPressed(userIndex)) return 1;
+        return LeftTriggerWasPressed(userIndex) ? -1 : 0;
+    }
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
     public bool RightStickButtonWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightStickButton);
@@ -79,13 +83,14 @@ public partial class UserManager {
 
     bool AnyDevice(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // While the on-screen keyboard is open, no window below reacts.
-        if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user)
-            return false;
+        if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping) return false;
+        if (GetUser(userIndex) is not { } user) return false;
         bool inMatch = ControllerManagerGame.IsOnField;
         var input = Devices;
-        foreach (int device in user.devices)
+        foreach (int device in user.devices) {
             foreach (int control in UserActions.Controls(action, device, inMatch))
                 if (state(input, device, control)) return true;
+        }
         return false;
     }
 
@@ -93,7 +98,12 @@ public partial class UserManager {
     /// Whether keyboard and mouse belong to this user. For the other one, <see cref="KeyWentDown"/> is always false.
     /// </summary>
     public bool HasKeyboard(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true;
-    public Player? KeyboardHolder => HasKeyboard(0) ? Player.One : HasKeyboard(1) ? Player.Two : null;
+    public Player? KeyboardHolder {
+        get {
+            if (HasKeyboard(0)) return Player.One;
+            return HasKeyboard(1) ? Player.Two : null;
+        }
+    }
     /// <summary>
     /// Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.
     /// </summary>
@@ -126,28 +136,31 @@ public partial class UserManager {
         AnyPad(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 
     bool AnyPad(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
-        foreach (int device in GetUser(userIndex)?.devices ?? [])
-            if (device != 0)
-                foreach (int control in UserActions.Controls(action, device, inMatch: true))
-                    if (state(Devices, device, control)) return true;
+        foreach (int device in GetUser(userIndex)?.devices ?? []) {
+            if (device == 0) continue;
+            foreach (int control in UserActions.Controls(action, device, inMatch: true))
+                if (state(Devices, device, control)) return true;
+        }
         return false;
     }
 
     /// <summary>
-    /// The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad push the left
-    /// stick fully.
+    /// The stick that is pushed furthest on any of the user's devices. Arrow keys, W A S D and the D-pad
+    /// push the left one fully.
     /// </summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;
-        if (stick == Pads.LeftStick)
-            farthest = new(Way(UserAction.Right) - Way(UserAction.Left), Way(UserAction.Up) - Way(UserAction.Down));
+        if (stick == Pads.LeftStick) {
+            farthest.X = Push(UserAction.Right) - Push(UserAction.Left);
+            farthest.Y = Push(UserAction.Up) - Push(UserAction.Down);
+        }
         foreach (int device in GetUser(userIndex)?.devices ?? []) {
             var pushed = Devices.Stick(device, stick);
             if (pushed.LengthSquared() > farthest.LengthSquared()) farthest = pushed;
         }
         return farthest;
 
-        float Way(UserAction to) => IsHeld(userIndex, to) ? 1 : 0;
+        float Push(UserAction direction) => IsHeld(userIndex, direction) ? 1 : 0;
     }
 }

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The users and their devices. In menus and single-player matches, player one has all of them. In a two-player match,
-/// player one has the device that chose
-/// the match, and player two the next one that is pressed.
+/// player one has the device that chose the match, and player two the next one that is pressed.
 /// </summary>
 public partial class UserManager : Component {
     public static UserManager instance {
@@ -38,18 +37,19 @@ public partial class UserManager : Component {
                 users.Add(new User(Player.Two));
             }
         }
+
         if (!isTwoPlayerMatch) {
             users[0].devices.Clear();
             for (int i = 0; i < Devices.Devices.Count; i++)
                 if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
+
         foreach (var user in users) UpdateDevice(user);
-        foreach (var (device, _) in Devices.WentDownNow)
-            if (!users.Exists(u => u.devices.Contains(device))
-                && users.Find(u => u.devices.Count == 0) is { } waiting) {
-                waiting.devices.Add(device);
-            }
+        foreach (var (device, _) in Devices.WentDownNow) {
+            if (users.Exists(u => u.devices.Contains(device))) continue;
+            users.Find(u => u.devices.Count == 0)?.devices.Add(device);
+        }
     }
 
     /// <summary>

@@ -38,22 +38,29 @@ public static class NotificationInternal {
 
     public static void OnListenerAdding(string notificationID, Delegate listenerBeingAdded) {
         eventTable.TryAdd(notificationID, null);
-        if (eventTable[notificationID] is { } current && current.GetType() != listenerBeingAdded.GetType())
+        if (eventTable[notificationID] is { } current && current.GetType() != listenerBeingAdded.GetType()) {
             throw new ListenerException(
-                $"Attempting to add listener with inconsistent signature for event type {notificationID}. Current listeners have type {TypeNameOf(current)} "
-                    + $"and listener being added has type {TypeNameOf(listenerBeingAdded)}");
+                $"Attempting to add listener with inconsistent signature for event type {notificationID}. "
+                + $"Current listeners have type {TypeNameOf(current)} "
+                + $"and listener being added has type {TypeNameOf(listenerBeingAdded)}");
+        }
     }
 
     public static void OnListenerRemoving(string notificationID, Delegate listenerBeingRemoved) {
-        if (!eventTable.TryGetValue(notificationID, out var current))
-            throw new ListenerException($"Attempting to remove listener for type {notificationID} but Notification doesn't know about this event ID.");
-        if (current is null)
+        if (!eventTable.TryGetValue(notificationID, out var current)) {
+            throw new ListenerException($"Attempting to remove listener for type {notificationID} "
+                + "but Notification doesn't know about this event ID.");
+        }
+        if (current is null) {
             throw new ListenerException(
                 $"Attempting to remove listener with for event type {notificationID} but current listener is null.");
-        if (current.GetType() != listenerBeingRemoved.GetType())
+        }
+        if (current.GetType() != listenerBeingRemoved.GetType()) {
             throw new ListenerException(
-                $"Attempting to remove listener with inconsistent signature for event type {notificationID}. Current listeners have type {TypeNameOf(current)} "
-                    + $"and listener being removed has type {TypeNameOf(listenerBeingRemoved)}");
+                $"Attempting to remove listener with inconsistent signature for event type {notificationID}. "
+                + $"Current listeners have type {TypeNameOf(current)} "
+                + $"and listener being removed has type {TypeNameOf(listenerBeingRemoved)}");
+        }
     }
 
     public static void OnListenerRemoved(string notificationID) {

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class ControlTests {
     /// <summary>A controller's hint makes its button wider, so the next button must move aside.</summary>
     [Fact]
-    public void AButtonThatGrowsByItsSignPushesTheNextOneAside() {
+    public void AButtonThatGrowsByItsHintMovesTheNextOneAside() {
         Element first = null!;
         Element second = null!;
         using var world = Sheets.Open(ui => ui.Row(row => {
@@ -18,13 +18,14 @@ public class ControlTests {
     }
 
     [Fact]
-    public void ASliderIsDraggedAndSteppedWithinItsEndsAndTellsEveryChange() {
+    public void ASliderFollowsKeysAndClicksWithinItsLimitsAndReportsEachChange() {
         Element slider = null!;
         Element value = null!;
         Element row = null!;
         var heard = new List<float>();
-        using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out value, "Game speed", 0.5f, 2,
-            heard.Add, step: 0.05f).At(0, 100));
+        using var world = Sheets.Open(ui => row = ui
+            .SliderOption(out slider, out value, "Game speed", least: 0.5f, most: 2, heard.Add, step: 0.05f)
+            .At(0, 100));
         world.Focus = row;
         for (int i = 0; i < 7; i++) world.Tap(0, Keys.Right);
         Assert.Equal(0.85f, slider.Value, 5);
@@ -39,7 +40,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void ASliderIsTakenHoldOfWhereItIsSeenAndNotByItsNameOrNumber() {
+    public void ClicksOnASlidersLabelOrNumberDoNotMoveIt() {
         Element slider = null!;
         Element row = null!;
         Element list = null!;
@@ -68,7 +69,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void ASliderHurriesForWhoHoldsOn() {
+    public void ASliderSpeedsUpWhileAKeyIsHeld() {
         Element slider = null!;
         Element row = null!;
         using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out _, "Threshold", 0, 100, _ => { }));
@@ -81,7 +82,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void TogglesFlipByPressAndChooseASideAndSteppersStepBothWays() {
+    public void TogglesAndSteppersFollowKeysAndClicks() {
         Element toggle = null!;
         Element row = null!;
         Element stepper = null!;
@@ -114,11 +115,11 @@ public class ControlTests {
     }
 
     /// <summary>
-    /// A number keeps changing while the mouse holds its arrow, because a salary has a hundred steps. A name changes
-    /// once per click.
+    /// A number keeps changing while the mouse holds its arrow, because a salary has a hundred steps. A name
+    /// changes once for each click.
     /// </summary>
     [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
-    public void AnArrowThatTheMouseHoldsGoesOnWhereTheValueIsANumber(bool isNumber, bool hurries, int least, int most) {
+    public void HoldingTheMouseOnAnArrowKeepsChangingANumber(bool isNumber, bool hurries, int least, int most) {
         Element value = null!;
         int at = 0;
         using var world = Sheets.Open(ui => ui.StepperOption(out value, "Salary", () => at--, () => at++,
@@ -139,7 +140,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void AThousandRowsNeedOnlyThoseInView() {
+    public void ATableOfAThousandRowsScrollsAndMakesOnlyTheRowsInView() {
         Table<int> table = null!;
         int pressed = -1, picked = -1;
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
@@ -180,20 +181,22 @@ public class ControlTests {
         Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));
         table.WhenEmpty = "Nobody is free.";
         table.Show([]);
-        Assert.Equal(["Nobody is free."],
-            table.Element.Children.Where(e => e is { IsShown: true, Text: not "" }
-                && !e.Name.StartsWith("row")
-                && e.Position.Y > 0).Select(e => e.Text));
+        var textsBelowTitles = table.Element.Children
+            .Where(e => e is { IsShown: true, Text: not "", Position.Y: > 0 } && !e.Name.StartsWith("row"))
+            .Select(e => e.Text);
+        Assert.Equal(["Nobody is free."], textsBelowTitles);
     }
 
     [Fact]
-    public void ATableKeepsItsFocusAndNoRowTakesOverTheColorsOfAnother() {
+    public void ATableKeepsItsFocusAndRowColorsWhenItScrollsOrShrinks() {
         Table<int> table = null!;
         int picked = -1;
+        void Dress(Element cell, int i) {
+            if (i == 3) cell.Color = Theme.Bad;
+        }
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
-            new("Points\nscored") { Dress = (cell, i) => {
-                if (i == 3) cell.Color = Theme.Bad;
-            } }, new("Wins", 60) { Sort = () => { } },
+            new("Points\nscored") { Dress = Dress },
+            new("Wins", 60) { Sort = () => { } },
         ]));
         Assert.Equal(48, table.Rows[0].Position.Y);
         table.RowPicked = i => picked = i;
@@ -213,7 +216,7 @@ public class ControlTests {
 
     /// <summary>Rows that the pointer crosses on its way to the button beside the list must not be selected.</summary>
     [Fact]
-    public void WhomTheMouseHasTakenStaysTakenUntilAnotherIsClicked() {
+    public void AClickedRowStaysPickedWhileThePointerCrossesOthers() {
         Table<int> table = null!;
         Element button = null!;
         int at = -1, done = 0;
@@ -265,7 +268,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void AShareOfNothingIsNothing() {
+    public void NaNSetsASliderAndAGaugeToTheirMinimum() {
         Element slider = null!;
         Element gauge = null!;
         using var world = Sheets.Open(ui => {
@@ -290,13 +293,12 @@ public class ControlTests {
     }
 
     [Fact]
-    public void TheFocusIsScrolledIntoView() {
+    public void TheElementWithTheFocusIsScrolledIntoView() {
         var rows = new List<Element>();
         Element area = null!;
-        using var world = Sheets
-            .Open(ui => ui.Scroll(out area, new(400, 200), list => {
-                for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400));
-            }));
+        using var world = Sheets.Open(ui => ui.Scroll(out area, new(400, 200), list => {
+            for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400));
+        }));
         world.Focus = rows[0];
         for (int i = 0; i < 11; i++) world.Tap(0, Keys.Down);
         Assert.Same(rows[11], world.Focus);
@@ -305,8 +307,8 @@ public class ControlTests {
         rows[0].Press();
         Assert.Equal(1, area.Value);
 
-        // Page keys take the focus with them. After the wheel, the row under the pointer has the focus, and keys bring
-        // it back into view.
+        // Page keys take the focus with them. After the wheel, the row under the pointer has
+        // it, and keys bring it back.
         bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
         world.Focus = rows[0];
         world.Tap(0, Keys.PageDown);
@@ -322,7 +324,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void TypedTextGoesIntoTheEntryAndSteersNothing() {
+    public void TypingInATextFieldDoesNotMoveTheFocus() {
         Element entry = null!;
         using var world = Sheets.Open(ui => {
             ui.Entry(out entry, "Ad", 5, char.IsLetter);
@@ -338,7 +340,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void ALetterIsWrittenAndMendedWhereTheCursorStands() {
+    public void TextIsTypedAndDeletedAtTheCursor() {
         Element name = null!;
         Element letter = null!;
         int pressed = 0;
@@ -384,7 +386,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void TheLineOfTheTabsAndThePagesSlideTogether() {
+    public void SelectingATabMovesItsUnderlineAndItsPage() {
         Tabs tabs = null!;
         Element second = null!;
         using var world = Sheets.Open(ui => {

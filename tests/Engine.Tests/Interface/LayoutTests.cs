@@ -4,7 +4,7 @@ public class LayoutTests {
     static float[] Xs(Element row) => [.. row.Children.Select(c => c.Position.X)];
 
     [Fact]
-    public void RowsFollowTheirChildrenAndShareWhatIsLeft() {
+    public void ARowPlacesItsChildrenAndSharesTheRemainingRoom() {
         using var world = Worlds.New();
         var ui = new Layout(world.Screen);
         Element a = null!;
@@ -24,7 +24,7 @@ public class LayoutTests {
     }
 
     [Fact]
-    public void WhatHasNoSizeTakesThatOfItsTextAndTellsItsParents() {
+    public void ElementsWithoutASizeGrowWithTheirTextAndSoDoTheirParents() {
         using var world = Worlds.New();
         Element name = null!;
         Element inner = null!;
@@ -41,7 +41,7 @@ public class LayoutTests {
     }
 
     [Fact]
-    public void AGridHasEqualColumns() {
+    public void TheColumnsOfAGridAreEquallyWide() {
         using var world = Worlds.New();
         var grid = new Layout(world.Screen).Grid(3, g => {
             for (int i = 0; i < 5; i++) g.Box(Theme.Blue).High(i == 1 ? 30 : 20);

@@ -4,7 +4,7 @@ public class TextTests {
     static Element Text(string text, string style = "t28") => new("text") { Text = text, Style = Theme.Style(style) };
 
     [Fact]
-    public void WidthsComeFromTheFontAndDigitsOfClocksAreEquallyWide() {
+    public void TextWidthsComeFromTheFontAndClockDigitsAreEquallyWide() {
         // In the font file V is 1161 units wide and 1 is 1169, where 2048 units make up the font's size.
         float wide = Text("AV", "t28").TextWidth;
         Assert.Equal(wide, Text("av", "t28").TextWidth);
@@ -15,7 +15,7 @@ public class TextTests {
     }
 
     [Fact]
-    public void ALongTextBecomesNarrowerThenSmaller() {
+    public void ATextTooLongForItsWidthBecomesNarrowerThenSmaller() {
         var text = Text("CONSTANTINE VANTONGEREN", "t28");
         float whole = text.TextWidth;
         text.Wide(whole * 0.93f);
@@ -33,18 +33,18 @@ public class TextTests {
         // The ellipsis must also end before the edge.
         for (int width = 20; width < 120; width++) {
             var block = text.Wide(width).Block;
-            Assert.InRange(block.Letters[^1].At.X + block.Style.Face.Width('\u2026') * block.Style.Size * block.Squeeze,
-                0, width + 0.5f);
+            float ellipsisWidth = block.Style.Face.Width('\u2026') * block.Style.Size * block.Squeeze;
+            Assert.InRange(block.Letters[^1].At.X + ellipsisWidth, 0, width + 0.5f);
         }
     }
 
     [Fact]
-    public void SentencesGoOnInNewLinesAndPartsHaveTheirColors() {
+    public void TextWrapsAtItsWidthAndColorTagsColorTheirPart() {
         var text = Text("Sign or release <color=#ED435B>these</color> coaches first.\nThen go on.", "b14").Wrapped(130);
         Assert.Equal(20 * 4, text.Size.Y);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, 130));
-        Assert.Equal("these",
-            string.Concat(text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Character)));
+        var colored = text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Character);
+        Assert.Equal("these", string.Concat(colored));
         Assert.Equal("<color=red>", string.Concat(Text("<color=red>", "b14").Block.Letters.Select(l => l.Character)));
     }
 }

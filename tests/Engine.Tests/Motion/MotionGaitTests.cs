@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace OrvoFootball.Tests;
 
 /// <summary>Feet on the ground must not slide, however fast a man moves and wherever he looks.</summary>
@@ -15,15 +17,14 @@ public class MotionGaitTests {
     [InlineData("PlayActive=1 IsStrafing=1 Right=1", 4)]
     [InlineData("PlayActive=1 IsStrafing=1 Right=-0.5 Forward=-0.5", 3)]
     [InlineData("PlayActive=1 PlayType=2 Stance=1 Right=-1", 3.5f)]
-    public void StandOnTheGrass(string told, float least) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
-            1, _ => { },
-            new Dictionary<string, Action<Scene>>());
+    public void FeetOnTheGroundDoNotSlide(string parameters, float leastDistance) {
+        using var world = Worlds.New();
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
-        foreach (string word in told.Split(' '))
-            man.SetFloat(Animator.Id(word.Split('=')[0]),
-                float.Parse(word.Split('=')[1], System.Globalization.CultureInfo.InvariantCulture));
+        foreach (string parameter in parameters.Split(' ')) {
+            string[] parts = parameter.Split('=');
+            man.SetFloat(Animator.Id(parts[0]), float.Parse(parts[1], CultureInfo.InvariantCulture));
+        }
         world.RunFor(1);
         float slid = 0, went = 0;
         Vector3[]? before = null;
@@ -31,9 +32,9 @@ public class MotionGaitTests {
         for (int i = 0; i < 100; i++) {
             world.RunFor(World.StepSeconds);
             var figure = man.Draw(1);
-            Vector3[] now = [.. new[] { "FootR", "FootL" }.SelectMany(foot =>
-                Sole.Select(at => man.Root.Position
-                    + Vector3.Transform(figure.Bones[motions.Skeleton.Find(foot)].At(at), man.Root.Rotation)))];
+            Vector3 InWorld(string joint, Vector3 at) => man.Root.Position
+                + Vector3.Transform(figure.Bones[motions.Skeleton.Find(joint)].At(at), man.Root.Rotation);
+            Vector3[] now = [.. Sole.Select(at => InWorld("FootR", at)), .. Sole.Select(at => InWorld("FootL", at))];
             went += Vector3.Distance(man.Root.Position, place);
             place = man.Root.Position;
             for (int foot = 0; before is not null && foot < 4; foot += 2) {
@@ -43,60 +44,64 @@ public class MotionGaitTests {
             }
             before = now;
         }
-        Assert.True(went > least, $"he went {went:0.00}");
+        Assert.True(went > leastDistance, $"he went {went:0.00}");
         Assert.True(slid < 0.1f + went * 0.05f, $"{slid:0.00} of {went:0.00}");
     }
 
     /// <summary>
-    /// Two men in a block drift and turn. Standing feet must stay in place, and hands on the other's chest, at any rate
-    /// of drawn frames.
+    /// Two men in a block drift and turn. At any rate of drawn frames, standing feet must stay in place, and so must
+    /// hands on the other's chest.
     /// </summary>
     [Theory]
     [InlineData(0, 0, 0, 1)]
     [InlineData(0.5f, 0.8f, 0, 1)]
     [InlineData(-0.6f, -0.4f, 60, 1)]
     [InlineData(-0.6f, -0.4f, 60, 2)]
-    public void MenInABlockStandAndHold(float right, float ahead, float degrees, int every) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
-            1, _ => { },
-            new Dictionary<string, Action<Scene>>());
+    public void BlockingMenKeepTheirFeetInPlaceAndTheirHandsOnEachOther(float right, float ahead, float degrees,
+        int stepsPerDrawnFrame) {
+        using var world = Worlds.New();
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         Animator[] men = [new(new Node(), motions, "player"), new(new Node(), motions, "player")];
         men[0].Partner = men[1];
         men[1].Partner = men[0];
         men[0].SetInteger(Animator.Id("OnOffense"), 1);
-        foreach (var man in men)
-            foreach (string told in (string[])["PlayActive", "IsBlocking"]) man.SetInteger(Animator.Id(told), 1);
+        foreach (var man in men) {
+            man.SetInteger(Animator.Id("PlayActive"), 1);
+            man.SetInteger(Animator.Id("IsBlocking"), 1);
+        }
         int Joint(string name) => motions.Skeleton.Find(name);
         var before = new Vector3[6];
         float slid = 0, slipped = 0, off = 0;
         for (int i = 0; i < 200; i++) {
             var middle = new Vector3(right, 0, ahead) * (i * World.StepSeconds);
             for (int side = 0; side < 2; side++) {
-                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
-                    (degrees * i * World.StepSeconds + 180 * side) * MathF.PI / 180);
-                (men[side].Root.Rotation, men[side].Root.Position) = (turn,
-                    middle - Vector3.Transform(Vector3.UnitZ, turn) * 0.25f);
+                float heading = degrees * i * World.StepSeconds + 180 * side;
+                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading * MathF.PI / 180);
+                men[side].Root.Rotation = turn;
+                men[side].Root.Position = middle - Vector3.Transform(Vector3.UnitZ, turn) * 0.25f;
             }
             foreach (var man in men) man.Step();
-            if (i % every != 0) continue;
+            if (i % stepsPerDrawnFrame != 0) continue;
             var now = new Vector3[6];
             for (int side = 0; side < 2; side++) {
                 Vector3 At(Animator man, string joint, Vector3 place) =>
                     man.Root.Position + Vector3.Transform(man.Draw(1).Bones[Joint(joint)].At(place), man.Root.Rotation);
-                (now[side], now[2 + side]) = (At(men[side], "FootR", Sole[1]), At(men[side], "FootL", Sole[1]));
+                now[side] = At(men[side], "FootR", Sole[1]);
+                now[2 + side] = At(men[side], "FootL", Sole[1]);
                 var other = men[1 - side];
-                var chest = men[1 - side].Draw(1).Bones[Joint("Chest")];
-                var palm = Vector3.Transform(At(men[side], "HandR", new(0, -0.05f, 0)) - other.Root.Position,
-                    Quaternion.Inverse(other.Root.Rotation));
+                var chest = other.Draw(1).Bones[Joint("Chest")];
+                var way = At(men[side], "HandR", new(0, -0.05f, 0)) - other.Root.Position;
+                var palm = Vector3.Transform(way, Quaternion.Inverse(other.Root.Rotation));
                 now[4 + side] = Vector3.Transform(palm - chest.Position, Quaternion.Inverse(chest.Turn));
             }
             for (int k = 0; i > 50 && k < 6; k++) {
-                float way = Vector3.Distance(now[k], before[k]);
+                float moved = Vector3.Distance(now[k], before[k]);
                 if (k >= 4) {
-                    slipped += way;
+                    slipped += moved;
                     off = MathF.Max(off, now[k].Length());
-                } else if (now[k].Y < 0.005f && before[k].Y < 0.005f) slid += way;
+                } else if (now[k].Y < 0.005f && before[k].Y < 0.005f) {
+                    slid += moved;
+                }
             }
             before = now;
         }
@@ -109,41 +114,38 @@ public class MotionGaitTests {
     [InlineData(1, 0)]
     [InlineData(-0.7f, -0.7f)]
     public void APassBlockerKeepsHisFeetApart(float right, float ahead) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
-            1, _ => { },
-            new Dictionary<string, Action<Scene>>());
+        using var world = Worlds.New();
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
         man.SetInteger(Animator.Id("PlayActive"), 1);
         man.SetInteger(Animator.Id("BlockType"), 3);
-        float least = 1;
+        float leastApart = 1;
         for (int i = 0; i < 150; i++) {
             man.Root.Position += new Vector3(right, 0, ahead) * World.StepSeconds;
             world.RunFor(World.StepSeconds);
             var bones = man.Draw(1).Bones;
-            if (i > 50)
-                least = MathF.Min(least,
-                    Vector3.Distance(bones[motions.Skeleton.Find("FootR")].Position,
-                        bones[motions.Skeleton.Find("FootL")].Position));
+            var rightFoot = bones[motions.Skeleton.Find("FootR")].Position;
+            var leftFoot = bones[motions.Skeleton.Find("FootL")].Position;
+            if (i > 50) leastApart = MathF.Min(leastApart, Vector3.Distance(rightFoot, leftFoot));
         }
-        Assert.True(least > 0.2f, $"{least:0.00}");
+        Assert.True(leastApart > 0.2f, $"{leastApart:0.00}");
     }
+
     /// <summary>
     /// The rules may move a man in a single step, and nobody draws him while a menu or another shot hides him.
     /// </summary>
     [Theory]
     [InlineData(20, 0)]
     [InlineData(0.4f, 1)]
-    public void AManWhoIsSuddenlyElsewhereStandsOnHisLegs(float way, float secondsUndrawn) {
+    public void AManWhoSuddenlyJumpsElsewhereKeepsHisLegsUnderHim(float distance, float secondsUndrawn) {
         const float mostDegreesAside = 40;
-        var host = new Host("", "", () => default, () => { }) { FailuresEndTheRun = true };
-        using var world = new World(host, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        using var world = Worlds.New();
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
         float widest = 0;
         for (int i = 0; i < 100; i++) {
             if (i == 50) {
-                man.Root.JumpTo(man.Root.Position + new Vector3(way, 0, 0));
+                man.Root.JumpTo(man.Root.Position + new Vector3(distance, 0, 0));
                 world.RunFor(secondsUndrawn);
             }
             world.RunFor(World.StepSeconds);

@@ -38,7 +38,8 @@ public class MotionLibraryTests {
     [Theory]
     [InlineData("next Idle", "next Fly", "a.txt:26", "there is no clip 'Fly'")]
     [InlineData("Idle  Jump", "Idle  Leap", "a.txt:15", "the state 'Leap' is missing")]
-    [InlineData("event @end Landed", "event @end+.2 Landed", "a.txt:28", "Landed at 0.7 s lies outside Jump, which is 0.6 s long")]
+    [InlineData("event @end Landed", "event @end+.2 Landed", "a.txt:28",
+        "Landed at 0.7 s lies outside Jump, which is 0.6 s long")]
     [InlineData("Shin -5", "Shin 15", "a.txt:5", "Shin bends from -150 to 0 degrees, not 15")]
     [InlineData("key 0 stand", "key 0 sit", "a.txt:18", "there is no pose 'sit'")]
     [InlineData("Speed>=.1", "Sped>=.1", "a.txt:19", "there is no parameter 'Sped'")]
@@ -48,7 +49,7 @@ public class MotionLibraryTests {
     [InlineData("key 0 stand", "key 0 stand\n  slower\n    key 0 stand", "a.txt:19", "a lower pace")]
     [InlineData("start Idle", "", "a.txt:8", "a machine without a start")]
     [InlineData("length 1 loop\n  root", "length 1 loop\n  rot", "a.txt:22", "'rot' is nothing that a clip has")]
-    public void AWrongLibraryIsRefusedWithItsLine(string right, string wrong, string place, string why) {
+    public void AFaultyMotionLibraryIsRefusedWithFileAndLine(string right, string wrong, string place, string why) {
         Read(Library);
         string text = Library.Replace(right, wrong);
         Assert.NotEqual(Library, text);
@@ -61,10 +62,8 @@ public class MotionLibraryTests {
     [InlineData("", 1.5f, 6)]
     [InlineData("tempo 0:0 1:1 2:1.2", 1.5f, 4.4f)]
     [InlineData("tempo 0:0 1:1 2:1.2", 0.5f, 2)]
-    public void QuickLegsTakeShorterStepsWhereTheClipSaysSo(string tempo, float playback, float way) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
-            1, _ => { },
-            new Dictionary<string, Action<Scene>>());
+    public void ATempoCurveSetsHowFarAManGetsAtEachPlaybackSpeed(string tempo, float playback, float distance) {
+        using var world = Worlds.New();
         var node = new Node();
         var animator = new Animator(node, Read(Library.Replace("root speed", tempo + "\n  root speed")), "man") {
             Speed = playback
@@ -73,16 +72,14 @@ public class MotionLibraryTests {
         world.RunFor(1);
         float before = node.Position.Z;
         world.RunFor(1);
-        Assert.Equal(way, node.Position.Z - before, 1e-3f);
+        Assert.Equal(distance, node.Position.Z - before, 1e-3f);
     }
 
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 4)]
-    public void HowSoonHeGetsGoingDependsOnWhatHeIsTold(int hesitates, float way) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
-            1, _ => { },
-            new Dictionary<string, Action<Scene>>());
+    public void TheFirstRampWhoseConditionHoldsSetsHowFastAManStarts(int hesitates, float distance) {
+        using var world = Worlds.New();
         var node = new Node();
         string text = Library.Replace("Speed Move", "Speed Move Hesitates")
             .Replace("key 0 stand\n", "key 0 stand\n  ramp 1 after .5 if Hesitates=1\n  ramp .5\n");
@@ -90,14 +87,12 @@ public class MotionLibraryTests {
         animator.SetInteger(Animator.Id("Hesitates"), hesitates);
         animator.SetFloat(Animator.Id("Speed"), 1);
         world.RunFor(2);
-        Assert.Equal(way, node.Position.Z, 0.25f);
+        Assert.Equal(distance, node.Position.Z, 0.25f);
     }
 
     [Fact]
-    public void ClipsOfAFamilyDifferByTheirRowAndSide() {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true },
-            1, _ => { },
-            new Dictionary<string, Action<Scene>>());
+    public void ClipsOfAFamilyTakeLengthAndSideFromTheirTableRow() {
+        using var world = Worlds.New();
         var node = new Node();
         var landed = new List<(string, int, long)>();
         var animator = new Animator(node, Read(Library), "man") {
@@ -110,7 +105,8 @@ public class MotionLibraryTests {
         Assert.True(animator.IsIn(Animator.Id("Base Layer.Idle")));
         animator.SetInteger(Animator.Id("Move"), 2);
         world.RunFor(1);
-        Assert.Equal(0, node.Position.X, 1e-4f);               // the mirrored jump goes back to the start
+        // The mirrored jump goes back to the start.
+        Assert.Equal(0, node.Position.X, 1e-4f);
         Assert.InRange(landed[1].Item3, 84, 86);
     }
 }

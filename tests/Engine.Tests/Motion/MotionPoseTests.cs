@@ -22,7 +22,7 @@ public class MotionPoseTests {
         Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
 
     [Fact]
-    public void AnglesTurnAsTheyAreWritten() {
+    public void PoseAnglesTurnJointsInTheRightDirection() {
         var motions = Read("""
             pose lean
               Chest 90
@@ -35,34 +35,33 @@ public class MotionPoseTests {
             pose high
               Root .1/.2/.3
             """);
-        AssertNear(new(0, .7f, 1),
-            PointAt(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
-        AssertNear(new(.05f, .5f - 1, .25f),
-            PointAt(motions, "knee", "ShinR",
-                new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
-        AssertNear(new(.1f, .6f, 0),
-            PointAt(motions, "aside", "UpperArmR",
-                default));            // a trunk that leans to the side leans to the right
-        AssertNear(new(.1f, -.4f, 0),
-            PointAt(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb leans away from the body
-        AssertNear(new(1.05f, .5f, 0),
-            PointAt(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
-        AssertNear(new(-1.05f, .5f, 0),
-            PointAt(motions, "twist", "ThighL", new(0, -1, 0)));      // a twisted left thigh turns outward, too
+        var farEnd = new Vector3(0, -1, 0);
+        // A bent trunk leans forward.
+        AssertNear(new(0, .7f, 1), PointAt(motions, "lean", "Chest", new(0, 1, 0)));
+        // A bent thigh points forward, and the shin hangs from it.
+        AssertNear(new(.05f, .5f - 1, .25f), PointAt(motions, "knee", "ShinR", farEnd));
+        // A trunk that leans to the side leans to the right, and a limb leans away from the body.
+        AssertNear(new(.1f, .6f, 0), PointAt(motions, "aside", "UpperArmR", default));
+        AssertNear(new(.1f, -.4f, 0), PointAt(motions, "aside", "UpperArmR", farEnd));
+        // Twisted limbs turn outward on both sides.
+        AssertNear(new(1.05f, .5f, 0), PointAt(motions, "twist", "ThighR", farEnd));
+        AssertNear(new(-1.05f, .5f, 0), PointAt(motions, "twist", "ThighL", farEnd));
         AssertNear(new(.3f, .6f, .2f), PointAt(motions, "high", "Hips", default));
     }
 
     [Fact]
-    public void AMirroredPoseIsTheSameSeenInAMirror() {
+    public void AMirroredPoseSwapsLeftAndRight() {
         var motions = Read("""
             pose step
-              Root .1/.2/.3  Hips 10/20/30  Chest 5/6/7  UpperArmR 20/30/40  UpperArmL -9/8/7  ThighR 40/10/5  ShinL -60/3
+              Root .1/.2/.3  Hips 10/20/30  Chest 5/6/7
+              UpperArmR 20/30/40  UpperArmL -9/8/7  ThighR 40/10/5  ShinL -60/3
             """);
         foreach (var joint in motions.Skeleton.Joints) {
             var place = new Vector3(.1f, .2f, .3f);
-            var seen = PointAt(motions, "step", joint.Name, place) * new Vector3(-1, 1, 1);
-            AssertNear(seen,
-                PointAt(motions, "step~", motions.Skeleton.Joints[joint.Twin].Name, place * new Vector3(-1, 1, 1)));
+            var mirror = new Vector3(-1, 1, 1);
+            var twin = motions.Skeleton.Joints[joint.Twin];
+            var expected = PointAt(motions, "step", joint.Name, place) * mirror;
+            AssertNear(expected, PointAt(motions, "step~", twin.Name, place * mirror));
         }
     }
 
@@ -73,35 +72,32 @@ public class MotionPoseTests {
     [InlineData("pose a\n  ShinR -2x", "poses.txt:2", "-2x")]
     [InlineData("pose a\npose a", "poses.txt:2", "already")]
     [InlineData("dance a", "poses.txt:1", "dance")]
-    public void AWrongTextIsRefusedWithItsLine(string text, string place, string why) {
+    public void AFaultyPoseTextIsRefusedWithFileAndLine(string text, string place, string why) {
         var refused = Assert.Throws<MotionException>(() => Read(text));
         Assert.StartsWith(place, refused.Message);
         Assert.Contains(why, refused.Message);
     }
 
     [Fact]
-    public void WhateverThePoseIsItStandsOnTheGrass() {
+    public void InEveryPoseAManStandsOrLiesOnTheGround() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);
         foreach (var pose in motions.Poses) {
             figure.SetPose(pose);
-            float sole = new[] {
-                "FootR",
-                "FootL"
-            }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
+            float SoleHeight(string foot) => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y;
+            float sole = MathF.Min(SoleHeight("FootR"), SoleHeight("FootL"));
             Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
             if (pose.Lies < 1) continue;
             // A man on the ground lies on his trunk, and his limbs must not sink into the grass.
             float Bottom(Touch touch) => figure.Bones[touch.Joint].At(touch.Place).Y - touch.Radius;
             Assert.Equal(pose.Root.Y, motions.Skeleton.Touches.Where(t => t.IsTrunk).Min(Bottom), 1e-4f);
-            Assert.All(motions.Skeleton.Touches,
-                touch => Assert.True(Bottom(touch) > -.03f,
-                    $"{pose.Name}: {motions.Skeleton.Joints[touch.Joint].Name}"));
+            foreach (var touch in motions.Skeleton.Touches)
+                Assert.True(Bottom(touch) > -.03f, $"{pose.Name}: {motions.Skeleton.Joints[touch.Joint].Name}");
         }
     }
 
     [Fact]
-    public void AJointAloneIsWhereTheWholeBodyHasIt() {
+    public void PlacingASingleJointGivesTheSameResultAsPosingTheWholeBody() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         Figure whole = new(motions.Skeleton);
         Figure alone = new(motions.Skeleton);
@@ -115,26 +111,23 @@ public class MotionPoseTests {
     }
 
     [Fact]
-    public void HandsReachWhatIsNearAndPointAtWhatIsFar() {
+    public void HandsReachNearPointsAndPointAtFarOnes() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);
         int hand = motions.Skeleton.Find("HandR");
-        foreach (var (place, isNear) in new[] {
-            (new Vector3(.1f, .8f, .25f), true),
-            (new Vector3(.3f, .85f, .1f), true),
-            (new Vector3(0, 3, 2), false)
-        }) {
+        (Vector3 Place, bool IsNear)[] targets =
+            [(new(.1f, .8f, .25f), true), (new(.3f, .85f, .1f), true), (new(0, 3, 2), false)];
+        foreach (var (place, isNear) in targets) {
             figure.SetPose(motions.Pose("ready")!);
             var shoulder = figure.Bones[motions.Skeleton.Find("UpperArmR")].Position;
             float upper = Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position);
             figure.Reach(hand, default, place);
             var now = figure.Bones[hand].Position;
+            float aim = Vector3.Dot(Vector3.Normalize(now - shoulder), Vector3.Normalize(place - shoulder));
             if (isNear) AssertNear(place, now);
-            else
-                Assert.True(Vector3.Dot(Vector3.Normalize(now - shoulder),
-                    Vector3.Normalize(place - shoulder)) > .999f);
-            Assert.Equal(upper,
-                Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position), 1e-4f);
+            else Assert.True(aim > .999f);
+            var elbow = figure.Bones[motions.Skeleton.Find("ForearmR")].Position;
+            Assert.Equal(upper, Vector3.Distance(shoulder, elbow), 1e-4f);
         }
     }
 }

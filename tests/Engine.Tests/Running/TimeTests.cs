@@ -7,7 +7,7 @@ public class TimeTests {
 
     [Theory]
     [InlineData(1f, 50), InlineData(0.85f, 42), InlineData(5f, 250), InlineData(0f, 0)]
-    public void FixedStepsFollowTheGameSpeedAndFramesDoNot(float speed, int steps) {
+    public void TheGameSpeedChangesTheNumberOfStepsButNotOfFrames(float speed, int steps) {
         using var world = Worlds.New(scene => scene.Add(new Noter("a", notes)), endsOnFailure: true, seed: 1);
         world.Clock.Scale = speed;
         world.RunFor(1);
@@ -18,7 +18,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void APauseStopsStepsAndGameTimeButNotFramesAndEndsWithItsLastReason() {
+    public void APauseStopsGameTimeUntilAllWhoPausedHaveResumed() {
         Noter by = null!;
         using var world = Worlds.With(scene => by = scene.Add(new Noter("a", notes)));
         double before = world.Clock.GameTime;
@@ -41,7 +41,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void APauseWithinAStepHoldsBackTheStepsThatAreStillDue() {
+    public void APauseDuringAStepStopsTheOtherStepsOfThatFrame() {
         Noter noter = null!;
         using var world = Worlds.With(scene => noter = scene.Add(new Noter("a", notes)));
         world.Clock.Scale = 10;
@@ -52,15 +52,17 @@ public class TimeTests {
     }
 
     [Fact]
-    public void RoutinesRunToTheirFirstWaitAtOnceAndThenWhenTheyAreDue() {
+    public void RoutinesStartAtOnceAndGoOnWhenTheirWaitIsOver() {
         using var world = Worlds.New();
         world.Clock.Scale = 0.5f;
         var routine = world.Run(Steps());
         Assert.Equal(["0: start"], notes);
         world.RunFor(5);
         Assert.False(routine.IsRunning);
-        Assert.Equal(["0: start", "1: frame", "1: late", "61: half a second of the game", "91: half a second",
-            "92: no time", "93: late frame"], notes);
+        Assert.Equal([
+            "0: start", "1: frame", "1: late", "61: half a second of the game", "91: half a second",
+            "92: no time", "93: late frame",
+        ], notes);
 
         IEnumerator<Wait> Steps() {
             void Note(string what) => notes.Add($"{world.Clock.Frames}: {what}");
@@ -82,7 +84,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void RoutinesEndWithTheirComponentButGoOnWhileItIsInactive() {
+    public void RoutinesEndWithTheirComponentButGoOnWhileItsNodeIsInactive() {
         Noter owner = null!;
         using var world = Worlds.With(scene => owner = scene.Add(new Noter("a", notes)));
         int ticks = 0;
@@ -112,7 +114,7 @@ public class TimeTests {
 
     [Theory]
     [InlineData(1f, 30), InlineData(0.5f, 15), InlineData(3f, 90)]
-    public void FramesOfGameTimeFollowTheGameSpeedAndStandStillWhilePaused(float speed, int expected) {
+    public void GameFramesFollowTheGameSpeedAndStopDuringAPause(float speed, int expected) {
         using var world = Worlds.New();
         world.Clock.Scale = speed;
         int count = 0;
@@ -132,7 +134,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void RoutinesWaitForConditionsAndForEachOtherAndClearUpWhenTheyAreStopped() {
+    public void RoutinesWaitForConditionsAndOtherRoutinesAndCleanUpWhenStopped() {
         using var world = Worlds.New();
         bool isOpen = false;
         Routine first = world.Run(First());
@@ -174,7 +176,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void TweensEndExactlyOnTimeInTheirOwnTime() {
+    public void TweensEndOnTimeInGameTimeOrRealTime() {
         using var world = Worlds.New();
         world.Clock.Scale = 0.5f;
         float game = 0, real = 0;
@@ -195,10 +197,11 @@ public class TimeTests {
     }
 
     [Fact]
-    public void AHeldSceneWaitsAtNineTenthsAndAnAdditiveOneLeavesTheFirst() {
-        using var world = Worlds.New(("first", s => s.Add(new Noter("first", notes))),
-            ("held", s => s.Add(new Noter("held", notes))), ("more", _ => { }
-        ));
+    public void ASceneThatIsHeldBackWaitsAndAnAdditiveSceneKeepsTheFirst() {
+        using var world = Worlds.New(
+            ("first", s => s.Add(new Noter("first", notes))),
+            ("held", s => s.Add(new Noter("held", notes))),
+            ("more", Worlds.Empty));
         world.Load("first");
         world.Frame();
         var held = world.Load("held");
@@ -224,7 +227,7 @@ public class TimeTests {
     }
 
     [Fact]
-    public void SoundsEndAfterTheirLengthAndStandStillWhilePaused() {
+    public void ASoundPlaysForItsLengthAndWaitsWhilePaused() {
         SoundSource source = null!;
         using var world = Worlds.With(scene => source = scene.Add(new SoundSource()));
         source.Play();

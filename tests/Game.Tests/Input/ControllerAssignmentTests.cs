@@ -25,19 +25,20 @@ public sealed class ControllerAssignmentTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    void Push(int device, float way) {
-        game.Input.SetStick(device, Pads.LeftStick, new(way, 0));
+    /// <summary>Pushes a stick to the left (-1) or right (1), and lets go.</summary>
+    void Push(int device, float direction) {
+        game.Input.SetStick(device, Pads.LeftStick, new(direction, 0));
         game.Frame();
         game.Input.SetStick(device, Pads.LeftStick, default);
         game.RunFor(0.25);
     }
 
-    static string Spots() =>
-        string.Concat(((Element[][])[Window.controller1,
-            Window.controller2]).Select(c => "LMR"[Array.FindIndex(c, e => e.IsShown)]));
+    /// <summary>Where the controllers are: L is the left team, M the middle, R the right team.</summary>
+    static string Spots() => $"{SpotOf(Window.controller1)}{SpotOf(Window.controller2)}";
+    static char SpotOf(Element[] pictures) => "LMR"[Array.FindIndex(pictures, picture => picture.IsShown)];
 
     [Fact]
-    public void WhoTakesTheOtherTeamChangesPlaces() {
+    public void SwappingTheControllersSidesSwapsTheUsersTeams() {
         Push(2, -1);
         Push(1, -1);
         Assert.Equal("ML", Spots());
@@ -54,7 +55,7 @@ public sealed class ControllerAssignmentTests : IDisposable {
     }
 
     [Fact]
-    public void AHeldStickMovesASpotEachFifthOfASecondAndTheMatchWaits() {
+    public void AHeldStickMovesTheControllerEveryFifthOfASecondWhileTheMatchIsPaused() {
         double before = game.Clock.GameTime;
         Push(1, -1);
         game.Input.SetStick(1, Pads.LeftStick, new(1, 0));
@@ -70,7 +71,7 @@ public sealed class ControllerAssignmentTests : IDisposable {
     }
 
     [Fact]
-    public void AKeyboardTakesATeamToo() {
+    public void AKeyboardCanBeAssignedToATeam() {
         Window.HideWindow();
         game.Input.Detach(2);
         game.RunFor(0.3);

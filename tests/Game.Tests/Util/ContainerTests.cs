@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 public class ContainerTests {
     [Fact]
-    public void ASubKeyLeadsToItsValueUntilAnotherTakesItsPlace() {
+    public void AMultiKeyDictionaryFindsValuesByPrimaryKeyAndByTheirLatestSubKey() {
         var all = new MultiKeyDictionary<int, string, char> { { 1, "a", 'x' }, { 2, 'y' } };
         Assert.Equal(('x', 'x', 'y'), (all["a"], all[1], all[2]));
         all.Associate("b", 1);
@@ -22,14 +22,14 @@ public class ContainerTests {
         all.Remove(3);
         Assert.Empty(all.CloneSubKeys());
         all.Add(3, "c", 'z');
-        Assert.Equal("3 c z z [3, z]",
-            $"{all.ClonePrimaryKeys()[0]} {all.CloneSubKeys()[0]} {all.CloneValues()[0]} {all.Values[0]} {all.Single()}");
+        Assert.Equal((3, "c", 'z'), (all.ClonePrimaryKeys()[0], all.CloneSubKeys()[0], all.CloneValues()[0]));
+        Assert.Equal(('z', "[3, z]"), (all.Values[0], $"{all.Single()}"));
         all.Clear();
         Assert.Equal((0, false), (all.Count, all.TryGetValue("c", out _)));
     }
 
     [Fact]
-    public void UnknownAndRepeatedKeysFailAndChangeNothing() {
+    public void UnknownAndRepeatedKeysThrowAndLeaveAMultiKeyDictionaryUnchanged() {
         var all = new MultiKeyDictionary<int, string, char> { { 1, "a", 'x' } };
         void Fails(Action what, string? message = null) {
             var failure = Assert.ThrowsAny<Exception>(what);
@@ -47,7 +47,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void SeveralThreadsWriteAtOnceAndNothingIsLost() {
+    public void SeveralThreadsCanWriteToAMultiKeyDictionaryAtOnce() {
         var all = new MultiKeyDictionary<int, string, int>();
         Parallel.For(0, 4000, i => {
             all.Add(i, $"{i}", i);
@@ -58,7 +58,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void TwoListsAreADictionaryThatCanBeSaved() {
+    public void ASerializedDictionaryKeepsItsPairsWhenItIsSaved() {
         using var world = Workshop.New();
         var all = new SerializedDictionary<string, int>();
         foreach (var (key, value) in (ReadOnlySpan<(string, int)>)[("a", 1), ("b", 1), ("c", 3), ("b", 2)])
@@ -79,21 +79,23 @@ public class ContainerTests {
     }
 
     [Theory]
-    [InlineData("a b c", "1 2", "[a, 1] [b, 2]", 1), InlineData("a a c", "1 2 3", "[a, 1]", 1),
-     InlineData("a", "1 2", "[a, 1]", 0)]
-    public void ListsThatDoNotFitAreReadAsFarAsTheyDo(string keys, string values, string read, int errors) {
+    [InlineData("a b c", "1 2", "[a, 1] [b, 2]", 1)]
+    [InlineData("a a c", "1 2 3", "[a, 1]", 1)]
+    [InlineData("a", "1 2", "[a, 1]", 0)]
+    public void ASerializedDictionaryKeepsThePairsBeforeAFaultInItsLists(string keys, string values, string read,
+        int errors) {
         using var world = Workshop.New();
         var all = new SerializedDictionary<string, string> {
             keysList = [.. keys.Split(' ')],
             valuesList = [.. values.Split(' ')]
         };
         Assert.Equal(read, string.Join(' ', all.ConvertToDictionary()));
-        Assert.Equal(Enumerable.Repeat("Error: KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!",
-            errors), world.Log.Lines);
+        const string error = "Error: KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!";
+        Assert.Equal(Enumerable.Repeat(error, errors), world.Log.Lines);
     }
 
     [Fact]
-    public void AnUpdateEntersThePairAnew() {
+    public void UpdateSetsAnExistingKeyOrAddsANewOne() {
         var all = new Dictionary<string, int> { ["a"] = 1 };
         all.Update("a", 2);
         all.Update("b", 3);
@@ -101,7 +103,7 @@ public class ContainerTests {
     }
 
     [Fact]
-    public void ParametersAreFoundByNameAndOnlyAsWhatTheyAre() {
+    public void GenericParamsAreFoundByNameAndThrowForAWrongType() {
         var all = new GenericParams(new("yards", 7), new("nobody", null));
         Assert.Equal((7, 0, null), (all.GetValue<int>("yards"), all.GetValue<int>("nobody"), all["Yards"]));
         Assert.True(all.TryGetValue("nobody", out string? name) && name is null);

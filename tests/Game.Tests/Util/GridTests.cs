@@ -4,15 +4,16 @@ namespace OrvoFootball.Tests;
 
 public class GridTests {
     [Fact]
-    public void VectorsOfWholeNumbersCount() {
+    public void Vector2iCalculatesWithWholeNumbers() {
         Vector2i a = new(3, 4);
         Vector2i b = new(7, -7);
         Assert.Equal((25f, 5f, 5f, -7),
             (a.sqrMagnitude, Vector2i.Magnitude(a), Vector2i.Distance(new(1, 1), new(-2, 5)), Vector2i.Dot(a, b)));
-        Assert.Equal("(3, -3) (1, -1) (1, -1) (10, -3) (-3, -4) (6, 8) (3, -7) (7, 4) (21, -28)", string.Join(' ',
-            b / 2, (Vector2i)new Vector2(1.9f, -1.9f),
-            (Vector2i)new Vector3(1.9f, -1.9f, 5), a + b, -a, 2 * a, Vector2i.Min(a, b), Vector2i.Max(a, b),
-            Vector2i.Scale(a, b)));
+        Assert.Equal("(3, -3) (10, -3) (-3, -4) (6, 8)", string.Join(' ', b / 2, a + b, -a, 2 * a));
+        Assert.Equal("(3, -7) (7, 4) (21, -28)",
+            string.Join(' ', Vector2i.Min(a, b), Vector2i.Max(a, b), Vector2i.Scale(a, b)));
+        Assert.Equal("(1, -1) (1, -1)",
+            string.Join(' ', (Vector2i)new Vector2(1.9f, -1.9f), (Vector2i)new Vector3(1.9f, -1.9f, 5)));
         Assert.Equal((new Vector2(3, 4), new Vector3(3, 4, 0)), ((Vector2)a, (Vector3)a));
         Assert.Equal((196, true, false), (a.GetHashCode(), a == new Vector2i(3, 4), a.Equals("(3, 4)")));
         a.RotateCW();
@@ -25,32 +26,33 @@ public class GridTests {
     }
 
     [Fact]
-    public void VectorsOfThreeCountInWholeNumbers() {
+    public void Vector3iCalculatesWithWholeNumbers() {
         Vector3i a = new(1, 2, 2);
         Vector3i b = new(3, -5, 7);
         Assert.Equal((3f, 9f, 3f, 7),
             (a.magnitude, Vector3i.SqrMagnitude(a), Vector3i.Distance(a, default), Vector3i.Dot(a, b)));
-        Assert.Equal("(24, -1, -11) (1, -2, 3) (1, -1, 0) (1, 2, 0)",
-            string.Join(' ', Vector3i.Cross(a, b), b / 2, (Vector3i)new Vector3(1.9f, -1.9f, 0.9f),
-                new Vector3i(1, 2)));
+        Assert.Equal("(24, -1, -11) (1, -2, 3)", string.Join(' ', Vector3i.Cross(a, b), b / 2));
+        Assert.Equal("(1, -1, 0) (1, 2, 0)",
+            string.Join(' ', (Vector3i)new Vector3(1.9f, -1.9f, 0.9f), new Vector3i(1, 2)));
         Assert.Equal(a.x ^ a.y << 2 ^ a.z >> 2, a.GetHashCode());
-        foreach (var (about, turned) in (ReadOnlySpan<(int, Vector3i)>)[(0, new(3, -7, -5)), (1, new(7, -5, -3)),
-            (2, new(5, 3, 7)), (3, b)]) {
+        (int Axis, Vector3i Turned)[] turns = [(0, new(3, -7, -5)), (1, new(7, -5, -3)), (2, new(5, 3, 7)), (3, b)];
+        foreach (var (axis, turned) in turns) {
             var now = b;
-            now.RotateCW(about);
+            now.RotateCW(axis);
             Assert.Equal(turned, now);
-            now.RotateCCW(about);
+            now.RotateCCW(axis);
             Assert.Equal(b, now);
         }
         Assert.Equal("Invalid Vector3i index!", Assert.Throws<IndexOutOfRangeException>(() => a[3]).Message);
-        foreach (var order in Enum.GetValues<LoopOrder>())
-            Assert.Equal($"{order}",
-                string.Concat(Enumerable.Range(0, 3).Select(i => "XYZ"[Vector3i.GetCoord(order, i)])));
+        foreach (var order in Enum.GetValues<LoopOrder>()) {
+            var axes = Enumerable.Range(0, 3).Select(i => "XYZ"[Vector3i.GetCoord(order, i)]);
+            Assert.Equal($"{order}", string.Concat(axes));
+        }
         Assert.Throws<IndexOutOfRangeException>(() => Vector3i.GetCoord((LoopOrder)6, 0));
     }
 
     [Fact]
-    public void LoopsVisitEachPlaceBetweenTwoCorners() {
+    public void RectLoopAndCubeLoopVisitEachPlaceBetweenTwoCorners() {
         var seen = new List<object>();
         Vector2i.RectLoop(default, new(2, 2), v => seen.Add(v));
         Vector2i.RectLoop(default, new(2, 0), v => seen.Add(v));
@@ -67,7 +69,7 @@ public class GridTests {
     }
 
     [Fact]
-    public void AGridKeepsItsCellsInOrderWhenItsShapeChanges() {
+    public void ADataMatrixKeepsItsCellsInOrderWhenItIsResized() {
         var grid = new DataMatrix2<int>(new(3, 2), 0);
         for (int i = 0; i < grid.Count; i++) grid[grid.IndexToPosition(i)] = i;
         Assert.Equal((5, 5, new Vector2i(2, 1)),
@@ -90,7 +92,7 @@ public class GridTests {
     }
 
     [Fact]
-    public void ArraysAreReadByVectors() {
+    public void ArraysCanBeReadAndWrittenByVector2iAndVector3i() {
         int[,] flat = new int[2, 3];
         int[][] rows = [new int[2], new int[3]];
         int[,,] deep = new int[2, 3, 4];

@@ -19,7 +19,7 @@ public sealed class NotificationTests : IDisposable {
     }
 
     [Fact]
-    public void ListenersAreCalledInTheirOrderAsOftenAsTheyWereAdded() {
+    public void ListenersAreCalledInOrderOnceForEachTimeTheyWereAdded() {
         NotificationCenter.Broadcast("x");
         NotificationCenter.AddListener("x", A);
         NotificationCenter.AddListener("x", B);
@@ -36,12 +36,15 @@ public sealed class NotificationTests : IDisposable {
     }
 
     [Fact]
-    public void AListenerThatLeavesWhileCalledIsGoneTheNextTime() {
+    public void AListenerCanRemoveItselfWhileItIsCalled() {
         void Once() {
             heard.Add("once");
             NotificationCenter<int, string>.RemoveListener("x", Two);
         }
-        void Two(int a, string b) { heard.Add($"{a}{b}"); Once(); }
+        void Two(int a, string b) {
+            heard.Add($"{a}{b}");
+            Once();
+        }
         NotificationCenter<int, string>.AddListener("x", Two);
         NotificationCenter<int, string>.AddListener("x", (a, b) => heard.Add("last"));
         NotificationCenter<int, string>.Broadcast("x", 1, "!");
@@ -51,14 +54,14 @@ public sealed class NotificationTests : IDisposable {
     }
 
     [Fact]
-    public void WrongSignaturesFailAndChangeNothing() {
+    public void ListenersAndBroadcastsWithAnotherSignatureThrowAndChangeNothing() {
         NotificationCenter<int>.AddListener(NotificationIDs.keyDown, Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter.AddListener("KeyDown", A),
-            "Attempting to add listener with inconsistent signature for event type KeyDown. Current listeners have type Callback<Int32> and listener being "
-                + "added has type Callback");
+            "Attempting to add listener with inconsistent signature for event type KeyDown. "
+            + "Current listeners have type Callback<Int32> and listener being added has type Callback");
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter.RemoveListener("KeyDown", A),
-            "Attempting to remove listener with inconsistent signature for event type KeyDown. Current listeners have type Callback<Int32> and listener being "
-                + "removed has type Callback");
+            "Attempting to remove listener with inconsistent signature for event type KeyDown. "
+            + "Current listeners have type Callback<Int32> and listener being removed has type Callback");
         Fails<NotificationInternal.BroadcastException>(() => NotificationCenter.Broadcast("KeyDown"),
             "Broadcasting message KeyDown but listeners have a different signature than the broadcaster.");
         Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<long>.Broadcast("KeyDown", 1),
@@ -69,8 +72,8 @@ public sealed class NotificationTests : IDisposable {
         NotificationCenter<int>.RemoveListener("KeyDown", Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter<int>.RemoveListener("KeyDown", Key),
             "Attempting to remove listener for type KeyDown but Notification doesn't know about this event ID.");
-        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<int>.Broadcast("KeyDown", 5,
-            NotificationMode.REQUIRE_LISTENER),
+        Fails<NotificationInternal.BroadcastException>(
+            () => NotificationCenter<int>.Broadcast("KeyDown", 5, NotificationMode.REQUIRE_LISTENER),
             "Broadcasting message KeyDown but no listener found.");
         NotificationCenter.AddListener("KeyDown", A);
     }

@@ -23,15 +23,16 @@ public sealed class ReplayTests {
     static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
 
+    /// <summary>Checks that the copies are where their nodes were recorded, and turned as they were.</summary>
     static void AssertFollows(ROVU_Master master, ROVU_Engine engine) => Assert.All(master.slaves, slave => {
-        AssertNear(slave.savedRec[engine.replayIndex].position[engine.frame], slave.clone!.Position);
-        Assert.Equal(1,
-            MathF.Abs(Quaternion.Dot(slave.savedRec[engine.replayIndex].rotation[engine.frame], slave.clone.Rotation)),
-            4);
+        var take = slave.savedRec[engine.replayIndex];
+        AssertNear(take.position[engine.frame], slave.clone!.Position);
+        float likeness = MathF.Abs(Quaternion.Dot(take.rotation[engine.frame], slave.clone.Rotation));
+        Assert.Equal(1, likeness, 4);
     });
 
     [Fact]
-    public void ABallInFlightAndATreeAreShownAgainAsTheyWere() {
+    public void AReplayShowsAThrownBallAndATreeOfNodesAsTheyWereRecorded() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
@@ -40,8 +41,8 @@ public sealed class ReplayTests {
         game.Clock.Scale = 1;
         var play = PlayManager.instance;
         play.StopAIPickPlayCoroutine();
-        play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
-            .Cast<PlayDataOff>().First();
+        var allPlays = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays);
+        play.savedOffPlay = (PlayDataOff)allPlays.First();
         play.playActive = true;
         play.playOver = false;
         play.playIsCleanedUp = false;
@@ -79,8 +80,8 @@ public sealed class ReplayTests {
         Assert.Equal((false, false), (shape.isOn, body.IsOn));
         AssertFollows(ballMaster, engine);
         AssertFollows(cart, engine);
-        Assert.Equal((true, Vector3.One),
-            (cart.clone!.transform[1].Get<Shape>()!.isOn, cart.clone.transform[1].Get<Shape>()!.size));
+        var copiedShape = cart.clone!.transform[1].Get<Shape>()!;
+        Assert.Equal((true, Vector3.One), (copiedShape.isOn, copiedShape.size));
         void Until(PlaybackModes mode, double seconds, int frame) {
             engine.ChangePlaybackMode(mode);
             game.RunFor(seconds);
@@ -107,9 +108,10 @@ public sealed class ReplayTests {
         Assert.InRange(ballMaster.slaves[0].clone!.Position.Z, flight[engine.frame - 2].Z, flight[engine.frame].Z);
         var copy = ballMaster.clone!.sceneObject;
         engine.StopReplay();
-        Assert.Equal(before, live.Select(node => (node.Position, node.Rotation)), (a, b) =>
+        bool AreAlike((Vector3 Position, Quaternion Rotation) a, (Vector3 Position, Quaternion Rotation) b) =>
             Vector3.Distance(a.Position, b.Position) < 0.0001f
-            && MathF.Abs(Quaternion.Dot(a.Rotation, b.Rotation)) > 0.9999f);
+            && MathF.Abs(Quaternion.Dot(a.Rotation, b.Rotation)) > 0.9999f;
+        Assert.Equal(before, live.Select(node => (node.Position, node.Rotation)), AreAlike);
         Assert.Equal((true, true, true), (shape.isOn, body.IsOn, copy.IsDestroyed));
         var stopped = copy.Position;
         game.RunFor(0.1);
@@ -117,9 +119,9 @@ public sealed class ReplayTests {
     }
 
     [Theory]
-    [InlineData(50, 1, 51), InlineData(50, 0.85f, 43), InlineData(50, 5, 251), InlineData(7, 1, 8),
-     InlineData(60, 1, 61)]
-    public void FramesAreRecordedAtTheirPaceWhateverThatOfTheGame(int framesPerSecond, float speed, int frames) {
+    [InlineData(50, 1, 51), InlineData(50, 0.85f, 43), InlineData(50, 5, 251)]
+    [InlineData(7, 1, 8), InlineData(60, 1, 61)]
+    public void FramesAreRecordedAtTheChosenRateInGameTime(int framesPerSecond, float speed, int frames) {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene, framesPerSecond));
         world.Clock.Scale = speed;
@@ -130,7 +132,7 @@ public sealed class ReplayTests {
     }
 
     [Fact]
-    public void EveryTakeKeepsItsOwnFramesWhoeverEndsTheRecording() {
+    public void EachTakeKeepsItsOwnFrames() {
         ROVU_Engine engine = null!;
         ROVU_Master master = null!;
         using var world = Workshop.With(scene => {
@@ -172,8 +174,9 @@ public sealed class ReplayTests {
         engine.StopReplay();
     }
 
+    /// <summary>The modes are checked in a fixed order: Play comes first, FrameBack last.</summary>
     [Fact]
-    public void AModeThatComesEarlierInTheRoundPausesFirst() {
+    public void ChangingToAnEarlierPlaybackModeOnlyPausesAtFirst() {
         ROVU_Engine engine = null!;
         using var world = Workshop.With(scene => engine = AddEngine(scene));
         engine.StartRecording();
@@ -198,7 +201,7 @@ public sealed class ReplayTests {
 
     [Theory]
     [InlineData(0, 0.5f, true, 7), InlineData(0, 0.49f, true, 5), InlineData(1, 1, true, 5), InlineData(0, 1, false, 5)]
-    public void ADollIsRecordedWhileItHasTheMan(int mode, float weight, bool hasDoll, float height) {
+    public void TheRagdollIsRecordedInsteadOfTheManWhileItMovesHim(int mode, float weight, bool hasDoll, float height) {
         ROVU_Engine engine = null!;
         ROVU_Slave slave = null!;
         using var world = Workshop.With(scene => {

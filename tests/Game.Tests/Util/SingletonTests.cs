@@ -16,7 +16,7 @@ public class SingletonTests {
     sealed class Comet : SingletonBehaviour<Comet, Component>;
 
     [Fact]
-    public void WhoeverAsksFirstHasItMadeOnANodeOfItsName() {
+    public void AMissingSingletonIsCreatedOnFirstUse() {
         using var world = Workshop.New();
         Assert.False(Sun.Exists);
         var sun = Sun.instance;
@@ -30,7 +30,7 @@ public class SingletonTests {
     }
 
     [Fact]
-    public void OfSeveralInTheSceneTheFirstStaysAndTheNodesOfTheOthersGo() {
+    public void OfSeveralSingletonsInASceneOnlyTheFirstStays() {
         Sun first = null!;
         Sun second = null!;
         Sun third = null!;
@@ -44,11 +44,13 @@ public class SingletonTests {
         Assert.Same(first, Sun.instance);
         Assert.Equal((1, 0, true), (first.Inits, second.Inits, beside.IsDestroyed));
         Assert.Equal((false, true), (first.IsDestroyed, third.IsDestroyed));
-        Assert.Equal(["Warning: Multiple instances of singleton OrvoFootball.Tests.SingletonTests+Sun found; destroying all but the first."], world.Log.Lines);
+        const string warning = "Warning: Multiple instances of singleton OrvoFootball.Tests.SingletonTests+Sun found; "
+            + "destroying all but the first.";
+        Assert.Equal([warning], world.Log.Lines);
     }
 
     [Fact]
-    public void WhoIsNotTheOneGivesWayAndLeavesItsNode() {
+    public void ASecondSingletonDestroysItselfButKeepsItsNode() {
         using var world = Workshop.New();
         var sun = Sun.instance;
         Sun Another() => world.ActiveScene.Add(new Sun());
@@ -62,7 +64,7 @@ public class SingletonTests {
     }
 
     [Fact]
-    public void WhenTheOneHasGoneWithItsSceneTheNextTakesItsPlace() {
+    public void ADestroyedSingletonIsReplacedByTheNextOne() {
         using var world = Workshop.New();
         Sun.instance.Node.Destroy();
         var next = world.ActiveScene.Add(new Sun());
@@ -79,7 +81,7 @@ public class SingletonTests {
     }
 
     [Fact]
-    public void ASingletonWithAHostStandsOnItsNodeAndWithoutOneThereIsNone() {
+    public void ASingletonThatNeedsAHostIsCreatedOnTheHostsNodeOrNotAtAll() {
         using var world = Workshop.New();
         Assert.Null(Moon.instance);
         Assert.Equal(["Error: Could not find object with required component Planet"], world.Log.Lines);
@@ -88,19 +90,22 @@ public class SingletonTests {
     }
 
     [Theory]
-    [InlineData("no template", "Could not find prefab Comet for singleton of type OrvoFootball.Tests.SingletonTests+Comet.")]
+    [InlineData("no template",
+        "Could not find prefab Comet for singleton of type OrvoFootball.Tests.SingletonTests+Comet.")]
     [InlineData("an empty one",
-        "There wasn't a component of type \"OrvoFootball.Tests.SingletonTests+Comet\" inside prefab \"Comet\"; creating one now.")]
+        "There wasn't a component of type \"OrvoFootball.Tests.SingletonTests+Comet\" inside prefab \"Comet\"; "
+        + "creating one now.")]
     [InlineData("a whole one", null)]
     [InlineData("one that is off", null)]
-    public void ATemplateMakesItAndWhatItLacksIsAdded(string template, string? error) {
+    public void ASingletonIsMadeFromItsTemplateOrAddedToIt(string template, string? error) {
         using var world = Workshop.New();
-        if (template != "no template")
+        if (template != "no template") {
             Scenery.Templates["Comet"] = (scene, node) => {
                 node.IsActive = template != "one that is off";
                 scene.Add(new Planet(), node);
                 if (template != "an empty one") scene.Add(new Comet(), node);
             };
+        }
         var comet = Comet.instance;
         Assert.Same(comet, Comet.instance);
         Assert.Equal(template != "no template", comet.Node.Get<Planet>() is not null);
@@ -121,7 +126,7 @@ public class SingletonTests {
     sealed class Guard : SceneSingletonBehaviour<Guard, Component>;
 
     [Fact]
-    public void EachSceneHasOneAndTheLogTellsWhoComesAndGoes() {
+    public void ASceneSingletonExistsOncePerSceneAndIsLogged() {
         using var world = Workshop.New();
         var first = world.ActiveScene.Add(new Judge());
         var second = world.ActiveScene.Add(new Judge { sceneName = "  " });
@@ -133,15 +138,16 @@ public class SingletonTests {
         second.Go();
         first.Go();
         Assert.Equal(("init ", "deinit "), (first.Told, second.Told));
-        Assert.Equal(["Judge at InstanciateIfNeeded: Creating instance for scene Bench",
+        Assert.Equal([
+            "Judge at InstanciateIfNeeded: Creating instance for scene Bench",
             "Warning: Bench: Judge: for scene Bench already exists",
             "Judge at InstanceDeinit: Removing instance for scene Bench",
-            "Warning: Judge at InstanceDeinit: Cannont remove instance for scene Bench because it does not  exists"],
-            world.Log.Lines);
+            "Warning: Judge at InstanceDeinit: Cannont remove instance for scene Bench because it does not  exists",
+        ], world.Log.Lines);
     }
 
     [Fact]
-    public void ASceneWithoutOneGetsANewOneThatIsKnownWhereItStands() {
+    public void AMissingSceneSingletonIsCreatedAndListedUnderTheActiveScene() {
         using var world = Workshop.New();
         var judge = Judge.InstanceOfScene("Elsewhere");
         Assert.Same(judge, Judge.instances["Bench"]);
@@ -149,17 +155,20 @@ public class SingletonTests {
         Assert.Null(Clerk.InstanceOfScene("Bench"));
         Scenery.Templates["Guard"] = (scene, node) => scene.Add(new Planet(), node);
         Assert.NotNull(Guard.InstanceOfScene("Bench").Node.Get<Planet>());
-        Assert.Equal(["CreateInstance: Creating instance of singleton component Judge",
+        Assert.Equal([
+            "CreateInstance: Creating instance of singleton component Judge",
             "Judge at InstanceInit: Creating instance for scene Bench",
             "Error: CreateInstance: Could not find object with required component Planet",
-            "Warning: There wasn't a component of type \"OrvoFootball.Tests.SingletonTests+Guard\" inside prefab \"Guard\"; creating one now.",
-            "Guard at InstanceInit: Creating instance for scene Bench"], world.Log.Lines);
+            "Warning: There wasn't a component of type \"OrvoFootball.Tests.SingletonTests+Guard\" "
+                + "inside prefab \"Guard\"; creating one now.",
+            "Guard at InstanceInit: Creating instance for scene Bench",
+        ], world.Log.Lines);
     }
 
     sealed class Thing : CachedComponent;
 
     [Fact]
-    public void ACachedComponentLooksAgainForWhatWasNotThereOrHasGone() {
+    public void ACachedComponentFindsComponentsAddedLaterAndForgetsDestroyedOnes() {
         using var world = Workshop.New();
         var thing = world.ActiveScene.Add(new Thing());
         Assert.Equal((null, null, null, thing.Node), (thing.camera, thing.renderer, thing.body, thing.transform));

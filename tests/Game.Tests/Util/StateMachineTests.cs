@@ -19,7 +19,7 @@ public class StateMachineTests {
     }
 
     [Fact]
-    public void AChangeIsToldToWhoLeavesThenToAllThenToWhoEnters() {
+    public void AStateChangeCallsExitThenChangeThenEnterListeners() {
         machine.PreStateChange += Note("never");
         machine.PostStateChange += Note("never");
         machine.OnStateChange += Note("event");
@@ -42,7 +42,7 @@ public class StateMachineTests {
     }
 
     [Fact]
-    public void AListenerIsKeptOncePerStateAndWhoJoinsMeanwhileIsTold() {
+    public void AListenerIsAddedOnlyOncePerStateAndOneAddedDuringAChangeIsCalled() {
         var late = Note("late");
         void Listen(StateObject s) {
             heard.Add("once");
@@ -65,7 +65,7 @@ public class StateMachineTests {
     }
 
     [Fact]
-    public void WithoutAHandlerEachOperationSaysWhatIsMissing() {
+    public void ANullListenerIsRefusedWithTheNameOfTheParameter() {
         void Fails(Action what, string name) {
             var failure = Assert.Throws<StateMachineException>(what);
             Assert.Equal($"StateChangeDelegate '{name}' cannot be null.", failure.Message);
@@ -80,7 +80,7 @@ public class StateMachineTests {
     }
 
     [Fact]
-    public void AListenerThatFailsLeavesTheNewState() {
+    public void TheNewStateStaysWhenAListenerThrows() {
         machine.AddChangeStateListener(_ => throw new InvalidOperationException());
         machine.AddEnterStateListener(Light.Green, Note("enter"));
         Assert.Throws<InvalidOperationException>(() => machine.SetState(Light.Green));

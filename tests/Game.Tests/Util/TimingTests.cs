@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 public class TimingTests {
     [Fact]
-    public void ThePumpGivesEachActionItsTurnAsOftenAsItIsRegistered() {
+    public void UpdatePumpManagerCallsAnActionOnceForEachRegistration() {
         using var world = Workshop.New();
         int steps = 0, frames = 0, late = 0;
         void Step() => steps++;
@@ -28,7 +28,7 @@ public class TimingTests {
     }
 
     [Fact]
-    public void SlowMotionComesAndGoesInRealTimeAndEndsAtSpeedOne() {
+    public void SlowMotionLastsForItsRealTimeAndEndsAtSpeedOne() {
         using var world = Workshop.New();
         world.Clock.Scale = 0.85f;
         SlowMotionController.SetupSlowMotion(0.2f, duration: 1, changeSpeed: 1);
@@ -52,7 +52,7 @@ public class TimingTests {
     }
 
     [Fact]
-    public void WhoSwitchesSlowMotionOffOrLeavesTheSceneHasTheOldSpeed() {
+    public void DisablingSlowMotionOrLeavingTheSceneRestoresTheOldSpeed() {
         using var world = Workshop.New();
         world.Clock.Scale = 0.85f;
         void Slow() {
@@ -73,7 +73,7 @@ public class TimingTests {
     }
 
     [Fact]
-    public void ATimeKeeperCountsGameTimeFromWhereItIsSet() {
+    public void ATimeKeeperMeasuresGameTimeFromTheValueItWasSetTo() {
         TimeKeeper first = null!;
         TimeKeeper second = null!;
         using var world = Workshop.With(scene => {

@@ -3,8 +3,7 @@ using System.Collections;
 namespace Bexa;
 
 /// <summary>
-/// Values with a primary key and at most one sub key each. Threads may share it, but none may write while another
-/// enumerates.
+/// Values with a primary key and at most one sub key each. Threads may share it, but not write while one enumerates.
 /// </summary>
 public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull where L : notnull {
     readonly Dictionary<K, V> baseDictionary = [];
@@ -12,10 +11,10 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
     readonly Dictionary<K, L> primaryToSubkeyMapping = [];
     readonly ReaderWriterLockSlim readerWriterLock = new();
 
-    public V this[L subKey] =>
-        TryGetValue(subKey, out var val) ? val : throw new KeyNotFoundException($"sub key not found: {subKey}");
-    public V this[K primaryKey] =>
-        TryGetValue(primaryKey, out var val)
+    public V this[L subKey] => TryGetValue(subKey, out var val)
+        ? val
+        : throw new KeyNotFoundException($"sub key not found: {subKey}");
+    public V this[K primaryKey] => TryGetValue(primaryKey, out var val)
         ? val
         : throw new KeyNotFoundException($"primary key not found: {primaryKey}");
 

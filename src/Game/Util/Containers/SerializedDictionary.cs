@@ -16,8 +16,9 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
 
     /// <summary>Adds a pair, or changes the value if the key exists.</summary>
     public void Add(TKey key, TValue data) {
-        if (ContainsKey(key)) SetValue(key, data);
-        else {
+        if (ContainsKey(key)) {
+            SetValue(key, data);
+        } else {
             _keysList.Add(key);
             _valuesList.Add(data);
         }

@@ -36,8 +36,7 @@ public struct Vector2i(int x, int y) : IEquatable<Vector2i> {
     public static Vector2i Max(Vector2i a, Vector2i b) => new(int.Max(a.x, b.x), int.Max(a.y, b.y));
 
     /// <summary>
-    /// Whether this place is in the rectangle between two corners. Coordinates equal to those of the second corner are
-    /// outside.
+    /// Whether this place is in the rectangle between two corners. The second corner's column and row are outside.
     /// </summary>
     public readonly bool IsWithinBounds(Vector2i from, Vector2i to) =>
         x >= from.x && x < to.x && y >= from.y && y < to.y;
@@ -50,13 +49,14 @@ public struct Vector2i(int x, int y) : IEquatable<Vector2i> {
     public static Vector2i RotateCCW(Vector2i a) => new(-a.y, a.x);
 
     /// <summary>
-    /// Visits each place in the rectangle between two corners, column by column. The second corner's column and row are
-    /// left out.
+    /// Visits each place in the rectangle between two corners, column by column, without the second
+    /// corner's column and row.
     /// </summary>
     public static void RectLoop(Vector2i from, Vector2i to, Action<Vector2i> body) {
         ArgumentNullException.ThrowIfNull(body);
-        for (int x = from.x; x < to.x; x++)
+        for (int x = from.x; x < to.x; x++) {
             for (int y = from.y; y < to.y; y++) body(new(x, y));
+        }
     }
 
     public static Vector2i operator +(Vector2i a, Vector2i b) => new(a.x + b.x, a.y + b.y);

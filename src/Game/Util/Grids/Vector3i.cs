@@ -61,8 +61,7 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public static Vector3i Max(Vector3i a, Vector3i b) => new(int.Max(a.x, b.x), int.Max(a.y, b.y), int.Max(a.z, b.z));
 
     /// <summary>
-    /// Whether this place is in the box between two corners. Coordinates equal to those of the second corner are
-    /// outside.
+    /// Whether this place is in the box between two corners. The second corner's x, y and z are outside.
     /// </summary>
     public readonly bool IsWithinBounds(Vector3i from, Vector3i to) =>
         x >= from.x && x < to.x && y >= from.y && y < to.y && z >= from.z && z < to.z;
@@ -86,14 +85,16 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     };
 
     /// <summary>
-    /// Visits each place in the box between two corners. z changes fastest, x slowest. The second corner's x, y and z
-    /// are left out.
+    /// Visits each place in the box between two corners, without the second corner's x, y and z. z
+    /// changes fastest, x slowest.
     /// </summary>
     public static void CubeLoop(Vector3i from, Vector3i to, Action<Vector3i> body) {
         ArgumentNullException.ThrowIfNull(body);
-        for (int x = from.x; x < to.x; x++)
-            for (int y = from.y; y < to.y; y++)
+        for (int x = from.x; x < to.x; x++) {
+            for (int y = from.y; y < to.y; y++) {
                 for (int z = from.z; z < to.z; z++) body(new(x, y, z));
+            }
+        }
     }
 
     public static Vector3i operator +(Vector3i a, Vector3i b) => new(a.x + b.x, a.y + b.y, a.z + b.z);

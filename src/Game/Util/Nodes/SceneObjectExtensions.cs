@@ -16,8 +16,8 @@ public static class SceneObjectExtensions {
     }
 
     /// <summary>
-    /// Adds a child: a copy of the template, or an empty node if there is none. If the parent is null, the new node has
-    /// no parent.
+    /// Adds a child: a copy of the template, or an empty node if there is none. Without a parent, the
+    /// new node has none, either.
     /// </summary>
     public static Node AddChild(this Node? sceneObject, Node? template) {
         var child = template is null ? new Node() : Scenery.Copy(template);

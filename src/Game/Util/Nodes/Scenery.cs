@@ -16,7 +16,8 @@ public sealed class Shape : Component {
     public Vector3 WorldSize {
         get {
             var stretched = size * Node.Scale;
-            return ExtentOf(new(stretched.X, 0, 0)) + ExtentOf(new(0, stretched.Y, 0))
+            return ExtentOf(new(stretched.X, 0, 0))
+                + ExtentOf(new(0, stretched.Y, 0))
                 + ExtentOf(new(0, 0, stretched.Z));
         }
     }

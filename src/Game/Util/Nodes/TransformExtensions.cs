@@ -28,9 +28,11 @@ public static class TransformExtensions {
     internal static IEnumerable<Node> GetActiveTree(this Node root) =>
         root.GetDescendants().Prepend(root).Where(node => node.IsActiveInTree);
 
-    public static void Reset(this Node transform) =>
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity,
-            Vector3.One);
+    public static void Reset(this Node transform) {
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
+    }
 
     public static void ScaleLocalScale(this Node transform, float x, float y, float z) =>
         transform.LocalScale *= new Vector3(x, y, z);

@@ -4,8 +4,7 @@ public enum PlaybackModes { Play, Pause, Stop, FastForward, Rewind, SlowForward,
 
 /// <summary>
 /// Records how whole trees of nodes move, take by take, and plays a take back on copies of them. Each tree has a
-/// <see cref="ROVU_Master"/>. All times are
-/// in game time.
+/// <see cref="ROVU_Master"/>. Times are in game time.
 /// </summary>
 public sealed class ROVU_Engine : Component {
     /// <summary>
@@ -96,14 +95,14 @@ public sealed class ROVU_Engine : Component {
     protected override int Order => int.MaxValue;
 
     /// <summary>
-    /// Records in fixed steps, because everything moves in them: the game's frames would show some steps twice and miss
-    /// others.
+    /// Records in fixed steps, because everything moves in them: frames would show some steps twice and miss others.
     /// </summary>
     protected override void FixedStep() {
         if (!recording) return;
-        for (secondsSinceFrame += World.StepSeconds;
-                secondsSinceFrame > frameLength - 1e-6; secondsSinceFrame -= frameLength) {
+        secondsSinceFrame += World.StepSeconds;
+        while (secondsSinceFrame > frameLength - 1e-6) {
             Record();
+            secondsSinceFrame -= frameLength;
         }
     }
 
@@ -146,12 +145,14 @@ public sealed class ROVU_Engine : Component {
         (PlaybackModes.SlowForward, 1, true),
         (PlaybackModes.FastForward, 1, true),
         (PlaybackModes.FrameForward, 1, false),
-        (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
+        (PlaybackModes.Rewind, -1, true),
+        (PlaybackModes.SlowBack, -1, true),
+        (PlaybackModes.FrameBack, -1, false),
     ];
 
     /// <summary>
-    /// Seconds from the game's previous frame to the moment when the playback step was due: steps rarely fall exactly
-    /// on the game's frames.
+    /// Seconds from the game's previous frame to the moment when the playback step was due. Steps rarely
+    /// fall exactly on a frame.
     /// </summary>
     internal float SecondsBeforeStep { get; private set; }
     internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
@@ -163,18 +164,19 @@ public sealed class ROVU_Engine : Component {
         controller = PlaybackModes.Pause;
         frame = 0;
         int Frames() => replays[replayIndex].frameCount;
+        bool HasNext(int direction) => direction > 0 ? frame < Frames() : frame > 0;
         while (replaying) {
             while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
             foreach (var (mode, direction, keepsGoing) in PlaybackOrder) {
                 double due = Clock.GameTime;
-                while (replaying && controller == mode && (direction > 0 ? frame < Frames() : frame > 0)) {
+                while (replaying && controller == mode && HasNext(direction)) {
                     SecondsBeforeStep = Clock.Delta - (float)(Clock.GameTime - due);
                     PlayFrame?.Invoke();
                     frame += direction;
                     if (!keepsGoing) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // A step that was due between two of the game's frames runs with the second one. Later steps are
-                    // not delayed by that.
+                    // A step that was due between two of the game's frames runs with the second one. Later
+                    // steps still come in time.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
                     if (!keepsGoing) break;
                 }

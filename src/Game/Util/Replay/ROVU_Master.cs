@@ -3,8 +3,8 @@ using Bexa;
 namespace Wendrix;
 
 /// <summary>
-/// Sits on the root of a recorded tree. During a replay it shows a copy in place of the tree, and afterwards the tree
-/// as it was.
+/// Sits on the root of a recorded tree. During a replay it shows a copy in place of the tree; then
+/// the tree is back as before.
 /// </summary>
 public sealed class ROVU_Master : Component {
     public sealed class Clone(Node sceneObject) {
@@ -19,8 +19,10 @@ public sealed class ROVU_Master : Component {
         public Quaternion[] rotation = [];
         public bool[] meshEnabled = [], colliderEnabled = [];
 
-        public void SaveTransform(Node[] trans) =>
-            (position, rotation) = ([.. trans.Select(node => node.Position)], [.. trans.Select(node => node.Rotation)]);
+        public void SaveTransform(Node[] trans) {
+            position = [.. trans.Select(node => node.Position)];
+            rotation = [.. trans.Select(node => node.Rotation)];
+        }
         public void RestoreTransform(Node[] trans) {
             for (int i = 0; i < trans.Length; i++) {
                 trans[i].JumpTo(position[i]);
@@ -43,8 +45,8 @@ public sealed class ROVU_Master : Component {
     public delegate void OnPlayFrame();
 
     /// <summary>
-    /// Whether nodes, shapes and bodies are set by hand, not gathered from the tree; and whether the tree already
-    /// contains its slaves.
+    /// Whether nodes, shapes and bodies are set by hand, not gathered from the tree; and whether the
+    /// tree already has its slaves.
     /// </summary>
     public bool manuallyAssignComponents, manuallyAssignSlaves;
     public Node[] trans = [];
@@ -116,8 +118,7 @@ public sealed class ROVU_Master : Component {
     }
 
     /// <summary>
-    /// Restores the tree as it was when the replay began. A second call does so again, even if the tree has moved
-    /// since.
+    /// Restores the tree as it was when the replay began, again with each call, even if the tree has moved since.
     /// </summary>
     public void StopReplay() {
         foreach (var slave in slaves) slave.Stop();

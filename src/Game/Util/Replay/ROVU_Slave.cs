@@ -82,9 +82,9 @@ public sealed class ROVU_Slave : Component {
         float seconds = engine.timeStep;
         float lead = engine.SecondsBeforeStep;
         tween = World.Current.Tween(seconds + lead, share => {
-            float way = share < 1 ? (share * (seconds + lead) - lead) / seconds : 1;
-            clone!.Position = Vector3.Lerp(take.position[from], take.position[to], way);
-            clone.Rotation = Quaternion.Lerp(take.rotation[from], take.rotation[to], way);
+            float shareOfStep = share < 1 ? (share * (seconds + lead) - lead) / seconds : 1;
+            clone!.Position = Vector3.Lerp(take.position[from], take.position[to], shareOfStep);
+            clone.Rotation = Quaternion.Lerp(take.rotation[from], take.rotation[to], shareOfStep);
         }, Ease.Linear);
     }
 }

@@ -41,9 +41,8 @@ public abstract class SceneSingletonBehaviour<T, P> : Component
     }
 
     protected void InstanceInit() {
-        if (instances.ContainsKey(sceneName))
-            World.Current.Log.Warning($"{sceneName}: {GetType().Name}: for scene {sceneName} already exists");
-        else Register(nameof(InstanceInit));
+        if (!instances.ContainsKey(sceneName)) Register(nameof(InstanceInit));
+        else World.Current.Log.Warning($"{sceneName}: {GetType().Name}: for scene {sceneName} already exists");
     }
 
     protected void InstanciateIfNeeded() {

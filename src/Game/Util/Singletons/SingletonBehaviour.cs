@@ -31,10 +31,15 @@ public abstract class SingletonBehaviour<T, P> : Component
             _instance = null;
         }
         if (IsInitialized || TryClaimInstance()) return _instance;
-        if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
-        else if ((_instance = made.Get<T>()) is null) {
-            World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
-            _instance = SingletonHost.Add<T>(made);
+
+        if (SingletonHost.FromTemplate<T>() is { } made) {
+            _instance = made.Get<T>();
+            if (_instance is null) {
+                World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
+                _instance = SingletonHost.Add<T>(made);
+            }
+        } else {
+            CreateInstance();
         }
         // TryClaimInstance misses a component that its template has switched off. It still becomes the singleton.
         if (Exists && instanceState == InstanceState.Uninitialized && !TryClaimInstance()) UpdateInstanceState(true);
@@ -94,6 +99,8 @@ public abstract class SingletonBehaviour<T, P> : Component
 
     /// <summary>If there is no singleton yet, this node's component becomes it.</summary>
     protected void InstancitateIfNeeded() {
-        if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, Node.Get<T>());
+        if (Exists) return;
+        instanceState = InstanceState.Uninitialized;
+        _instance = Node.Get<T>();
     }
 }

@@ -3,8 +3,8 @@ namespace Bexa;
 /// <summary>Finds or creates the nodes for new singletons.</summary>
 static class SingletonHost {
     /// <summary>
-    /// The node of the first <typeparamref name="P"/>, or a new node if P is just <see cref="Component"/>. Null if
-    /// there is no P.
+    /// The node of the first <typeparamref name="P"/>, or a new node if P is just
+    /// <see cref="Component"/>; null if there is no P.
     /// </summary>
     internal static Node? Find<T, P>(string caller = "") where P : Component {
         if (typeof(P) == typeof(Component)) return new Node { Name = typeof(T).Name };
@@ -27,6 +27,6 @@ static class SingletonHost {
     internal static string MissingComponentText<T>(Node made) =>
         $"There wasn't a component of type \"{typeof(T).FullName}\" inside prefab \"{made.Name}\"; creating one now.";
 
-    internal static T Add<T>(Node host)
-        where T : Component, new() => (host.Scene ?? World.Current.ActiveScene).Add(new T(), host);
+    internal static T Add<T>(Node host) where T : Component, new() =>
+        (host.Scene ?? World.Current.ActiveScene).Add(new T(), host);
 }

@@ -19,13 +19,22 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
     public static void SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) =>
         instance._SetupSlowMotion(slowSpeed, duration, changeSpeed);
 
-    public void _SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) =>
-        (slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed) = (slowSpeed, duration, changeSpeed);
+    public void _SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) {
+        slowMotionSpeed = slowSpeed;
+        slowMotionDuration = duration;
+        slowMotionChangeSpeed = changeSpeed;
+    }
 
-    public void _Enable() => (previousRealTime, slowMotionEnabled) = (Clock.RealTime, true);
+    public void _Enable() {
+        previousRealTime = Clock.RealTime;
+        slowMotionEnabled = true;
+    }
 
     /// <summary>Returns at once to the speed that the game had when the controller started.</summary>
-    public void _Disable() => (slowMotionEnabled, Clock.Scale) = (false, regularTimeScale);
+    public void _Disable() {
+        slowMotionEnabled = false;
+        Clock.Scale = regularTimeScale;
+    }
 
     protected override void Started() => regularTimeScale = Clock.Scale;
 
@@ -37,7 +46,9 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
         if (slowMotionDuration > 0) {
             slowMotionDuration = MoveToward(slowMotionDuration, 0, deltaRealTime);
             Clock.Scale = MoveToward(Clock.Scale, slowMotionSpeed, change);
-        } else if (Clock.Scale < 1) Clock.Scale = MoveToward(Clock.Scale, 1, change);
+        } else if (Clock.Scale < 1) {
+            Clock.Scale = MoveToward(Clock.Scale, 1, change);
+        }
     }
 
     static float MoveToward(float value, float target, float maxChange) =>

@@ -2,13 +2,13 @@ using Bexa;
 
 namespace OrvoFootball.Tests;
 
-public class SideBySideTests {
+public class ParallelMatchesTests {
     sealed class Referee : SceneSingletonBehaviour<Referee, Component> {
         protected override void Created() => InstanceInit();
     }
 
     [Fact]
-    public void GamesWithTheirToolsInUseRunAsTheyDoAlone() {
+    public void MatchesPlayedSideBySideGiveTheSameResultsAsAlone() {
         int[] seeds = [.. Enumerable.Range(1, 8)];
         var together = ManyGames.Run(seeds, Play);
         Assert.Equal(seeds.Select(Play), together);
@@ -35,10 +35,11 @@ public class SideBySideTests {
             SlowMotionController.SetupSlowMotion(0.1f * seed, duration: 1, changeSpeed: seed);
             game.RunFor(5);
         }
-        Assert.Equal((1, 1, 1),
-            (game.FindAll<UpdatePumpManager>().Count, game.FindAll<SlowMotionController>().Count,
-                Referee.instances.Count));
-        return $"{steps} {game.Clock.GameTime} {BallManager.instance.Node.Position} {game.Dice.Int(0,
-            int.MaxValue)} {string.Join(", ", notes)}";
+        Assert.Single(game.FindAll<UpdatePumpManager>());
+        Assert.Single(game.FindAll<SlowMotionController>());
+        Assert.Single(Referee.instances);
+        int nextDraw = game.Dice.Int(0, int.MaxValue);
+        var ballPlace = BallManager.instance.Node.Position;
+        return $"{steps} {game.Clock.GameTime} {ballPlace} {nextDraw} {string.Join(", ", notes)}";
     }
 }

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tests;
 
-public sealed class MotionBodiesTests : IDisposable {
-    readonly World world = new(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
-        new Dictionary<string, Action<Scene>>());
+public sealed class BodyCollisionTests : IDisposable {
+    readonly World world = Worlds.New();
     readonly List<string> told = [];
 
     public void Dispose() => world.Dispose();
@@ -19,7 +18,7 @@ public sealed class MotionBodiesTests : IDisposable {
     }
 
     [Fact]
-    public void BodiesPushEachOtherApartAndTellTheirContact() {
+    public void OverlappingBodiesPushEachOtherApartAndReportTheContact() {
         Body a = At("a", 0, 0);
         Body b = At("b", 0.3f, 0);
         At("c", 5, 0);
@@ -28,7 +27,8 @@ public sealed class MotionBodiesTests : IDisposable {
         Assert.Equal(0.35f, b.Node.Position.X, 1e-5f);
         Assert.Equal(["a meets b", "a at b", "b meets a", "b at a"], told);
         told.Clear();
-        Step(2);                                               // side by side they still touch
+        // Side by side they still touch.
+        Step(2);
         Assert.Equal(["a at b", "b at a", "a at b", "b at a"], told);
         told.Clear();
         b.Node.Position += new Vector3(1, 0, 0);
@@ -39,7 +39,7 @@ public sealed class MotionBodiesTests : IDisposable {
     }
 
     [Fact]
-    public void AHeavyBodyGivesWayLess() {
+    public void AHeavierBodyIsPushedLess() {
         Body a = At("a", 0, 0);
         Body b = At("b", 0.3f, 0);
         a.Weight = 3;
@@ -50,7 +50,7 @@ public sealed class MotionBodiesTests : IDisposable {
 
     /// <summary>In a crowd the pushes add up, but must not throw anybody far in one step.</summary>
     [Fact]
-    public void ACrowdPushesNobodyFartherThanAShortWayInAStep() {
+    public void ACrowdPushesABodyOnlyAShortDistancePerStep() {
         var a = At("a", 0, 0);
         for (int i = 1; i <= 5; i++) At("b", -0.01f * i, 0).Weight = 3;
         Step();
@@ -60,7 +60,7 @@ public sealed class MotionBodiesTests : IDisposable {
     }
 
     [Fact]
-    public void IgnoredAndAbsentBodiesPass() {
+    public void IgnoredAndInactiveBodiesDoNotCollide() {
         Body a = At("a", 0, 0);
         Body b = At("b", 0.3f, 0);
         world.Bodies.Ignore(b, a, true);
@@ -78,7 +78,7 @@ public sealed class MotionBodiesTests : IDisposable {
     }
 
     [Fact]
-    public void ARayMeetsTheNearestBodyAheadAndNotItsOwn() {
+    public void ARayHitsTheNearestBodyAheadButNotTheOneItStartsIn() {
         Body self = At("self", 0, 0);
         Body near = At("near", 0, 2);
         Body far = At("far", 0.1f, 3);
@@ -91,7 +91,7 @@ public sealed class MotionBodiesTests : IDisposable {
     }
 
     [Fact]
-    public void VelocityIsTheWayOfTheStepAndAJumpIsNone() {
+    public void VelocityIsTheMovementInTheLastStepAndZeroAfterAJump() {
         var a = At("a", 0, 0);
         var pushing = world.Always.Add(new Pusher(a.Node));
         Step();

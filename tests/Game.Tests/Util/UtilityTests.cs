@@ -2,31 +2,31 @@ using Bexa;
 
 namespace OrvoFootball.Tests;
 
-public class SmallToolTests {
+public class UtilityTests {
     [Theory]
-    [InlineData(" 42 ", 42), InlineData("-7", -7), InlineData("4x", 0), InlineData("99999999999", 0),
-     InlineData(null, 0)]
-    public void ATextSpellsAWholeNumberOrNone(string? text, int number) => Assert.Equal(number, text.ToInt());
+    [InlineData(" 42 ", 42), InlineData("-7", -7)]
+    [InlineData("4x", 0), InlineData("99999999999", 0), InlineData(null, 0)]
+    public void ToIntReadsAWholeNumberAndGivesZeroForOtherTexts(string? text, int number) =>
+        Assert.Equal(number, text.ToInt());
 
     [Theory]
-    [InlineData("le", "table", true), InlineData("table", "le", true), InlineData("la", "table", false),
-     InlineData("", "x", true)]
-    public void TextsEndAndBeginWithEachOtherEitherWay(string a, string b, bool holds) {
+    [InlineData("le", "table", true), InlineData("table", "le", true)]
+    [InlineData("la", "table", false), InlineData("", "x", true)]
+    public void StartsWithAndEndsWithCompareInBothDirections(string a, string b, bool holds) {
         Assert.Equal(holds, StringExtensions.EndsWith(a, b));
         Assert.Equal(holds, StringExtensions.StartsWith(string.Concat(a.Reverse()), string.Concat(b.Reverse())));
     }
 
     [Fact]
-    public void TextsAreComparedAndCleaned() {
+    public void StringExtensionsCompareCleanAndChangeTexts() {
         Assert.Equal((true, false, false), ("QB".IsEqual("QB"), "QB".IsEqual("qb"), "QB".IsEqual(null)));
         Assert.Equal(("abc", "ab", "a b"),
             (" a\tb\r\nc ".RemoveWhitespace(), "xaybx".RemoveCharactersInString("xy"),
                 "a b".RemoveCharactersInString(null)));
         Assert.Equal(("A", "", null, "Über"),
             ("a".UppercaseFirst(), "".UppercaseFirst(), ((string?)null).UppercaseFirst(), "über".UppercaseFirst()));
-        Assert.Equal((true, false, true, true), ("   ".IsEmptyOrWhiteSpaceOrNull(), "   ".IsNullOrEmpty(),
-            "".IsNullOrEmpty(),
-            ((string?)null).IsEmptyOrWhiteSpaceOrNull()));
+        Assert.Equal((true, true), ("   ".IsEmptyOrWhiteSpaceOrNull(), ((string?)null).IsEmptyOrWhiteSpaceOrNull()));
+        Assert.Equal((false, true), ("   ".IsNullOrEmpty(), "".IsNullOrEmpty()));
         using var world = Workshop.New();
         world.RunUntil(() => world.Clock.Frames == 75, 9);
         Assert.Equal("[001.250] Snap", "Snap".WithTimestamp());
@@ -34,7 +34,7 @@ public class SmallToolTests {
     }
 
     [Fact]
-    public void ArraysGrowAndShrinkWhereTheyAreTold() {
+    public void ArrayElementsAreInsertedAndRemovedAtTheGivenIndex() {
         int[] all = [1, 2, 3];
         Assert.Equal([2, 3], all.RemoveAt(0));
         ArrayExtensions.InsertAfter(ref all, 2, 4);
@@ -47,7 +47,7 @@ public class SmallToolTests {
     }
 
     [Fact]
-    public void ChanceReachesEveryPlaceAndFollowsTheSeed() {
+    public void PickRandomAndShuffleGiveEachElementTheSameChance() {
         using var world = Workshop.New();
         Assert.Equal((0, null), (Array.Empty<int>().PickRandom(), ((string[]?)null).PickRandom()));
         int[] picked = new int[3];
@@ -66,13 +66,13 @@ public class SmallToolTests {
     }
 
     [Theory]
-    [InlineData(0, 1e-300, 0.1, false), InlineData(1, 1.05, 0.1, true), InlineData(0, 0, 0, true),
-     InlineData(1, -1, 0.5, false), InlineData(3, 3, 0, true)]
-    public void NumbersAreNearlyEqualByTheirShare(double a, double b, double epsilon, bool holds) =>
+    [InlineData(0, 1e-300, 0.1, false), InlineData(1, 1.05, 0.1, true), InlineData(0, 0, 0, true)]
+    [InlineData(1, -1, 0.5, false), InlineData(3, 3, 0, true)]
+    public void NearlyEqualAllowsADifferenceInProportionToTheNumbers(double a, double b, double epsilon, bool holds) =>
         Assert.Equal(holds, Bexa.Math.NearlyEqual(a, b, epsilon));
 
     [Fact]
-    public void CamerasAreOrderedByDepth() {
+    public void CamerasThatAreOnAreSortedByDepth() {
         using var world = Workshop.With(scene => {
             foreach (float depth in (float[])[2, -1, 0, 9]) scene.Add(new Camera { depth = depth, isOn = depth < 9 });
         });

@@ -2,11 +2,11 @@ using Bexa;
 
 namespace OrvoFootball.Tests;
 
-public class InputTests {
+public class UserInputTests {
     static UserManager Users => UserManager.instance;
 
     [Fact]
-    public void AllDevicesTogetherAreThePlayerOfAMatchForOne() {
+    public void InASinglePlayerMatchPlayerOneHasAllDevices() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -31,7 +31,7 @@ public class InputTests {
     }
 
     [Fact]
-    public void AMatchForTwoGivesTheSecondPlayerTheNextDeviceThatIsPressed() {
+    public void InATwoPlayerMatchPlayerTwoGetsTheNextDeviceThatIsPressed() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -55,11 +55,10 @@ public class InputTests {
         game.Input.Press(1, Pads.West);
         game.Frame();
         Assert.True(Users.Action3WasPressed(1) && !Users.Action3WasPressed(0));
-
     }
 
     [Fact]
-    public void WhoLosesHisControllerGetsItBack() {
+    public void AReconnectedControllerReturnsToItsUser() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -92,7 +91,7 @@ public class InputTests {
     }
 
     [Fact]
-    public void PressesAreToldOnceAndHeldControlsInEveryFrame() {
+    public void PressesAreBroadcastOnceAndHeldButtonsInEveryFrame() {
         using var game = Scenes.Headless();
         var heard = new List<string>();
         NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed,
@@ -111,7 +110,7 @@ public class InputTests {
     }
 
     [Fact]
-    public void APressOnAPanelIsNoPressOnTheField() {
+    public void AClickOnAWindowIsNotBroadcastAsAClickOnTheField() {
         using var game = Scenes.Headless();
         int presses = 0;
         NotificationCenter.AddListener(NotificationIDs.GetMouseInputDown, () => presses++);
@@ -129,7 +128,7 @@ public class InputTests {
     }
 
     [Fact]
-    public void ListedHintsFollowTheDeviceInThePlayersHands() {
+    public void ButtonHintsFollowTheDeviceInUse() {
         using var game = Scenes.Headless();
         var ui = new Layout(game.Screen);
         Element pad = ui.Text("LT");
@@ -157,7 +156,7 @@ public class InputTests {
     sealed class Nothing : Component;
 
     [Fact]
-    public void PartsOfASceneFollowTheMachineAndTheTime() {
+    public void PlatformEnablerSwitchesNodesAndEndlessRotationTurnsThem() {
         var seen = new Node();
         var hidden = new Node();
         var spun = new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) };
@@ -173,14 +172,16 @@ public class InputTests {
                 objectToDisable = hidden,
                 enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
                 disableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
-                runOnPlatforms = [new() {
-                    platform = PlatformEnabler.Platform.AndroidTV,
-                    m_PlatformEvent = { () => calls.Add("tv") }
-                },
-                new() {
-                    platform = PlatformEnabler.Platform.StandAlone,
-                    m_PlatformEvent = { () => calls.Add("desktop") }
-                }],
+                runOnPlatforms = [
+                    new() {
+                        platform = PlatformEnabler.Platform.AndroidTV,
+                        m_PlatformEvent = { () => calls.Add("tv") }
+                    },
+                    new() {
+                        platform = PlatformEnabler.Platform.StandAlone,
+                        m_PlatformEvent = { () => calls.Add("desktop") }
+                    }
+                ],
             });
             scene.Add(new LifecycleEvents {
                 onCreated = { () => calls.Add("created") },
@@ -189,8 +190,9 @@ public class InputTests {
             scene.Add(new EndlessRotation { trans = spun, rotationSpeed = 90 }, spun);
         }
         seen.IsActive = false;
-        using var game = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
-            new Dictionary<string, Action<Scene>> { ["Parts"] = Build });
+        var host = new Host("", "", () => default, () => { }) { FailuresEndTheRun = true };
+        var scenes = new Dictionary<string, Action<Scene>> { ["Parts"] = Build };
+        using var game = new World(host, seed: 1, _ => { }, scenes);
         game.Load("Parts");
         game.RunFor(0.5);
         Assert.True(seen.IsActive && !hidden.IsActive);

@@ -2,7 +2,7 @@ using Bexa;
 
 namespace OrvoFootball.Tests;
 
-public class NodeToolTests {
+public class NodeExtensionsTests {
     static Node Tree(string name, params Node[] children) {
         var node = new Node { Name = name };
         foreach (var child in children) child.Parent = node;
@@ -10,7 +10,7 @@ public class NodeToolTests {
     }
 
     [Fact]
-    public void ChildrenAreFoundNamedAndAdded() {
+    public void ChildNodesAreFoundByNameAndAddedAsCopies() {
         var root = Tree("Root", Tree("A", Tree("A1")), Tree("B"));
         Assert.Equal(["A", "A1", "B"], root.GetDescendants().Select(node => node.Name));
         Assert.Equal(["A", "B"], root.GetChildren().Select(node => node.Name));
@@ -26,16 +26,16 @@ public class NodeToolTests {
     }
 
     [Theory]
-    [InlineData("Ball(Clone)", "Ball"), InlineData("Ball(Clone)(Clone)", "Ball"), InlineData("Ball", "Ball"),
-     InlineData("Ball(clone)", "Ball(clone)")]
-    public void ACopyLosesItsSuffix(string name, string without) {
+    [InlineData("Ball(Clone)", "Ball"), InlineData("Ball(Clone)(Clone)", "Ball")]
+    [InlineData("Ball", "Ball"), InlineData("Ball(clone)", "Ball(clone)")]
+    public void StripCloneFromNameRemovesTheCloneSuffix(string name, string without) {
         var node = new Node { Name = name };
         node.StripCloneFromName();
         Assert.Equal(without, node.Name);
     }
 
     [Fact]
-    public void PlacesChangePartByPart() {
+    public void PositionAndScaleCanBeSetOneCoordinateAtATime() {
         var node = Tree("Root", Tree("Child")).Children[0];
         node.Parent!.Position = new(10, 0, 0);
         node.SetPosition(x: 1, z: 3);
@@ -53,7 +53,7 @@ public class NodeToolTests {
     }
 
     [Fact]
-    public void OneBoxGoesAroundAllShapesAndItsMiddleIsTheNode() {
+    public void CombinedBoundsAreAsLargeAsAllActiveShapesAndCenteredOnTheNode() {
         Node root = new() { Position = new(10, 0, 0) };
         Node first = new() { Parent = root };
         Node second = new() { Parent = root };

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-public class SteeringTests {
+public class FocusAndPointerTests {
     readonly List<string> notes = [];
     readonly Dictionary<string, Element> made = [];
 
@@ -10,7 +10,7 @@ public class SteeringTests {
     string Focus(World world) => world.Focus?.Name ?? "none";
 
     [Fact]
-    public void PressingTellsWhyAPlayerCouldNot() {
+    public void PressSaysWhyAnElementCannotBePressed() {
         using var world = Sheets.Open(ui => {
             Button(ui, "open", 0, 0);
             Button(ui, "covered", 200, 0);
@@ -34,7 +34,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void TheFocusGoesToTheNearestUnlessANeighborIsNamedAndSkipsWhatIsOff() {
+    public void ArrowKeysMoveTheFocusToTheNearestButtonThatIsNotDisabled() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 110, 4);
@@ -66,7 +66,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void AStickMovesOnceAndThenEveryFifthOfASecond() {
+    public void AHeldStickMovesTheFocusEveryFifthOfASecond() {
         using var world = Sheets.Open(ui => { for (int i = 0; i < 9; i++) Button(ui, $"{i}", 0, 50 * i); });
         world.Focus = made["0"];
         world.Input.Attach(1);
@@ -82,7 +82,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void ThePointerHighlightsWhatItIsOverAndPressesWhereItCameDown() {
+    public void ThePointerHighlightsAButtonAndLeavingItCancelsTheClick() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 200, 0);
@@ -103,7 +103,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void WhatHasJustOpenedTakesNoClick() {
+    public void AWindowThatHasJustOpenedIgnoresClicks() {
         using var world = Sheets.Open(ui => {
             Button(ui, "open", 0, 0).Pressed = () => {
                 notes.Add("open");
@@ -130,7 +130,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void ABumpedMouseTakesNothingFromWhoPlaysWithAController() {
+    public void ASlightMouseMoveDoesNotTakeOverFromAController() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 200, 0);
@@ -150,7 +150,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void TheWayGoesOnFromWhatWasTakenAwayOrSwitchedOff() {
+    public void TheFocusMovesOnFromARemovedOrDisabledButton() {
         using var world = Sheets.Open(ui => {
             Button(ui, "top", 0, 0);
             for (int i = 0; i < 4; i++) Button(ui, $"{i}", 0, 200 + 50 * i);
@@ -180,7 +180,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void KeysGoOnWhereThePointerLeftForWhatNoKeyReaches() {
+    public void KeysReturnFromAMouseOnlyButtonToThePreviousFocus() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
             Button(ui, "back", 0, 600).IsPointerOnly = true;
@@ -202,7 +202,7 @@ public class SteeringTests {
     /// notice has closed since.
     /// </summary>
     [Fact]
-    public void AfterTheMouseTheFirstArrowBeginsWhereTheScreenSays() {
+    public void AfterTheMouseTheFirstArrowKeyGoesToTheFocusSetByTheScreen() {
         using var world = Sheets.Open(ui => {
             for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
             Button(ui, "notice", 0, 600);
@@ -217,7 +217,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void AClosingWindowTakesNoInputAndADestroyedOneLeavesNothing() {
+    public void AClosingWindowTakesNoInputAndADestroyedOneIsRemoved() {
         using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {
             ui.Stage();
             Button(ui, "above", 0, 0);

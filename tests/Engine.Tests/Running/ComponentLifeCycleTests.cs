@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-public class LifeCycleTests {
+public class ComponentLifeCycleTests {
     readonly List<string> notes = [];
 
     string TakeNotes() {
@@ -10,17 +10,19 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void AllAreCreatedBeforeOneStartsAndTicksRunByOrder() {
-        using var world = Worlds.New(("scene", scene => {
+    public void AllComponentsAreCreatedBeforeAnyStartsAndRunByTheirOrder() {
+        void BuildScene(Scene scene) {
             scene.Add(new Noter("a", notes));
             scene.Add(new Noter("b", notes, order: -1));
         }
-        ), ("next", scene => scene.Add(new Noter("c", notes))));
+        using var world = Worlds.New(("scene", BuildScene), ("next", scene => scene.Add(new Noter("c", notes))));
         world.Load("scene");
         Assert.Equal("", TakeNotes());
 
         world.Frame();
-        Assert.Equal("a created, a enabled, b created, b enabled, a started, b started, b frame, a frame, b late, a late", TakeNotes());
+        Assert.Equal(
+            "a created, a enabled, b created, b enabled, a started, b started, b frame, a frame, b late, a late",
+            TakeNotes());
         world.Frame();
         Assert.Equal("b step, a step, b frame, a frame, b late, a late", TakeNotes());
 
@@ -32,7 +34,7 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void AnInactiveNodeCreatesButStartsOnlyWhenItFirstBecomesActive() {
+    public void AComponentOnAnInactiveNodeStartsWhenTheNodeBecomesActive() {
         var parent = new Node { IsActive = false };
         var node = new Node { Parent = parent };
         using var world = Worlds.With(scene => scene.Add(new Noter("a", notes), node));
@@ -56,7 +58,7 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void ADuplicateThatEndsItselfWhenCreatedLeavesNothingBehind() {
+    public void ADuplicateComponentThatDestroysItselfWhenCreatedNeverStarts() {
         using var world = Worlds.With(scene => {
             scene.Add(new Single());
             scene.Add(new Single { Name = "second" });
@@ -67,7 +69,7 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void ADoorReadsNoneOnceItsObjectIsDestroyed() {
+    public void ADoorGivesNullOnceItsObjectIsDestroyed() {
         using var world = Worlds.New(("one", scene => scene.Add(new Single())), ("none", _ => { }));
         Assert.Null(Single.instance);
         world.Load("one");
@@ -83,7 +85,7 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void WhoJoinsDuringATickComesInTheNextAndWhoIsDestroyedIsLeftOut() {
+    public void ComponentsAddedDuringAFrameWaitTheirTurnAndDestroyedOnesAreSkipped() {
         Noter second = null!;
         Noter late = null!;
         using var world = Worlds.With(scene => {
@@ -103,13 +105,12 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void ASceneThatIsLeftTakesOnlyItsOwn() {
+    public void LeavingASceneDestroysOnlyItsOwnComponents() {
         var lasting = new Node();
         Noter guest = null!;
         using var world = Worlds.New(scene => scene.Add(new Noter("host", notes), lasting),
             endsOnFailure: true, seed: 1,
-            ("scene", scene => guest = scene.Add(new Noter("guest", notes), lasting)), ("next", _ => { }
-        ));
+            ("scene", scene => guest = scene.Add(new Noter("guest", notes), lasting)), ("next", Worlds.Empty));
         world.Load("scene");
         world.Frame();
         world.Load("next");
@@ -120,13 +121,14 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void AFailingComponentIsReportedOnceAndNeverStopsTheOthers() {
-        using var world = Worlds.New(_ => { }, endsOnFailure: false, seed: 1, ("scene", scene => {
+    public void AFailingComponentIsLoggedOnceAndTheOthersGoOn() {
+        void BuildScene(Scene scene) {
             scene.Add(new Failing("Created"));
             scene.Add(new Failing("Frame"));
             scene.Add(new Noter("b", notes) { OnStep = () => throw new InvalidOperationException("in its step") });
         }
-        ), ("next", scene => scene.Add(new Noter("c", notes))));
+        using var world = Worlds.New(_ => { }, endsOnFailure: false, seed: 1,
+            ("scene", BuildScene), ("next", scene => scene.Add(new Noter("c", notes))));
         world.Load("scene");
         world.RunFor(0.5);
         world.Tween(1, _ => throw new InvalidOperationException("in a tween"));
@@ -146,7 +148,7 @@ public class LifeCycleTests {
     }
 
     [Fact]
-    public void InATestAFailureEndsTheRun() {
+    public void InTestsAFailingComponentEndsTheRun() {
         using var world = Worlds.New(("scene", scene => scene.Add(new Failing("Frame"))));
         world.Load("scene");
         Assert.Equal("Frame", Assert.Throws<InvalidOperationException>(world.Frame).Message);
@@ -154,8 +156,12 @@ public class LifeCycleTests {
     }
 
     class Failing(string when) : Component {
-        protected override void Created() { if (when == "Created") throw new InvalidOperationException(when); }
-        protected override void Frame() { if (when == "Frame") throw new InvalidOperationException(when); }
+        protected override void Created() {
+            if (when == "Created") throw new InvalidOperationException(when);
+        }
+        protected override void Frame() {
+            if (when == "Frame") throw new InvalidOperationException(when);
+        }
     }
 
     class Single : Component {
@@ -166,8 +172,8 @@ public class LifeCycleTests {
         internal string Name { get; init; } = "first";
         internal int Starts { get; private set; }
         protected override void Created() {
-            if (instance is not null) { Node.Destroy(); return; }
-            instance = this;
+            if (instance is not null) Node.Destroy();
+            else instance = this;
         }
         protected override void Started() => Starts++;
     }
