@@ -26,7 +26,7 @@ public partial class MatchManager {
         var place = ball.GetPosition();
         bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= PassLandingHeight;
         if (isDown || MathF.Abs(place.X) > DeadX || place.Z is > DeadNorthZ or < DeadSouthZ) {
-            ball.PlayBallSound(0);
+            ball.PlayBallSound(BallManager.GroundSound);
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
             else if (!isDown) {
@@ -77,7 +77,7 @@ public partial class MatchManager {
 
     /// <summary>Called when a field goal has come down too early, or has hit one of the kicking team's men.</summary>
     public void MissFieldGoal() {
-        ballManager.PlayBallSound(0);
+        ballManager.PlayBallSound(BallManager.GroundSound);
         ballManager.SetBallState(BallState.OnGround);
         EndFieldGoal(isGood: false);
     }

@@ -53,7 +53,7 @@ public partial class MatchManager {
         playersManager.ClearCelebrationsForAllPlayers();
         playersManager.ForAll(man => man.LeaveHuddle());
         Rejoice();
-        cameraScript.SetAfterPlayCameraPosition(false);
+        cameraScript.SetAfterPlayCameraPosition(forceAerialView: false);
         foreach (var man in winner.Opponent.Men) man.SetCelebrationFromCategory(CelebrationCategory.Frustrated, "");
         yield return Wait.Seconds(joySeconds);
         Rejoice();
