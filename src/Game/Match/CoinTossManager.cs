@@ -24,8 +24,13 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => firstChoice;
     /// <summary>With two users, only the one whose team has the choice can use this window.</summary>
-    public override Player? OnlyUser =>
-        Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
+    public override Player? OnlyUser {
+        get {
+            if (Game.IsNot2PMatch || firstChoice is null) return null;
+            return isHomeChoosing ? Sides.Home.Player : Sides.Away.Player;
+        }
+    }
+
     /// <summary>Opens the pause menu, because before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 

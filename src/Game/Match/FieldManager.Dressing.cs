@@ -130,8 +130,8 @@ public partial class FieldManager {
 
     /// <summary>A picture of the whole field by day, with the team's logo and end zones.</summary>
     /// <param name="before">The picture to replace. It is painted over if its size is right.</param>
-    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet,
-        Picture? before = null) {
+    public static Picture? CreateFieldTextureForTeam(
+        TeamData homeTeam, StadiumSet? currentStadiumSet, Picture? before = null) {
         if (GroundOf(homeTeam, currentStadiumSet).Picture is not { } ground) return null;
         bool isRightSize = before is not null && (before.Width, before.Height) == (ground.Width, ground.Height);
         var field = isRightSize ? before! : TextureUtility.Blank(ground.Width, ground.Height);

@@ -300,11 +300,12 @@ public partial class MatchManager : Component {
     /// <summary>Picks a random wind for the coming quarter.</summary>
     public void SetWindValue() {
         var dice = World.Current.Dice;
-        Vector3 Wind(float across, float along) => new(dice.Float(-across, across), 0, dice.Float(-along, along));
         if (PersistentData.windType == 0 || PersistentData.stadiumSet is not { affectedByWind: true })
             windSpeed = default;
-        else if (PersistentData.windType == 1) windSpeed = Wind(7, 4);
-        else if (PersistentData.windType == 2) windSpeed = Wind(13, 7);
+        else if (PersistentData.windType == 1) windSpeed = DrawWind(across: 7, along: 4);
+        else if (PersistentData.windType == 2) windSpeed = DrawWind(across: 13, along: 7);
+
+        Vector3 DrawWind(float across, float along) => new(dice.Float(-across, across), 0, dice.Float(-along, along));
     }
 
     public void SpinWindArrow() => GUIManager.instance.kickMeter.SetWind();

@@ -29,8 +29,8 @@ public sealed partial class TimeoutManager {
             : ShouldDefenseCallTimeout(quarter, left, lead, toGoal, range, down, isPastMidfield);
     }
 
-    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead, float spot, int toGoal, int range, int down,
-        bool isPastMidfield) {
+    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead,
+        float spot, int toGoal, int range, int down, bool isPastMidfield) {
         int yardLine = FieldManager.GetYardLineByFieldLocation(spot);
         int driveSeconds = (int)MathF.Round(1.6f * yardLine);
         if (quarter == 2) {
@@ -49,8 +49,8 @@ public sealed partial class TimeoutManager {
         return left < (lead <= -9 ? secondsToScore + 90 : secondsToScore);
     }
 
-    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead, int toGoal, int range, int down,
-        bool isPastMidfield) {
+    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead,
+        int toGoal, int range, int down, bool isPastMidfield) {
         if (quarter == 2)
             return left >= 45 && down >= 3 && !isPastMidfield || left >= 30 && down == 4 && toGoal >= range;
         return lead <= 3 && (left >= 30 && lead >= 0 && toGoal < range || left <= 129 && lead < 0);

@@ -180,8 +180,8 @@ public sealed class DefensiveShiftsManager : Component {
     public int GetPlayerOnDefense() => (int)Sides.Defense.Player;
     static GUI_PrePlayWindow DefensePanel => Sides.Defense.Panel;
 
-    public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift, float minSpd, float maxSpd,
-        float shiftDuration) {
+    public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift,
+        float minSpd, float maxSpd, float shiftDuration) {
         player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)shift);
         player.SetAnimatorSpeed(World.Current.Dice.Float(minSpd, maxSpd));
         ResetShiftCoroutine(player, shiftDuration);

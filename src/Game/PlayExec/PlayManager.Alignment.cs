@@ -60,14 +60,14 @@ public partial class PlayManager {
         foreach (var man in defense) MoveBackFromOthers(man, defense);
     }
 
-    static float RandomDistanceAhead(float from, float to) =>
+    static float RandomYardsAhead(float from, float to) =>
         World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
         if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver) return;
         if (FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
-        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomDistanceAhead(6, 7) : RandomDistanceAhead(4, 5);
+        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomYardsAhead(6, 7) : RandomYardsAhead(4, 5);
         man.SetPlayStartingPosition(new(receiver.playStartPosition.X, 0, MatchManager.instance.ballOn + depth));
     }
 
@@ -77,7 +77,7 @@ public partial class PlayManager {
         if (FindClosestZoneDefenderToPosition(receiver, flexDefenderList) is not { } free) return;
         flexDefenderList.Add(free);
         float z = Depth(free) > 5 * FieldManager.ONE_YARD
-            ? MatchManager.instance.ballOn + RandomDistanceAhead(7, 8)
+            ? MatchManager.instance.ballOn + RandomYardsAhead(7, 8)
             : free.playStartPosition.Z;
         free.SetPlayStartingPosition(new(receiver.X, 0, z));
     }
@@ -146,7 +146,7 @@ public partial class PlayManager {
                 if (distance > 3 * FieldManager.ONE_YARD - RoundingTolerance) continue;
 
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
-                    float z = MatchManager.instance.ballOn + RandomDistanceAhead(9, 10);
+                    float z = MatchManager.instance.ballOn + RandomYardsAhead(9, 10);
                     man.SetPlayStartingPosition(Inward(spot, yards: 5) with { Z = z });
                 } else {
                     int ahead = Game.OffensiveFieldDirection;

@@ -5,8 +5,8 @@ namespace OrvoFootball;
 // Sets up a play: from two calls to 22 men who know their parts.
 public partial class PlayManager {
     /// <param name="playerCallingAudible">The user who calls the audible, 1 or 2. Ignored if there is none.</param>
-    public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible,
-        int playerCallingAudible) {
+    public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay,
+        bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
         if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();

@@ -159,8 +159,9 @@ public sealed class BetweenQuartersTests {
         Pick(isOffenseFirst, 1);
         Assert.Equal((offense.plays[1], defense.plays[1]), ((PlayData)Play.savedOffPlay, (PlayData)Play.savedDefPlay));
 
-        void Pick(bool isOffense, int index) =>
-            Play.SetPlay((isOffense ? offense : defense).plays[index], flip: false, audible: false,
-                offensivePlay: isOffense);
+        void Pick(bool isOffense, int index) {
+            var play = (isOffense ? offense : defense).plays[index];
+            Play.SetPlay(play, flip: false, audible: false, offensivePlay: isOffense);
+        }
     }
 }

@@ -92,7 +92,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>It would cover the runner, whom the camera keeps in the center.</summary>
+    /// <summary>The pointer would cover the runner, whom the camera keeps in the center.</summary>
     [Theory]
     [InlineData(PlayType.Run, true, false)]
     [InlineData(PlayType.Pass, true, false)]
@@ -203,8 +203,8 @@ public sealed class ControlsTests : IDisposable {
             // Puts the man back in coverage, as if he had not yet seen that it is a run.
             man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
             Men.SetUserPlayer(-1);
-            Assert.Equal(isSent ? DefensiveAssignment.TackleBallCarrier : DefensiveAssignment.ZoneCoverage,
-                man.defensiveAssignment);
+            var expected = isSent ? DefensiveAssignment.TackleBallCarrier : DefensiveAssignment.ZoneCoverage;
+            Assert.Equal(expected, man.defensiveAssignment);
         }
     }
 
@@ -256,7 +256,7 @@ public sealed class ControlsTests : IDisposable {
             $"From {from} to {man.trans.Position.Z}");
     }
 
-    /// <summary>Each also aims with the device that he called his play with.</summary>
+    /// <summary>Each user also aims with the device that he called his play with.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void InATwoPlayerMatchEachUserMovesHisOwnMan(bool attacks) {
         Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);
@@ -367,7 +367,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>For a user on defense and for a spectator.</summary>
+    /// <summary>Users on defense and spectators can hold the button to shorten the wait.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI)]
     [InlineData(GameMode.Spectate)]
@@ -412,7 +412,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>He waits for a kickoff by the computer, or by the team that he coaches.</summary>
+    /// <summary>The user waits for a kickoff by the computer, or by the team that he coaches.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, true)]
     [InlineData(GameMode.PlayerVsAI, true, false)]
@@ -533,7 +533,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(tried > 0, $"{tried} tried in vain, {shed} got free");
     }
 
-    /// <summary>His man dives at the returner and fights off blockers.</summary>
+    /// <summary>A user's man who covers a kick can dive at the returner and fight off blockers.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void TheUserHasADefendersMovesWhenCoveringHisOwnKick(int seed) {
         Kickoff(seed, attacks: true);
@@ -623,7 +623,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(9, Men.FindClosestUserPlayer(1));
     }
 
-    /// <summary>If the computer steers the linebacker, he stays a man in coverage.</summary>
+    /// <summary>A linebacker whom the computer steers stays a man in coverage.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void AFreeLinemanBlocksALinebackerWhomTheUserSendsAtThePasser(int seed) {
         Snap(seed, attacks: false, type: PlayType.Pass);
@@ -641,7 +641,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>He can use power or finesse.</summary>
+    /// <summary>The same holds for power and for finesse moves.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void ADefenderShedsABlockOnTheSideWhereHeStands(int seed) {
         foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
@@ -708,8 +708,8 @@ public sealed class ControlsTests : IDisposable {
             man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
         PlayerAI sent = Game.DefensivePlayers[slot];
         PlayerAI passer = Game.OffensiveQB;
-        Assert.True(game.RunUntil(() => passer.IsQBInPocket() && Men.ballHolderScript == passer && passer.IsInQBIdle(),
-            4));
+        bool IsReadyToThrow() => passer.IsQBInPocket() && Men.ballHolderScript == passer && passer.IsInQBIdle();
+        Assert.True(game.RunUntil(IsReadyToThrow, 4));
         foreach (var man in Game.DefensivePlayers) man.wasBlocked = man != sent;
         foreach (bool isSteered in (bool[])[false, true]) {
             Men.SetUserPlayer(isSteered ? slot : -1);

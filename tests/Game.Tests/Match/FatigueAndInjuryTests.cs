@@ -14,7 +14,7 @@ public sealed class FatigueAndInjuryTests {
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
     /// <summary>
-    /// It costs him more strength than he gets back before the next play. One who stood still is fresh.
+    /// A long run costs a man more strength than he gets back before the next play. One who stood still is fresh.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ALongRunTiresAMan(bool isNorth) {
@@ -60,7 +60,7 @@ public sealed class FatigueAndInjuryTests {
         Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
     }
 
-    /// <summary>Until it ends or gets close again. A coach decides that himself.</summary>
+    /// <summary>The starters come back if the match gets close again. A coach decides that himself.</summary>
     [Fact]
     public void StartersRestOnceTheMatchIsSafelyWon() {
         using var game = Match();
@@ -93,7 +93,7 @@ public sealed class FatigueAndInjuryTests {
     }
 
     /// <summary>
-    /// His substitute has to leave, too. Whichever comes back first, the starter ends up in his place.
+    /// The first substitute has to leave, too. Whichever comes back first, the starter ends up in his place.
     /// </summary>
     [Theory]
     [InlineData(true, true)]
@@ -120,8 +120,8 @@ public sealed class FatigueAndInjuryTests {
 
         static void Leave(int slot, bool isHurt, int plays) {
             if (isHurt) {
-                InjuryManager.CreateAndSetPlayerInjury(PlayersManager.instance.userTeamData, slot,
-                    allowMildGameInjures: true);
+                var team = PlayersManager.instance.userTeamData;
+                InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: true);
                 Man(slot).CurrentInjury!.weeksRemaining = 0;
                 Man(slot).CurrentInjury!.playsRemaining = plays;
                 Chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
@@ -186,9 +186,10 @@ public sealed class FatigueAndInjuryTests {
         var match = MatchManager.instance;
         int starter = Chart.GetStartingRBIndex();
         int passer = Chart.GetStartingQBIndex();
-        Man(starter).CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 3);
-        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB, "4-6 WEEKS",
-            5, 10000);
+        Man(starter).CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB,
+            recoveryTimeframe: "", weeksToRecover: 0, playsToRecover: 3);
+        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB,
+            recoveryTimeframe: "4-6 WEEKS", weeksToRecover: 5, playsToRecover: 10000);
         Chart.SubInNextPlayerOnDepthChartForThisStarter(starter);
         Chart.SubInNextPlayerOnDepthChartForThisStarter(passer);
         match.UpdateInjuries(clearAllInjuries: false);
@@ -229,7 +230,7 @@ public sealed class FatigueAndInjuryTests {
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 
-    /// <summary>Even if the quarterback was the one tackled.</summary>
+    /// <summary>The quarterback stays unhurt even if he was the one tackled.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnARunAnybodyButTheQuarterbackCanGetInjured(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -253,7 +254,7 @@ public sealed class FatigueAndInjuryTests {
         }
         Assert.Equal((21, false), (hurt.Count, hurt.ContainsKey(Game.OffensiveQB)));
         // The tackler gets hurt more often than others.
-        Assert.True(hurt[tackler] > 1.5 * Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]),
-            $"{hurt[tackler]} times");
+        double others = Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]);
+        Assert.True(hurt[tackler] > 1.5 * others, $"{hurt[tackler]} times, and the others {others}");
     }
 }

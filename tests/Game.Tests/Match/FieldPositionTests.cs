@@ -9,9 +9,8 @@ public sealed class FieldPositionTests {
     public void ACarrierIsOutOfBoundsAtEitherSideline(bool isNorth, int side) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        Assert.True(scenario.RunToSnap()
-            && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer },
-                5));
+        bool HasRunner() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer };
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(HasRunner, 5));
         scenario.Audit.Node.IsActive = false;
         var runner = Scenario.Men.ballHolderScript!;
         runner.SetPosition(new(side * (FieldManager.OUT_OF_BOUNDS + 0.1f), 0,
@@ -20,7 +19,7 @@ public sealed class FieldPositionTests {
         Assert.Equal((false, PlayEndType.OOB), (Scenario.Play.playActive, Scenario.Play.playEndType));
     }
 
-    /// <summary>From the 5-yard line on, he drops as deep as the play says.</summary>
+    /// <summary>From the 5-yard line on, the passer drops as deep as the play says.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ThePasserDropsOnlyThreeStepsCloseToHisOwnGoalLine(bool isNorth) {
         foreach (var (spot, drop) in ((int, DropbackType)[])[
@@ -88,8 +87,8 @@ public sealed class FieldPositionTests {
             FieldManager.SetTempBallPosition(Match.ballOn);
             Match.EndPlay(end);
             scenario.RunToCleanUp();
-            Assert.Equal(end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS,
-                Match.ballHashPosition);
+            float expected = end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS;
+            Assert.Equal(expected, Match.ballHashPosition);
         }
     }
 
@@ -137,7 +136,7 @@ public sealed class FieldPositionTests {
         }
     }
 
-    /// <summary>The punting team can only down it, and the receivers get the ball there.</summary>
+    /// <summary>The punting team can only down the punt, and the receivers get the ball there.</summary>
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
     public void OnlyTheReceiversCanCatchAPuntAndRun(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);

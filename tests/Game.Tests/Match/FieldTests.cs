@@ -102,7 +102,7 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal([35, 35, 36, 47, 47], legs.Select(F.GetFieldGoalRange));
     }
 
-    /// <summary>They hold in both directions, and the next match uses those of its own home team.</summary>
+    /// <summary>The settings hold in both directions, and the next match uses those of its own home team.</summary>
     [Fact]
     public void HashMarksAndTrySpotComeFromTheHomeTeamsSettings() {
         PersistentData.userIsHome = true;

@@ -15,7 +15,7 @@ public sealed class FoulTests {
         Window.ShowPenalty(0.2f);
     }
 
-    /// <summary>Whether it is accepted or declined.</summary>
+    /// <summary>The clock stays as it was, whether the foul is accepted or declined.</summary>
     [Theory]
     [InlineData(PlayEndType.Incomplete, true, false)]
     [InlineData(PlayEndType.Incomplete, false, false)]
@@ -71,7 +71,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>Here every man commits every foul he can.</summary>
+    /// <summary>With these settings, every man commits every foul he can.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void EachFoulIsCalledOnlyOnPositionsThatCanCommitIt(bool userAttacks, bool isPass) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -113,7 +113,7 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// The first one leads to the 10, and the second halves the distance. Rounding must not add to that.
+    /// The first penalty leads to the 10, and the second halves the distance. Rounding must not add to that.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void RepeatedPenaltiesNeverPutTheBallOnTheGoalLine(bool isNorth) {
@@ -208,7 +208,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>It makes the kick five yards longer.</summary>
+    /// <summary>A false start makes the kick five yards longer.</summary>
     [Fact]
     public void TheComputerAcceptsAFalseStartOnFourthDown() {
         using var scenario = new Scenario(down: 4);
@@ -219,7 +219,7 @@ public sealed class FoulTests {
         Assert.Equal((4, 15, 25), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
 
-    /// <summary>There is no try, either.</summary>
+    /// <summary>A touchdown that doesn't count has no try, either.</summary>
     [Fact]
     public void ATouchdownCalledBackAsTimeRunsOutEndsTheMatch() {
         using var scenario = new Scenario(quarter: 4, spot: 72, home: 10, away: 16);
@@ -248,8 +248,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// Each moves only by half the distance if it would reach the goal line. A second foul counts from there. The
-    /// window names the new spot.
+    /// Both spots move only by half the distance if they would reach the goal line. A second foul counts from there.
+    /// The window names the new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APenaltyOnATryMovesTheSpotsForTheKickAndForTwoPoints(bool isNorth) {

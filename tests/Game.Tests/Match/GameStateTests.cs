@@ -26,15 +26,14 @@ public sealed class GameStateTests : IDisposable {
     [InlineData(MatchState.UserOnDefense, false, false)]
     [InlineData(MatchState.UserOnOffense, false, true)]
     [InlineData(MatchState.UserOnOffense, true, true)]
-    public void OffenseDefenseAndLeaderFollowFromWhoHasTheBall(MatchState state, bool userIsHome, bool userHasBall) {
+    public void OffenseAndDefenseFollowTheMatchState(MatchState state, bool userIsHome, bool userHasBall) {
         match.currentMatchState = state;
         PersistentData.userIsHome = userIsHome;
-        Assert.Equal((userHasBall, !userHasBall, !userHasBall, userHasBall),
-            (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense, Game.IsPlayerTwoOnOffense,
-                Game.IsPlayerTwoOnDefense));
+        Assert.Equal((userHasBall, !userHasBall), (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense));
+        Assert.Equal((!userHasBall, userHasBall), (Game.IsPlayerTwoOnOffense, Game.IsPlayerTwoOnDefense));
         Assert.Equal(userHasBall == userIsHome, Game.IsHomeTeamOnOffense);
-        Assert.Same((userHasBall ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).teamFile,
-            Game.OffensiveTeamFile);
+        var offense = userHasBall ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        Assert.Same(offense.teamFile, Game.OffensiveTeamFile);
         Assert.Same(userHasBall ? men.curUserScriptRef : men.curCompScriptRef, Game.OffensivePlayers);
         Assert.Same(userHasBall ? men.curCompScriptRef : men.curUserScriptRef, Game.DefensivePlayers);
 
@@ -58,7 +57,7 @@ public sealed class GameStateTests : IDisposable {
     }
 
     [Fact]
-    public void PitchesAreToldFromOtherHandoffs() {
+    public void PitchesAreDistinguishedFromOtherHandoffs() {
         var runs = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
             .OfType<PlayDataOff>()
             .ToLookup(run => run.handoffType);

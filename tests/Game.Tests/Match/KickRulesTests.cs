@@ -5,7 +5,7 @@ public sealed class KickRulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>The ball stayed there, or its returner was stopped there.</summary>
+    /// <summary>The ball stayed in the end zone, or its returner was stopped there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffThatEndsInTheEndZoneIsATouchbackAtThe25(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
@@ -17,7 +17,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>They run at the returner, and he is the last man to beat.</summary>
+    /// <summary>The others run at the returner, and the kicker is the last man to beat.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickerStaysBehindHisTeammatesOnAKickoff(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -31,7 +31,7 @@ public sealed class KickRulesTests {
             man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
     }
 
-    /// <summary>Even behind the goal line, and on every down.</summary>
+    /// <summary>The same holds behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalTouchedByTheKickingTeamIsMissed(bool isNorth) {
         foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
@@ -51,7 +51,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>It is decided where the ball crosses the plane of the posts.</summary>
+    /// <summary>The place where the ball crosses the plane of the posts decides.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalIsGoodOnlyBetweenThePostsAndAboveTheBar(bool isNorth) {
         foreach (var (x, y, isGood) in ((float, float, bool)[])[

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class MatchSceneTests {
     [Fact]
-    public void EachMatchStartsWithTwentyTwoMenOfWhomNobodyIsSet() {
+    public void InANewMatchNoneOfThe22MenIsReadyForTheSnap() {
         using var game = Scenes.Headless(seed: 7);
         PersistentData.SetGameMode(GameMode.Spectate);
         for (int match = 0; match < 2; match++) {
@@ -27,7 +27,7 @@ public class MatchSceneTests {
             + MatchStatsManager.instance.compTeamStats.TotalPlays > 5);
     }
 
-    /// <summary>Pictures of the match's windows are taken in this sample.</summary>
+    /// <summary>Pictures of the match's windows show this sample.</summary>
     [Fact]
     public void TheSampleMatchIsInItsFourthQuarterWithMatchingStats() {
         using var game = Scenes.Headless();

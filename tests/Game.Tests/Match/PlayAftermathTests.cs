@@ -60,7 +60,7 @@ public sealed class PlayAftermathTests {
         }
     }
 
-    /// <summary>On a pass the passer celebrates with the carrier. After a turnover only the carrier does.</summary>
+    /// <summary>The passer celebrates a pass with the carrier. After a turnover only the carrier celebrates.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void LongGainsAndFourthDownConversionsAreCelebrated(bool isNorth) {
         const CelebrationCategory none = CelebrationCategory.None;
@@ -92,7 +92,7 @@ public sealed class PlayAftermathTests {
     }
 
     /// <summary>
-    /// When the ball changes hands, it gets harder for a user who leads, and easier for one who trails.
+    /// The match gets harder for a user who leads, and easier for one who trails, when the ball changes hands.
     /// </summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
     public void ALeadOfFifteenPointsChangesTheDifficulty(int lead, int change) {
@@ -109,7 +109,7 @@ public sealed class PlayAftermathTests {
 
     /// <summary>The user's team has lost the ball once, not twice.</summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
-    public void ATurnoverThenFumbledOutOfBoundsStaysWithTheDefense(PlayType type) {
+    public void AfterATurnoverAFumbleOutOfBoundsStaysWithTheDefense(PlayType type) {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)(type == PlayType.Run
             ? Plays.self.GetPlayCategory_InsideRun(true)
@@ -126,7 +126,7 @@ public sealed class PlayAftermathTests {
         Assert.Equal((60, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Sides.User.Stats.turnovers));
     }
 
-    /// <summary>Only men near the scorer react.</summary>
+    /// <summary>Men far from the scorer don't react.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TeammatesCelebrateATouchdownAndOpponentsAreFrustrated(bool isTurnover) {
         using var scenario = new Scenario();
@@ -155,8 +155,9 @@ public sealed class PlayAftermathTests {
             PlayManager.SwitchCallScreens(Sides.Offense);
             scenario.End(PlayEndType.Tackle, yards: 2);
             scenario.RunToCleanUp();
-            FormationType? kicks = down == 2 ? null : userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
-            Assert.Equal((down, kicks), (down, Sides.User.CallScreen.formation?.formationType));
+            FormationType kicks = userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
+            FormationType? expected = down == 2 ? null : kicks;
+            Assert.Equal((down, expected), (down, Sides.User.CallScreen.formation?.formationType));
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>The window must announce them, whether the foul came during a play or before the snap.</summary>
+    /// <summary>The window must announce all three, whether the foul came during a play or before the snap.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AnAcceptedPenaltySetsDownDistanceAndSpot(bool isNorth, bool isBefore) {
         const PenaltyDownResult again = PenaltyDownResult.Repeat;
@@ -145,7 +145,7 @@ public sealed class RulesTests {
         Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
     }
 
-    /// <summary>Its penalty would undo the turnover.</summary>
+    /// <summary>The penalty would undo the turnover.</summary>
     [Fact]
     public void NoFacemaskFoulIsCalledAfterATurnover() {
         using var scenario = new Scenario();
@@ -204,7 +204,9 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Even if the man who intercepted the ball has walked off before a penalty is answered.</summary>
+    /// <summary>
+    /// The man who intercepted the ball may have walked off before a penalty is answered: that must not matter.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnInterceptionInTheDefensesEndZoneIsATouchbackAtThe20(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 90);
@@ -296,9 +298,8 @@ public sealed class RulesTests {
         }
         var drive = MatchStatsManager.instance;
         int time = (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown);
-        Assert.Equal((2, 18, 18, 0, time),
-            (drive.currentDrivePlays, drive.driveTotalYards, drive.driveRunYards, drive.drivePassYards,
-                drive.driveTimeInSeconds));
+        Assert.Equal((2, time), (drive.currentDrivePlays, drive.driveTimeInSeconds));
+        Assert.Equal((18, 18, 0), (drive.driveTotalYards, drive.driveRunYards, drive.drivePassYards));
         scenario.Call(run);
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
@@ -314,9 +315,10 @@ public sealed class RulesTests {
         card.UpdateQBStats(0);
         Assert.Same(userAttacks ? Scenario.Men.userTeamData : Scenario.Men.compTeamData, card.teamData);
 
-        static int[] Of(TeamGameStats team) =>
-            [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers,
-                team.longestDrive];
+        static int[] Of(TeamGameStats team) => [
+            team.totalRunPlays, team.totalPassPlays, team.TotalYards,
+            team.thirdDownAtt, team.turnovers, team.longestDrive,
+        ];
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -452,9 +454,7 @@ public sealed class RulesTests {
         Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>
-    /// A deflection if a defender touched the ball, and a drop if a receiver did, unless he was closely covered.
-    /// </summary>
+    /// <summary>A defender's touch is a deflection. A receiver's is a drop, unless he was closely covered.</summary>
     [Theory, InlineData(true, 2, 1), InlineData(true, 1, 0), InlineData(false, 2, 0)]
     public void AMissedCatchCountsAsADropOrAsADeflection(bool attacks, float yardsAway, int drops) {
         using var scenario = new Scenario();
@@ -501,7 +501,7 @@ public sealed class RulesTests {
     }
 
     [Fact]
-    public void TouchdownsAreCountedAsRunsReturnsOrDefensiveOnes() {
+    public void TouchdownsAreCountedByTheKindOfPlay() {
         (PlayType Type, Func<PlayerStats, int> Count)[] kinds = [
             (PlayType.Run, his => his.RushTDs),
             (PlayType.Pass, his => his.DefensiveTDs),
@@ -524,8 +524,8 @@ public sealed class RulesTests {
     }
 
     /// <summary>
-    /// Only in the last 2:00 of the second quarter, in the last 5:00 of the fourth, and in overtime. In the second and
-    /// fourth quarters, so does any play during which the clock reaches 2:00.
+    /// Late is in the last 2:00 of the second quarter, in the last 5:00 of the fourth, and in overtime. Any play during
+    /// which the clock reaches 2:00 stops it, too, in the second and fourth quarters.
     /// </summary>
     [Theory]
     [InlineData(1, 120, PlayEndType.Tackle, true)]
@@ -569,7 +569,7 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>Unless it plays for both sides.</summary>
+    /// <summary>A spectator's match is different: there the computer plays for both sides.</summary>
     [Theory]
     [InlineData(GameMode.Coach, true, 3)]
     [InlineData(GameMode.Coach, false, 3)]
@@ -628,7 +628,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>With the same down and the same distance to go.</summary>
+    /// <summary>The down and the distance to go stay the same.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADriveContinuesInTheOtherDirectionAfterTheFirstQuarter(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, seconds: 60);
@@ -673,7 +673,7 @@ public sealed class RulesTests {
             man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
     }
 
-    /// <summary>Only for a user who plays himself, and whatever his own team has gained.</summary>
+    /// <summary>Lockdown is for users who play themselves, whatever their own team has gained.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
     public void AllowingLessThan200YardsEarnsLockdown(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17,
@@ -752,15 +752,15 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>With or without the ball.</summary>
+    /// <summary>The same holds with and without the ball.</summary>
     [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
     public void OnlyATrailingTeamTakesTimeoutsLateInTheMatch(Team team) {
         foreach (bool attacks in (bool[])[true, false]) {
             foreach (int lead in (int[])[-10, 10]) {
                 bool isUser = team == Team.Player1;
                 var (user, other) = lead > 0 == isUser ? (20, 10) : (10, 20);
-                using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user,
-                    away: other);
+                using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser,
+                    home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
                 // After a safety the clock is stopped anyway, so nobody may take a timeout. For this check the ball is
@@ -778,7 +778,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Until he leads.</summary>
+    /// <summary>The difficulty goes back once the user leads.</summary>
     [Fact]
     public void TheMatchGetsEasierForAUserWhoFallsBehind() {
         using var scenario = new Scenario(userAttacks: false);

@@ -116,7 +116,7 @@ public sealed class ScenarioTests {
             (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
     }
 
-    /// <summary>It also kicks off afterwards, and plays in the other direction.</summary>
+    /// <summary>The former defense also kicks off afterwards, and plays in the other direction.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AfterAnInterceptionReturnForATouchdownTheDefenseGetsTheTry(bool isNorth) {
@@ -180,7 +180,7 @@ public sealed class ScenarioTests {
         scenario.Audit.Faults.Clear();
     }
 
-    /// <summary>Even while the clip of his throw is still running.</summary>
+    /// <summary>The clip of his throw may still be running.</summary>
     [Fact]
     public void APasserWhoRecoversHisFumbleCanBeTackled() {
         using var scenario = new Scenario();

@@ -72,6 +72,10 @@ public sealed class SteeringTests {
         }
     }
 
+    /// <summary>Picks an offensive play, as its user would.</summary>
+    static void PickOffense(PlayDataOff play) =>
+        PlayManager.instance.SetPlay(play, flip: false, audible: false, offensivePlay: true);
+
     static PlayDataOff ChooseOffense(int number) {
         var plays = Plays.self;
         var match = MatchManager.instance;
@@ -97,7 +101,7 @@ public sealed class SteeringTests {
     [InlineData(GameMode.PlayerVsPlayer, 1, 0)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
     [InlineData(GameMode.PlayerVsPlayer, 0)]
-    public void UsersCanPlayADriveWithAnyDevices(GameMode mode, params int[] devices) {
+    public void UsersCanPlayADriveWithAnyMixOfDevices(GameMode mode, params int[] devices) {
         using var game = Start(mode, 5, 30, userAttacks: true, devices);
         var audit = game.ActiveScene.Add(new PlayAudit());
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
@@ -131,7 +135,7 @@ public sealed class SteeringTests {
     /// <summary>One play of a user's offense against the computer, from the call to the whistle.</summary>
     static Result Attack(int seed, Func<PlayDataOff> call, Func<Hand, Footballer> who, Action? prepare = null) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, seed % 2);
-        PlayManager.instance.SetPlay(call(), flip: false, audible: false, offensivePlay: true);
+        PickOffense(call());
         var player = who(new Hand(game, seed % 2));
         var match = MatchManager.instance;
         float line = match.ballOn;
@@ -183,7 +187,7 @@ public sealed class SteeringTests {
         using var game = Start(GameMode.PlayerVsAI, 4, 40, userAttacks: true, device);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
         ControllerManagerGame.playSelectedWithCont = device > 0;
-        PlayManager.instance.SetPlay(Call(PlayType.Pass, PlayConcept.Mid_Pass), flip: false, audible: false, offensivePlay: true);
+        PickOffense(Call(PlayType.Pass, PlayConcept.Mid_Pass));
         var hand = new Hand(game, device);
         var men = PlayersManager.instance;
         var match = MatchManager.instance;
@@ -221,7 +225,7 @@ public sealed class SteeringTests {
             PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
                 .OfType<PlayDataOff>()
                 .Where(play => Math.Abs((int)play.handoffType) is 1 or 3)];
-            PlayManager.instance.SetPlay(pitches[seed * 5 % pitches.Length], flip: false, audible: false, offensivePlay: true);
+            PickOffense(pitches[seed * 5 % pitches.Length]);
             var men = PlayersManager.instance;
             Assert.True(game.RunUntil(() => CanSnap, 60));
             new Hand(game, 0).Snap();
@@ -269,7 +273,7 @@ public sealed class SteeringTests {
     [Fact]
     public void ARunnerFollowsTheStickWithinAThirdOfASecond() {
         using var game = Start(GameMode.PlayerVsAI, 5, 40, userAttacks: true, 0);
-        PlayManager.instance.SetPlay(Call(PlayType.Run, PlayConcept.Outside_Run), flip: false, audible: false, offensivePlay: true);
+        PickOffense(Call(PlayType.Run, PlayConcept.Outside_Run));
         var hand = new Hand(game, 0);
         var men = PlayersManager.instance;
         Assert.True(game.RunUntil(() => CanSnap, 60));
@@ -454,7 +458,7 @@ public sealed class SteeringTests {
         static IEnumerable<Element> All(Element part) => part.Children.SelectMany(All).Prepend(part);
     }
 
-    /// <summary>The user wants to return it, not to get a linebacker far from the ball.</summary>
+    /// <summary>The user wants to return the punt, not to get a linebacker far from the ball.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void PushingTheStickDuringAPuntSelectsTheReturner(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
@@ -512,12 +516,12 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>It opens at the kicks, or sooner after a press or a timeout.</summary>
+    /// <summary>The playbook opens at the kicks, or sooner after a press or a timeout.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void PlayCallingOpensOnlyAfterATouchdownCelebration(bool isImpatient, bool callsTimeOut) {
+    public void PlayCallingWaitsForTheTouchdownCelebration(bool isImpatient, bool callsTimeOut) {
         using var game = Start(GameMode.PlayerVsAI, 5, 70, userAttacks: true, 0);
         CallPlays(0);
         var hand = new Hand(game, 0);

@@ -152,8 +152,8 @@ public sealed class BallTests : IDisposable {
     [Theory]
     [InlineData(12.5f, 15, 15, "BallOnRight", "Ball", 4), InlineData(12.5f, 45, 15, "BallOnLeft", "Ball", 4)]
     [InlineData(-2, 30, 15, "AwayFromBall", "BallBehind", 6), InlineData(-2, 30, 40, "DeepBall", "DeepBall", 6)]
-    public void SidelineCatchesKeepBothFeetInbounds(float fromX, float fromZ, float thrown, string approach,
-        string family, int catches) {
+    public void SidelineCatchesKeepBothFeetInbounds(float fromX, float fromZ, float thrown,
+        string approach, string family, int catches) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         var man = Game.OffensivePlayers[7];
@@ -172,7 +172,8 @@ public sealed class BallTests : IDisposable {
                 man.RunCatchApproachSequence();
                 string chosenApproach = $"{man.catchApproachType}";
                 string chosen = $"{man.intendedCatchAnimation}";
-                if (!chosenApproach.StartsWith(approach) || chosen.Contains("Trail") || chosen.Contains("Too")) continue;
+                if (!chosenApproach.StartsWith(approach)) continue;
+                if (chosen.Contains("Trail") || chosen.Contains("Too")) continue;
                 string side = chosenApproach.EndsWith("Right") ? "Right" : "Left";
                 Assert.Matches($"^{family}{side}_{man.catchHeightType}_(Lead_)?Sideline$", chosen);
                 seen.Add(chosen);

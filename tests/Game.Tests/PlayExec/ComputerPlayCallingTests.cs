@@ -214,7 +214,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
         MatchManager.instance.isPlayOwed = false;
     });
 
-    /// <summary>If there is time left for the kick after the throw.</summary>
+    /// <summary>The computer throws only if there is time left for the kick.</summary>
     [Fact]
     public void TheComputerThrowsAtTheGoalLineBeforeItKicksAFieldGoalBeforeHalftime() => InEachDirection(() => {
         foreach (var (seconds, down, spot, timeouts, isRunning, kicks) in ((int, int, int, int, bool, bool)[])[
@@ -293,7 +293,7 @@ public sealed class ComputerPlayCallingTests : IDisposable {
         MatchManager.instance.runningPat = false;
     });
 
-    /// <summary>Unless the playbook has no other one.</summary>
+    /// <summary>A playbook without any other deep pass is the exception.</summary>
     [Fact]
     public void AHailMaryIsNotCalledAsAnOrdinaryDeepPass() => InEachDirection(() => {
         var plays = Plays.self;
@@ -381,8 +381,8 @@ public sealed class ComputerPlayCallingTests : IDisposable {
         ];
         foreach (var (toGo, spot, front) in fronts) {
             Set(quarter: 1, seconds: 500, deficit: 0, toGo: toGo, spot: spot);
-            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation),
-                call => call == front);
+            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI()),
+                call => call.formation.baseFormation == front);
         }
     });
 

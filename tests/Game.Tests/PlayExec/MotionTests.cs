@@ -115,7 +115,7 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(after, Covered());
     }
 
-    /// <summary>Seven men must be on it. The one who steps up is on the same side of the formation.</summary>
+    /// <summary>Seven men must be on the line. The one who steps up is on the same side of the formation.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhenAManInMotionLeavesTheLineAnotherStepsUp(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);

@@ -24,7 +24,9 @@ public sealed class PlayBehaviorTests {
         Assert.Equal((1, made, 0), (Scenario.Match.down, ThirdDownsOf(attacking), ThirdDownsOf(defending)));
     }
 
-    /// <summary>Wherever the scorer was last touched.</summary>
+    /// <summary>
+    /// The spot where the scorer was last touched doesn't matter. A touchdown by the defense is no conversion.
+    /// </summary>
     [Theory]
     [InlineData(3, 0, false, 1)]
     [InlineData(3, 70, false, 1)]
@@ -53,8 +55,8 @@ public sealed class PlayBehaviorTests {
         var wind = new Vector3(5, 0, -3);
         var still = Kick(default);
         var blown = Kick(wind) - still;
-        Assert.True(blown.Length() > 1 && Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind)) > 0.999f,
-            $"{blown}");
+        float alike = Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind));
+        Assert.True(blown.Length() > 1 && alike > 0.999f, $"{blown}");
 
         static Vector3 Kick(Vector3 wind) {
             Scenario.Match.windSpeed = wind;
@@ -89,7 +91,9 @@ public sealed class PlayBehaviorTests {
         }
     }
 
-    /// <summary>Or none would ever stop a run behind the line. Linebackers start too far away for it.</summary>
+    /// <summary>
+    /// Without them, no run would ever be stopped behind the line. Linebackers start too far away for it.
+    /// </summary>
     [Theory]
     [InlineData(PlayType.Run, Stance.OL_DL, true)]
     [InlineData(PlayType.Run, Stance.LB, false)]
@@ -113,7 +117,7 @@ public sealed class PlayBehaviorTests {
             (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
     }
 
-    /// <summary>In zone and man coverage.</summary>
+    /// <summary>The same holds in zone and in man coverage.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void DefendersCoverTheirManFromDeeperAndInside(bool isZone, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -151,7 +155,7 @@ public sealed class PlayBehaviorTests {
         }
     }
 
-    /// <summary>Otherwise he stays closer to his own spot.</summary>
+    /// <summary>A receiver whom somebody else covers leaves the deep defender closer to his own spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeepDefenderMovesToAReceiverOnlyIfNobodyElseCoversHim(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -180,7 +184,7 @@ public sealed class PlayBehaviorTests {
         Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
     }
 
-    /// <summary>If there is none, he keeps his spot.</summary>
+    /// <summary>The defender keeps his spot if every receiver is covered.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderWithAnEmptyZoneMovesTowardAnUncoveredReceiver(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -240,9 +244,9 @@ public sealed class PlayBehaviorTests {
         Assert.Equal(goes, Vector3.Distance(defender.target, defender.homePos) > 3 * FieldManager.ONE_YARD);
     }
 
-    /// <summary>Even if the other one is closer.</summary>
+    /// <summary>The other receiver may be closer.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OfTwoReceiversInHisZoneADefenderTakesTheOneNobodyElseIsNear(bool isNorth) {
+    public void OfTwoReceiversInHisZoneADefenderTakesTheUncoveredOne(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
         PlayerAI near = Game.OffensivePlayers[8];
@@ -400,7 +404,7 @@ public sealed class PlayBehaviorTests {
         }
     }
 
-    /// <summary>Even in a mirrored play.</summary>
+    /// <summary>The same holds in a mirrored play.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ADefenderWithANewAssignmentStaysOnHisSideOfTheField(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -448,7 +452,7 @@ public sealed class PlayBehaviorTests {
         static AudibleAnimation Sign() => (AudibleAnimation)Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.audibleInt);
     }
 
-    /// <summary>It ends at the line to gain, and the down marker is at the ball.</summary>
+    /// <summary>The chain ends at the line to gain, and the down marker is at the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheFirstDownChainIsTenYardsLong(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 6);

@@ -167,7 +167,7 @@ public sealed class PlaySetupTests : IDisposable {
         }
     }
 
-    /// <summary>So is the line-up of a formation that the team doesn't know.</summary>
+    /// <summary>Substitutes also fill a formation for which the team has no line-up.</summary>
     [Fact]
     public void EmptyPlacesInALineUpAreFilledWithSubstitutes() {
         var team = PersistentData.GetUserTeam();

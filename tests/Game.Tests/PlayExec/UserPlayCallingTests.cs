@@ -91,7 +91,7 @@ public sealed class UserPlayCallingTests : IDisposable {
         Assert.Equal(!kicks, game.Sees("DEFENSE: BASE MAN"));
     }
 
-    /// <summary>He doesn't wait for the line ahead of him.</summary>
+    /// <summary>A user's rusher doesn't wait for the line ahead of him.</summary>
     [Fact]
     public void AUsersRusherCanMoveAsSoonAsAFieldGoalIsSnapped() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
@@ -119,7 +119,7 @@ public sealed class UserPlayCallingTests : IDisposable {
         Assert.True(game.RunUntil(() => Play.playActive, 0.15));
     }
 
-    /// <summary>An audible by either team, and in the diagrams as well.</summary>
+    /// <summary>The same holds for an audible by either team, and for the diagrams.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, true)]
     [InlineData(GameMode.PlayerVsPlayer, true)]
