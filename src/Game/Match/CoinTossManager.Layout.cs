@@ -34,6 +34,7 @@ public partial class CoinTossManager {
                 out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam,
                 out awayReceive_Btn, "Receive", SelectKickReturn_AwayTeam);
         });
+
         var homeCorner = new Vector2(Theme.Screen.X - SideWidth, 0);
         ui.TeamSide(out homeTeamBackground_Img, homeCorner, sideSize, Theme.Panel, Leaning.Left, home => {
             const float left = SideWidth - 48 - InnerWidth;
@@ -43,6 +44,7 @@ public partial class CoinTossManager {
                 out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam,
                 out homeReceive_Btn, "Receive", SelectKickReturn_HomeTeam);
         });
+
         ui.Place(out coin_Trans, new((Theme.Screen.X - CoinSize) / 2, CoinTop), new(CoinSize, CoinSize), BuildCoin);
         ui.Text("Coin toss", "t28").Aligned(Align.Middle).On(TeamColor.Neither).At(560, 32).Sized(232, 56);
         ui.Card(out overtimeRules_CG, "Overtime rules", rules => {

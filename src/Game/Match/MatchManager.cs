@@ -115,6 +115,7 @@ public partial class MatchManager : Component {
             } else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());
             else EndQuarter();
         }
+
         var windows = GUIManager.instance;
         if (Game.UserControlsPlayers
             && Game.IsPass
