@@ -15,8 +15,7 @@ public static partial class Scenes {
     }
 
     /// <summary>
-    /// All windows of the franchise, and the manager that leads it. Each window is drawn above those of the lines
-    /// before it.
+    /// All windows of the franchise, and the manager that leads it. Each window is drawn above those before it.
     /// </summary>
     static FranchiseManager AddFranchise(Scene scene) {
         var franchise = new FranchiseManager {

@@ -22,8 +22,7 @@ public static partial class Scenes {
     }
 
     /// <summary>
-    /// A practice lab. It comes before the parts of a match, so that they all know from the start that no match is
-    /// played.
+    /// A practice lab. It comes before the parts of a match, so that they know from the start that there is no match.
     /// </summary>
     static void Lab(Scene scene, Func<CatchingLabCameraManager, PracticeLab> make) {
         var camera = new CatchingLabCameraManager();
@@ -36,8 +35,8 @@ public static partial class Scenes {
     /// One scene for each stadium; a match loads its own. They are empty here: the window draws what stands in them.
     /// </summary>
     static Dictionary<string, Action<Scene>> Stadiums() => new[] {
-        "Stadium - Bay Bowl", "Stadium - Summit Field", "Stadium - Crater Dome", "Stadium - Great Bowl", "Stadium - Grandstands", "Stadium - Canopy",
-        "Stadium - Terraces",
+        "Stadium - Bay Bowl", "Stadium - Summit Field", "Stadium - Crater Dome", "Stadium - Great Bowl",
+        "Stadium - Grandstands", "Stadium - Canopy", "Stadium - Terraces",
     }.ToDictionary(name => name, _ => (Action<Scene>)(scene => { }));
 
     static void AddMatchRules(Scene scene) {
@@ -60,24 +59,31 @@ public static partial class Scenes {
             qbAudioSource = scene.Add(new SoundSource { HasPlace = true },
                 new Node { Name = "Quarterback's Voice", Parent = ball })
         }, ball);
-        List<PlayerAI> Eleven(string side) =>
-            [.. Enumerable.Range(0, 11)
-                .Select(slot => scene.Add(new PlayerAI(), new Node { Name = $"{side} {slot}" }))];
         scene.Add(new PlayersManager {
-            curUserScriptRef = Eleven("User"),
-            curCompScriptRef = Eleven("Computer"),
+            curUserScriptRef = AddEleven("User"),
+            curCompScriptRef = AddEleven("Computer"),
             homeSideline = scene.Add(new SidelineManager()),
             awaySideline = scene.Add(new SidelineManager()),
         });
+
+        List<PlayerAI> AddEleven(string side) {
+            var men = new List<PlayerAI>();
+            for (int slot = 0; slot < 11; slot++)
+                men.Add(scene.Add(new PlayerAI(), new Node { Name = $"{side} {slot}" }));
+            return men;
+        }
     }
 
     /// <summary>
     /// Markers for the spots to which a man can go in motion. A back has the most: three behind the line, ten farther
     /// out, and his own.
     /// </summary>
-    static MotionPositionDisplay[] AddMotionMarkers(Scene scene) =>
-        [.. Enumerable.Range(0, 14)
-            .Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
+    static MotionPositionDisplay[] AddMotionMarkers(Scene scene) {
+        var markers = new MotionPositionDisplay[14];
+        for (int i = 0; i < markers.Length; i++)
+            markers[i] = scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" });
+        return markers;
+    }
 
     /// <summary>Each window is drawn above those of the lines before it.</summary>
     static void AddMatchWindows(Scene scene, DownAndDistanceMarker marker) {

@@ -2,16 +2,17 @@ namespace OrvoFootball;
 
 /// <summary>The scenes of the game: a line for each component, in the order of creation, start and ticks.</summary>
 public static partial class Scenes {
-    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>(Stadiums()) {
-        [First] = Splash,
-        [TitleScreen] = Title,
-        [FranchiseScene] = FranchiseAlone,
-        [Transition] = scene => { },
-        [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
-        [MatchScene] = Match,
-        ["Catching Lab"] = scene => Lab(scene, camera => new CatchingLabManager { camera = camera }),
-        ["Tackling Lab"] = scene => Lab(scene, camera => new TacklingLabManager { camera = camera }),
-    };
+    public static readonly IReadOnlyDictionary<string, Action<Scene>> All =
+        new Dictionary<string, Action<Scene>>(Stadiums()) {
+            [First] = Splash,
+            [TitleScreen] = Title,
+            [FranchiseScene] = FranchiseAlone,
+            [Transition] = scene => { },
+            [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
+            [MatchScene] = Match,
+            ["Catching Lab"] = scene => Lab(scene, camera => new CatchingLabManager { camera = camera }),
+            ["Tackling Lab"] = scene => Lab(scene, camera => new TacklingLabManager { camera = camera }),
+        };
 
     /// <summary>The scene that is made once and never left.</summary>
     public static void Always(Scene scene) {
@@ -54,8 +55,11 @@ public static partial class Scenes {
             SendMail = sendMail
         };
         var world = new World(host, seed, Always, All);
-        if (saves is null)
-            world.Ended += () => { if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); };
+        if (saves is null) world.Ended += DeleteFolder;
         return world;
+
+        void DeleteFolder() {
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        }
     }
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class HeadlessGameTests {
     [Fact]
-    public void TheWholeGameStartsWithoutAWindowAndLeavesNothingBehind() {
+    public void TheGameRunsWithoutAWindowAndDeletesItsTemporarySaves() {
         string folder;
         using (var game = HeadlessGame.Start(5)) {
             game.Advance(2);

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// The toss before the match and before overtime: the away team calls, the winner kicks off or receives.
 /// </summary>
 public sealed partial class CoinTossManager : MenuWindow {
-    const float fadeSeconds = 0.15f;
+    const float ChoiceFadeSeconds = 0.15f;
     /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
     const float CoinDegreesPerSecond = 500, CoinStartAngle = 90;
 
@@ -24,8 +24,13 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => firstChoice;
     /// <summary>With two users, only the one whose team has the choice can use this window.</summary>
-    public override Player? OnlyUser =>
-        Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
+    public override Player? OnlyUser {
+        get {
+            if (Game.IsNot2PMatch || firstChoice is null) return null;
+            return isHomeChoosing ? Sides.Home.Player : Sides.Away.Player;
+        }
+    }
+
     /// <summary>Opens the pause menu, because before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
@@ -35,7 +40,7 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        if (TimeManager.IsInOvertime()) overtimeRules_CG.Open(fadeSeconds);
+        if (TimeManager.IsInOvertime()) overtimeRules_CG.Open(ChoiceFadeSeconds);
         else overtimeRules_CG.Close(0);
         GUIManager.instance.matchupWindow.HideWindow();
         GUIManager.instance.scoreClock.HideWindow();
@@ -47,11 +52,12 @@ public sealed partial class CoinTossManager : MenuWindow {
         coinTossStarted = false;
         CoinAngle = CoinStartAngle;
         TurnCoin(0);
-        coin_Trans.Open(fadeSeconds);
+        coin_Trans.Open(ChoiceFadeSeconds);
         awayCoinTossChoices_CG.Open(0);
         awayKickChoices_CG.Close(0);
         homeKickChoices_CG.Close(0);
-        (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", WaitingFor(PersistentData.GetAwayTeamCity()));
+        awayCenterStatus_Txt.Text = "";
+        homeCenterStatus_Txt.Text = WaitingFor(PersistentData.GetAwayTeamCity());
         ShowWhoChooses(homeChooses: false);
         if (Sides.Away.IsCalledByUser) LetUserChoose(awayHeads_Btn);
         else StartRoutine(CallForAI());
@@ -70,12 +76,13 @@ public sealed partial class CoinTossManager : MenuWindow {
     void ShowWhoChooses(bool homeChooses) {
         isHomeChoosing = homeChooses;
         firstChoice = null;
-        (awayFooterStatus_Txt.Color, homeFooterStatus_Txt.Color) = homeChooses
-            ? (Theme.Soft, Theme.White)
-            : (Theme.White, Theme.Soft);
-        string StatusOf(string team, bool chooses) => $"{team} {(chooses ? "CHOOSE" : "WAITING")}";
-        awayFooterStatus_Txt.Text = StatusOf(PersistentData.GetAwayTeamAbbreviation(), !homeChooses);
-        homeFooterStatus_Txt.Text = StatusOf(PersistentData.GetHomeTeamAbbreviation(), homeChooses);
+        ShowStatus(awayFooterStatus_Txt, PersistentData.GetAwayTeamAbbreviation(), !homeChooses);
+        ShowStatus(homeFooterStatus_Txt, PersistentData.GetHomeTeamAbbreviation(), homeChooses);
+
+        static void ShowStatus(Element footer, string team, bool chooses) {
+            footer.Color = chooses ? Theme.White : Theme.Soft;
+            footer.Text = $"{team} {(chooses ? "CHOOSE" : "WAITING")}";
+        }
     }
 
     IEnumerator<Wait> CallForAI() {
@@ -101,8 +108,10 @@ public sealed partial class CoinTossManager : MenuWindow {
     public void StartCoinToss() => StartRoutine(Spin());
 
     /// <summary>Keeps the called button pressed, so that the call can be read while the coin is in the air.</summary>
-    void MarkCall(bool? heads) =>
-        (awayHeads_Btn.IsHeldDown, awayTails_Btn.IsHeldDown) = (heads == true, heads == false);
+    void MarkCall(bool? heads) {
+        awayHeads_Btn.IsHeldDown = heads == true;
+        awayTails_Btn.IsHeldDown = heads == false;
+    }
 
     IEnumerator<Wait> Spin() {
         coinTossStarted = true;
@@ -110,11 +119,11 @@ public sealed partial class CoinTossManager : MenuWindow {
         MarkCall(selectedHeads);
         World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
-        for (CoinAngle = CoinStartAngle;
-                (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += CoinDegreesPerSecond
-                    * World.Current.Clock.Delta) {
+        CoinAngle = CoinStartAngle;
+        while ((int)MathF.Round(CoinAngle / 180) < halfTurns) {
             TurnCoin((CoinAngle - CoinStartAngle) / (180 * halfTurns - 180));
             yield return Wait.Frame;
+            CoinAngle += CoinDegreesPerSecond * World.Current.Clock.Delta;
         }
         CoinAngle = 180 * halfTurns - CoinStartAngle;
         TurnCoin(1);
@@ -124,9 +133,9 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     void OfferKick() {
         MarkCall(null);
-        awayCoinTossChoices_CG.Close(fadeSeconds);
+        awayCoinTossChoices_CG.Close(ChoiceFadeSeconds);
         var choices = awayTeamWonToss ? awayKickChoices_CG : homeKickChoices_CG;
-        choices.Open(fadeSeconds);
+        choices.Open(ChoiceFadeSeconds);
         if (!awayTeamWonToss) {
             awayCenterStatus_Txt.Text = WaitingFor(PersistentData.GetHomeTeamCity());
             homeCenterStatus_Txt.Text = "";

@@ -11,8 +11,8 @@ public partial class FieldManager {
     public bool areFieldGoalCollidersOn;
 
     // Officials and chain crew.
-    public readonly Node fieldJudge_East = new(), lineJudge_East = new(), sideJudge_West = new(),
-        downJudge_West = new();
+    public readonly Node fieldJudge_East = new(), lineJudge_East = new();
+    public readonly Node sideJudge_West = new(), downJudge_West = new();
     public readonly Node chainGangMarkerLOS_East = new(), chainGangMarkerLOS_West = new();
     public readonly Node chainGangMarkerFirstDown_East = new(), chainGangMarkerFirstDown_West = new();
     public readonly Node chainGangDown_East = new(), chainGangDown_West = new();
@@ -108,8 +108,8 @@ public partial class FieldManager {
     // Size and center of the logo and the end zones in a field's picture, in pixels.
     public const int EndZoneWide = 744, EndZoneHigh = 135;
     internal const int MarkSize = 200;
-    static readonly (int X, int Y) LogoCenter = (975, 512), NorthEndZoneCenter = (1744, 508),
-        SouthEndZoneCenter = (208, 508);
+    static readonly (int X, int Y) LogoCenter = (975, 512);
+    static readonly (int X, int Y) NorthEndZoneCenter = (1744, 508), SouthEndZoneCenter = (208, 508);
 
     /// <summary>Converts the middle of a pixel to yards from midfield: x along the field, y across it.</summary>
     public static Vector2 ToYards(int column, int row) =>
@@ -118,35 +118,36 @@ public partial class FieldManager {
 
     /// <summary>
     /// The picture of a team's home field: the user's own, which has its lines, or else the field that the team chose,
-    /// or the stadium's. On the last two
-    /// the window paints lines, logos and end zones itself, more finely than a picture could show them.
+    /// or the stadium's. On the last two the window paints lines, logos and end zones itself, more finely than a
+    /// picture could show them.
     /// </summary>
     public static (Picture? Picture, bool HasLines) GroundOf(TeamData homeTeam, StadiumSet? stadium) {
         if (homeTeam.DoesTeamUseCustomExternalFieldTexture() && homeTeam.GetCustomExternalFieldTexture() is { } own)
             return (own, true);
-        return ((homeTeam.DoesTeamUseCustomBuildInFieldTexture() ? homeTeam.GetCustomBuiltInFieldTexture() : null)
-            ?? stadium?.GetFieldTexture(), false);
+        var chosen = homeTeam.DoesTeamUseCustomBuildInFieldTexture() ? homeTeam.GetCustomBuiltInFieldTexture() : null;
+        return (chosen ?? stadium?.GetFieldTexture(), false);
     }
 
     /// <summary>A picture of the whole field by day, with the team's logo and end zones.</summary>
     /// <param name="before">The picture to replace. It is painted over if its size is right.</param>
-    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet,
-        Picture? before = null) {
+    public static Picture? CreateFieldTextureForTeam(
+        TeamData homeTeam, StadiumSet? currentStadiumSet, Picture? before = null) {
         if (GroundOf(homeTeam, currentStadiumSet).Picture is not { } ground) return null;
+        bool isRightSize = before is not null && (before.Width, before.Height) == (ground.Width, ground.Height);
+        var field = isRightSize ? before! : TextureUtility.Blank(ground.Width, ground.Height);
         // The team's color shows where the field's picture is transparent.
-        var field = before is not null && (before.Width, before.Height) == (ground.Width, ground.Height) ? before
-            : TextureUtility.Blank(ground.Width, ground.Height);
         Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
         TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
-        if (homeTeam.GetMediumLogo() is { } logo)
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize),
-                LogoCenter.X, LogoCenter.Y);
+        if (homeTeam.GetMediumLogo() is { } logo) {
+            var mark = TextureUtility.ScaleTexture(logo, MarkSize, MarkSize);
+            TextureUtility.WriteTextureOnTopOfTexture(field, mark, LogoCenter.X, LogoCenter.Y);
+        }
         if (homeTeam.GetEndzoneGraphic() is { } endZone) {
             var paint = TextureUtility.ScaleTexture(endZone, EndZoneWide, EndZoneHigh);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270),
-                NorthEndZoneCenter.X, NorthEndZoneCenter.Y);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90),
-                SouthEndZoneCenter.X, SouthEndZoneCenter.Y);
+            var north = TextureUtility.RotateTexture(paint, 270);
+            var south = TextureUtility.RotateTexture(paint, 90);
+            TextureUtility.WriteTextureOnTopOfTexture(field, north, NorthEndZoneCenter.X, NorthEndZoneCenter.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, south, SouthEndZoneCenter.X, SouthEndZoneCenter.Y);
         }
         return field;
     }

@@ -1,12 +1,10 @@
 namespace OrvoFootball;
 
 // Compares spots (further downfield, further left) and finds their yard lines. Unless noted, directions are those of
-// the side that has the ball now, so that
-// a match plays the same in both directions and after a turnover.
+// the side that has the ball now, so that a match plays the same in both directions and after a turnover.
 public partial class FieldManager {
     /// <summary>
-    /// The z where the play ended; during a tackle, the ball's farthest point so far. An untouched scorer doesn't set
-    /// it.
+    /// The z where the play ended; during a tackle, the ball's farthest point so far. Untouched scorers leave it.
     /// </summary>
     public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
     public static void SetTempBallPosition(float p) => tempBallPos = p;
@@ -39,8 +37,7 @@ public partial class FieldManager {
     public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
 
     /// <summary>
-    /// For a pass in the air: checks both sidelines, but only the end line that the offense attacks, even after a
-    /// turnover.
+    /// For a pass in the air: checks both sidelines, but only the end line that the offense attacked at the snap.
     /// </summary>
     public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
         MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS)
@@ -55,8 +52,8 @@ public partial class FieldManager {
         float x = adjustThis.X;
         if (MoreLeftOf(x, left)) x = left - MathF.CopySign(unitsInside, left);
         else if (MoreRightOf(x, right)) x = right - MathF.CopySign(unitsInside, right);
-        return new(x, adjustThis.Y,
-            Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + unitsInside, NORTH_BACK_OF_ENDZONE - unitsInside));
+        float z = Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + unitsInside, NORTH_BACK_OF_ENDZONE - unitsInside);
+        return new(x, adjustThis.Y, z);
     }
 
     // ---- around the ball
@@ -77,13 +74,11 @@ public partial class FieldManager {
     /// </summary>
     public static int ConvertDistanceToYards(float distance) => (int)MathF.Round(distance / ONE_YARD);
     /// <summary>
-    /// The yards between two spots as the scoreboard counts them: from the 44 to the 45 is one yard, however little the
-    /// ball moved.
+    /// Yards between two spots as on the scoreboard: from the 44 to the 45 is one, however little the ball moved.
     /// </summary>
     public static int CountLines(float from, float to) => Math.Abs(LineOf(to) - LineOf(from));
     /// <summary>
-    /// The nearest yard line, counted from the south. Rounding twice keeps ten yards ten when a spot lies halfway
-    /// between two lines.
+    /// The nearest yard line, counted from the south. Rounding twice keeps ten yards ten for spots between lines.
     /// </summary>
     static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>

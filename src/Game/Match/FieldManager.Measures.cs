@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 // The field's measures, in units. x goes across it, positive to the east; z along it, positive to the north, from goal
-// line to goal line. Yaw 0 looks
-// north.
+// line to goal line. Yaw 0 looks north.
 public partial class FieldManager {
     public const float ONE_YARD = 0.48f, ONE_FOOT = 0.16f, SIX_INCHES = 0.08f, THREE_INCHES = 0.04f;
     /// <summary>Yards in a unit, rounded the way the formulas expect it.</summary>
@@ -16,18 +15,19 @@ public partial class FieldManager {
     public const float FG_POST_OFFSET = 1.56f;
     public const float FG_POST_TOP = 15 * ONE_YARD;
     /// <summary>
-    /// The nets: their distance behind the posts, their extent to each side, and the heights of their lower and upper
-    /// edges.
+    /// The nets: distance behind the posts, extent to each side, and heights of the lower and upper edges.
     /// </summary>
-    public const float NET_BEHIND_POSTS = 7 * ONE_YARD, NET_OFFSET = 8 * ONE_YARD, NET_BOTTOM = 3 * ONE_YARD,
-        NET_TOP = 13 * ONE_YARD;
+    public const float NET_BEHIND_POSTS = 7 * ONE_YARD, NET_OFFSET = 8 * ONE_YARD;
+    public const float NET_BOTTOM = 3 * ONE_YARD, NET_TOP = 13 * ONE_YARD;
     /// <summary>Distance of each sideline from the middle of the field.</summary>
     public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
 
     // Distance of these lines from the nearest goal line.
-    public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f, TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
-    public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f,
-        MIDFIELD = 24;
+    public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f;
+    public const float TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
+    public const float THIRTY_FIVE_YARD_LINE = 16.8f;
+    public const float FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f;
+    public const float MIDFIELD = 24;
 
     /// <summary>Units between the ball and the front line of the offense, and of the defense.</summary>
     public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;

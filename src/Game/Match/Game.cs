@@ -2,9 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>
 /// Answers questions about the current match, so that each has one meaning everywhere. Most of them fail without a
-/// match.
-/// <see cref="IsPlayerOneOnOffense"/> and <see cref="OffenseGoingNorth"/> don't, because team data needs them in every
-/// scene.
+/// match. <see cref="IsPlayerOneOnOffense"/> and <see cref="OffenseGoingNorth"/> don't, because team data needs them in
+/// every scene.
 /// </summary>
 public sealed partial class Game : Component {
     public static Game instance { get => Door<Game>.Value; private set => Door<Game>.Value = value; }

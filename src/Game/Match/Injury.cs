@@ -9,8 +9,7 @@ public sealed class Injury(
     /// <summary>The player's place in the line-up when he was hurt.</summary>
     public StartingPosition startingPosition = startingPosition;
     /// <summary>
-    /// Whether the player was standing in for a man hurt earlier. He gets the place back only while that man is still
-    /// out.
+    /// Whether the player was standing in for a man hurt earlier. He gets the place back only while that man is out.
     /// </summary>
     public bool isStandIn;
     public string recoveryTimeframe = recoveryTimeframe;

@@ -13,22 +13,20 @@ public partial class MatchManager {
 
     /// <summary>
     /// Whether the play is the try after a touchdown. Set by <see cref="PlayManager.CleanUpPlay"/> after a touchdown,
-    /// before its points are added, and
-    /// by a scenario. Cleared by a change of possession and by the end of an overtime. An accepted penalty restores it.
+    /// before its points are added, and by a scenario. Cleared by a change of possession and by the end of an overtime.
+    /// An accepted penalty restores it.
     /// </summary>
     public bool runningPat;
 
     /// <summary>
     /// Whether a touchdown came as time ran out, so that its try is still played. Set at the play's end. Cleared by a
-    /// change of possession, by
-    /// the end of an overtime and by a penalty that undoes the touchdown.
+    /// change of possession, by the end of an overtime and by a penalty that undoes the touchdown.
     /// </summary>
     public bool allowPATAfterTimeHasExpired;
 
     /// <summary>
     /// Whether the offense gets another play, because the half ran out in one that an accepted foul of the defense
-    /// undid. Set by a play's resolution.
-    /// Cleared by that of the next play.
+    /// undid. Set by a play's resolution. Cleared by that of the next play.
     /// </summary>
     public bool isPlayOwed;
 
@@ -48,15 +46,13 @@ public partial class MatchManager {
 
     /// <summary>
     /// The down, 1 to 4 at the snap. Raised by a play's resolution, and 1 again with a new series. So in
-    /// <see cref="PlayManager.CleanUpPlay"/>, 4 means that
-    /// a third down was played, and 5 a fourth.
+    /// <see cref="PlayManager.CleanUpPlay"/>, 4 means that a third down was played, and 5 a fourth.
     /// </summary>
     public int down;
 
     /// <summary>
     /// Set by <see cref="AllowSnap"/>. Cleared by <see cref="DisallowSnap"/>, the snap, <see cref="ResetPlay"/>, the
-    /// choice of a new play and
-    /// a foul before the snap.
+    /// choice of a new play and a foul before the snap.
     /// </summary>
     public bool allowSnap;
 

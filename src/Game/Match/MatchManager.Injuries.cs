@@ -12,17 +12,19 @@ public partial class MatchManager {
             return;
         }
         LivePlay.Current.IsCheckedForInjuries = true;
+
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
-        // A random number of its own: reusing the first one would pick the same team every time at a chance of 1 in
-        // 100.
+        // A random number of its own: reusing the first one would pick the same team every time at a chance of 1 %.
         var side = Sides.Of(isUser: dice.Int(0, 2) == 0);
         var team = side.Team;
         var men = side.Men;
         bool onOffense = side.IsOnOffense;
+
         _injuryCandidates.Clear();
+        bool isPasserAtRisk = !onOffense || Game.IsPass && Game.BallIsNotThrownOrKicked;
         for (int i = 0; i < men.Count; i++)
-            if (!onOffense || i != Slots.Passer || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
+            if (i != Slots.Passer || isPasserAtRisk) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
             // The man in the tackle is three times as likely to be hurt, if he is at risk at all.
             var commentary = AudioManager.self.commentary;
@@ -34,9 +36,10 @@ public partial class MatchManager {
             }
         }
         if (_injuryCandidates.Count == 0) return;
+
         int hurtSlot = _injuryCandidates[dice.Int(0, _injuryCandidates.Count)];
         if (team.MainRoster.GetPlayer(hurtSlot) is not { CurrentInjury: null } player) return;
-        InjuryManager.CreateAndSetPlayerInjury(team, hurtSlot, true);
+        InjuryManager.CreateAndSetPlayerInjury(team, hurtSlot, allowMildGameInjures: true);
         GUIManager.instance.injuryPopup.ShowInjuredPlayer(player, side.IsUser);
         team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(hurtSlot);
 
@@ -75,6 +78,7 @@ public partial class MatchManager {
             ? 0
             : FieldManager.ConvertDistanceToYards(end - savedLineOfScrim) * Game.OffensiveFieldDirection;
         bool wasThrown = Game.IsPass && Game.BallIsThrownOrKicked;
+
         if (playEndType == PlayEndType.Touchdown)
             Celebrate(carrier, CelebrationCategory.Touchdown, runningPat ? "TWO POINTS" : "TOUCHDOWN");
         else if (Game.IsPunt || Game.IsKickoff) return;

@@ -2,11 +2,10 @@ namespace OrvoFootball;
 
 // The work of each step of a play, and the checks that end it.
 public partial class MatchManager {
-    /// <summary>
-    /// The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the
-    /// carrier.
-    /// </summary>
-    const int BlitzCheckStep = 50, StepsBetweenBlockZoneChecks = 15;
+    /// <summary>The step of a pass play in which blitzers are counted.</summary>
+    const int BlitzCheckStep = 50;
+    /// <summary>Steps between two checks of who is near the carrier.</summary>
+    const int StepsBetweenBlockZoneChecks = 15;
     /// <summary>The height at which a pass has come down.</summary>
     const float PassLandingHeight = 0.22f;
 
@@ -26,15 +25,16 @@ public partial class MatchManager {
 
     /// <summary>
     /// Sends the men to the line faster when a user or the clock hurries them. A user who doesn't snap himself must
-    /// hold the button for a moment: on
-    /// defense a tap does something else.
+    /// hold the button for a moment: on defense a tap does something else.
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
         const float holdSeconds = 0.3f;
         bool userSnaps = Sides.Offense.IsSteered;
         var users = UserManager.instance;
-        bool isHeld = !Game.HasScreenOverlay && (userSnaps ? users.SnapIsHeld((int)Sides.Offense.Player)
-            : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
+        bool isHeld = !Game.HasScreenOverlay
+            && (userSnaps
+                ? users.SnapIsHeld((int)Sides.Offense.Player)
+                : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
         hurryHeldSteps = isHeld ? hurryHeldSteps + 1 : 0;
         if (!userSnaps && hurryHeldSteps * World.StepSeconds > holdSeconds) playersManager.HastenSnap();
         playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying
@@ -52,12 +52,14 @@ public partial class MatchManager {
         if (Sides.Offense.IsSteered) men.UsePassCircleToThrow();
         EndPlayIfBallIsDead();
         TurnPasserBeyondLineIntoRunner();
+
         if (playTimer % aiActionInterval == 0) RunAIForAll(men);
         MoveAll(men);
         if (playTimer % StepsBetweenBlockZoneChecks == 0 && men.ballHolderScript is { } carrier) {
             var place = carrier.trans.Position;
             men.ForAll(man => man.CheckBlockZone(place), userFirst: true);
         }
+
         if ((playTimer + 1) % PenaltyManager.MIDPLAY_PENALTY_CHECKTIME == 0) CallFoulsDuringPlay();
         CheckForEndOfPlayScenarios();
     }
@@ -72,12 +74,14 @@ public partial class MatchManager {
             return;
         }
         if (!FieldManager.IsBeyondLineOfScrimmage(ballManager.GetPosition().Z)) return;
+
         men.passCircleTrans.IsActive = false;
         matchUIManager.HideRecieverButtons();
         men.convergeOnBall = true;
         men.NotifyPlayersOfHandoff(Game.DefensivePlayers);
         playManager.StatsOf(passer).RushAttempts++;
         men.EnableAllBlockers(Game.OffensivePlayers);
+
         // The passer himself blocks nobody.
         passer.lookForBlockers = false;
         passer.offensiveAssignment = OffensiveAssignment.PassRoute;
@@ -111,10 +115,14 @@ public partial class MatchManager {
     }
 
     void MoveAll(PlayersManager men) {
-        var (steered, steeredP2) = Game.UserControlsPlayers ? (men.userPlayerScript, men.userPlayerScriptP2) : default;
+        bool usersSteer = Game.UserControlsPlayers;
+        var steered = usersSteer ? men.userPlayerScript : null;
+        var steeredP2 = usersSteer ? men.userPlayerScriptP2 : null;
         for (int i = 0; i < 11; i++) {
-            if (Sides.User.Men[i] is var user && user != steered) user.MovementManagement();
-            if (Sides.Other.Men[i] is var other && other != steeredP2) other.MovementManagement();
+            var userMan = Sides.User.Men[i];
+            if (userMan != steered) userMan.MovementManagement();
+            var otherMan = Sides.Other.Men[i];
+            if (otherMan != steeredP2) otherMan.MovementManagement();
         }
     }
 
@@ -126,12 +134,14 @@ public partial class MatchManager {
         if (Game.IsNotKickoff
             && state is BallState.InAirPass or BallState.InAirDeflected
             && playersManager.intendedReceiver is { } receiver
-            && penalties.IsPenaltyWhileBallInAir(offense))
+            && penalties.IsPenaltyWhileBallInAir(offense)) {
             KeepFoulNearReceiver(receiver);
+        }
         if (!penalties.isPenaltyOnPlay
             && Game.IsRunOrPass
-            && penalties.IsPenaltyDuringPlay(playManager.playType, offense))
+            && penalties.IsPenaltyDuringPlay(playManager.playType, offense)) {
             GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
+        }
     }
 
     /// <summary>Interference is only called on the receiver and on defenders close to him.</summary>
@@ -140,14 +150,12 @@ public partial class MatchManager {
         _penalties = penalties.GetAllPenaltiesOnPlay();
         _closeEnough.Clear();
         foreach (var defender in Game.DefensivePlayers) {
-            if (Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ())
-                >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) {
-                continue;
+            float distanceSquared = Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ());
+            if (distanceSquared >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) continue;
+            for (int i = 0; i < _penalties.Count; i++) {
+                int offender = _penalties[i].GetPlayerIndex();
+                if (offender == receiver.indexOnTeam || offender == defender.indexOnTeam) _closeEnough.Add(i);
             }
-            for (int i = 0; i < _penalties.Count; i++)
-                if (_penalties[i].GetPlayerIndex() is var offender
-                    && (offender == receiver.indexOnTeam || offender == defender.indexOnTeam))
-                    _closeEnough.Add(i);
         }
         if (_closeEnough.Count == 0) penalties.ClearPenalty();
         else penalties.SetPenaltyOnPlay(_penalties[_closeEnough[World.Current.Dice.Int(0, _closeEnough.Count)]]);
@@ -167,12 +175,10 @@ public partial class MatchManager {
 
     /// <param name="ballHolderZ">The z of the carrier, or of the ball.</param>
     public void CheckForTouchdown(float ballHolderZ) {
-        if (Game.IsPlayOver
-            || (FieldManager.BallGoesNorth
-                ? ballHolderZ < FieldManager.NORTH_GOAL_LINE
-                : ballHolderZ > FieldManager.SOUTH_GOAL_LINE)) {
-            return;
-        }
+        bool isShortOfGoal = FieldManager.BallGoesNorth
+            ? ballHolderZ < FieldManager.NORTH_GOAL_LINE
+            : ballHolderZ > FieldManager.SOUTH_GOAL_LINE;
+        if (isShortOfGoal || Game.IsPlayOver) return;
         var scorers = turnover ? Sides.Defense : Sides.Offense;
         if (turnover && scorers.IsUser && Game.UserControlsPlayers)
             AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);

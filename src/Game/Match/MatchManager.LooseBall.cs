@@ -5,8 +5,7 @@ public partial class MatchManager {
     /// <summary>Beyond these limits, in units, any ball is dead.</summary>
     const float DeadX = 19, DeadNorthZ = 59, DeadSouthZ = -11;
     /// <summary>
-    /// Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the
-    /// holder.
+    /// Yards that a field goal is longer than the distance to the goal line: 10 for the end zone, 7 to the holder.
     /// </summary>
     const int ExtraFieldGoalYards = 17;
     const int LongFieldGoalYards = 45;
@@ -27,13 +26,16 @@ public partial class MatchManager {
         var place = ball.GetPosition();
         bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= PassLandingHeight;
         if (isDown || MathF.Abs(place.X) > DeadX || place.Z is > DeadNorthZ or < DeadSouthZ) {
-            ball.PlayBallSound(0);
+            ball.PlayBallSound(BallManager.GroundSound);
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
-            else if (!isDown)
-                EndPlay(Game.IsFG ? PlayEndType.MissedFG
-                    : Game.IsKickoff ? PlayEndType.OOB_In_Endzone
-                    : PlayEndType.OOB);
+            else if (!isDown) {
+                EndPlay(play.playType switch {
+                    PlayType.FG => PlayEndType.MissedFG,
+                    PlayType.Kickoff => PlayEndType.OOB_In_Endzone,
+                    _ => PlayEndType.OOB,
+                });
+            }
         } else if (Game.IsFG && play.ballWasThrownOrKicked) DecideFieldGoal(place);
         else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) EndOrLandKick(place);
         else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) EndFumbleOutOfBounds(place);
@@ -46,6 +48,7 @@ public partial class MatchManager {
         ballManager.SetVelocity(default);
         ballManager.SetAngularVelocity(default);
         fumbleTimer++;
+
         bool isOutInEndZone = place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE;
         if (!isOutInEndZone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS) return;
         if (!turnover && FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE)) {
@@ -63,6 +66,7 @@ public partial class MatchManager {
                 ? 1
                 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
             var crossing = Vector3.Lerp(lastBallPosition, place, shareOfStep);
+
             ballManager.SetBallState(BallState.PlayOver);
             bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET
                 && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
@@ -73,15 +77,15 @@ public partial class MatchManager {
 
     /// <summary>Called when a field goal has come down too early, or has hit one of the kicking team's men.</summary>
     public void MissFieldGoal() {
-        ballManager.PlayBallSound(0);
+        ballManager.PlayBallSound(BallManager.GroundSound);
         ballManager.SetBallState(BallState.OnGround);
         EndFieldGoal(isGood: false);
     }
 
     void EndFieldGoal(bool isGood) {
         var kicker = playManager.StatsOf(Game.Kicker);
-        int yards = FieldManager.ConvertDistanceToYards(
-            FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + ExtraFieldGoalYards;
+        float toGoal = FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn);
+        int yards = FieldManager.ConvertDistanceToYards(toGoal) + ExtraFieldGoalYards;
         string popup;
         if (Game.IsRunningPAT) {
             popup = isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!";
@@ -108,12 +112,13 @@ public partial class MatchManager {
         bool isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
         if (Game.IsKickoff) EndDeadKickoff(isInEndzone, isOut);
         else EndDeadPunt(place, isInEndzone);
-        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f
-            ? stepsAtRest + 1
-            : 0;
+
+        bool isAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f;
+        stepsAtRest = isAtRest ? stepsAtRest + 1 : 0;
         bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > LeastDistanceToLandAtOnce
             || stepsAtRest >= StepsToCountAsDown;
         if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
+
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();
         playersManager.ballLandingSpot.Hide();

@@ -12,10 +12,11 @@ public partial class MatchManager {
 
     public void SaveMatchStateAfterPlay() => afterPlay = BuildSavedState(ballOn);
 
-    SavedMatchState BuildSavedState(float yardLine) =>
-        new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(),
-            PersistentData.GetDefensiveTeamIndex(),
-        gameLength, Sides.User.Stats.score, Sides.Other.Stats.score, TimeManager.IsGameClockRunning(), runningPat);
+    SavedMatchState BuildSavedState(float yardLine) => new(
+        yardLine, firstDown, ballHashPosition, down,
+        PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
+        gameLength, Sides.User.Stats.score, Sides.Other.Stats.score,
+        TimeManager.IsGameClockRunning(), runningPat);
 
     public void RestoreMatchStateAfterPenalty() {
         ballHashPosition = beforePlay.Hash;
@@ -24,6 +25,7 @@ public partial class MatchManager {
         TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
+
         ballOn = beforePlay.YardLine;
         firstDown = beforePlay.FirstDownLine;
         PlayManager.SwitchCallScreens(Sides.Offense);
@@ -46,8 +48,7 @@ public partial class MatchManager {
 
     /// <summary>
     /// Whether the game clock runs right after the penalty. Late in a half and after a timeout it waits for the snap,
-    /// and a foul before the snap doesn't
-    /// start a stopped clock.
+    /// and a foul before the snap doesn't start a stopped clock.
     /// </summary>
     bool RunsClockAfterPenalty() {
         int left = TimeManager.GetTotalSecondsRemaining();
@@ -58,12 +59,13 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Whether the offense gets another play: no half ends on an accepted foul of the defense. A try is played in any
-    /// case.
+    /// Whether the offense gets another play: no half ends on an accepted foul of the defense. A try is always played.
     /// </summary>
     public bool GivesAnotherPlay(Penalty foul) =>
-        TimeManager.HasGameClockExpired() && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
-        && !beforePlay.RunningPAT && foul.teamIndex == PersistentData.GetDefensiveTeamIndex();
+        TimeManager.HasGameClockExpired()
+        && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
+        && !beforePlay.RunningPAT
+        && foul.teamIndex == PersistentData.GetDefensiveTeamIndex();
 
     /// <summary>Enforces the penalty on the play.</summary>
     public void ApplyPenalty() {
@@ -74,6 +76,7 @@ public partial class MatchManager {
         else if (foul.penaltyResult == PenaltyDownResult.FirstDown) down = 1;
         MoveBall(FindEnforcementSpot(foul, savedLineOfScrim), foul);
         if (foul.teamIndex < 0) return;
+
         int yards = Math.Abs(foul.yards);
         var team = Sides.Of(isUser: penaltyManager.IsAgainstPlayer1()).Stats;
         team.penalties++;
@@ -84,10 +87,7 @@ public partial class MatchManager {
         his.PenaltyYards += yards;
     }
 
-    /// <summary>
-    /// The yards of the fouls on this try, in order. They count for a kick and for a play for two, whichever is called
-    /// next.
-    /// </summary>
+    /// <summary>Yards of the fouls on this try, in order. They count for a kick and for a play for two alike.</summary>
     readonly List<int> yardsOfFoulsOnTry = [];
 
     /// <summary>Begins the try after a touchdown, at the spot for a kick until something else is called.</summary>
@@ -110,9 +110,12 @@ public partial class MatchManager {
     }
 
     /// <summary>Interference costs as many yards as the pass was long.</summary>
-    int FindYardsOnTry(Penalty foul) => foul.yards != 0 ? foul.yards
-        : FieldManager.ConvertDistanceToYards(
-            (FindEnforcementSpot(foul, beforePlay.YardLine) - beforePlay.YardLine) * Game.OffensiveFieldDirection);
+    int FindYardsOnTry(Penalty foul) {
+        if (foul.yards != 0) return foul.yards;
+        float line = beforePlay.YardLine;
+        return FieldManager.ConvertDistanceToYards(
+            (FindEnforcementSpot(foul, line) - line) * Game.OffensiveFieldDirection);
+    }
 
     float FindEnforcementSpot(Penalty foul, float line) => foul.type switch {
         PenaltyType.PassInterference when foul.offenseOrDefense == "Defense" =>
@@ -123,8 +126,7 @@ public partial class MatchManager {
 
     /// <summary>
     /// The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one. A
-    /// foul in an end zone, or less than a
-    /// yard in front of it, counts from the one-yard line.
+    /// foul in an end zone, or less than a yard in front of it, counts from the one-yard line.
     /// </summary>
     static float FindPenaltySpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE;
@@ -133,9 +135,9 @@ public partial class MatchManager {
         const float roundingTolerance = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
         float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
-        return spot <= south + roundingTolerance ? (from + south) / 2
-            : spot >= north - roundingTolerance ? (from + north) / 2
-            : spot;
+        if (spot <= south + roundingTolerance) return (from + south) / 2;
+        if (spot >= north - roundingTolerance) return (from + north) / 2;
+        return spot;
     }
 
     /// <summary>Allows for rounding: two penalties of five yards reach a line ten yards away.</summary>
@@ -159,8 +161,10 @@ public partial class MatchManager {
 
     public float FindAcceptPenaltyFieldPosition(int penaltyYards) {
         var foul = penaltyManager.GetPenaltyOnPlay();
-        return beforePlay.RunningPAT ? FindPenaltySpot(beforePlay.YardLine, FindYardsOnTry(foul))
-            : FindPenaltySpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
+        float line = beforePlay.YardLine;
+        return beforePlay.RunningPAT
+            ? FindPenaltySpot(line, FindYardsOnTry(foul))
+            : FindPenaltySpot(FindEnforcementSpot(foul, line), penaltyYards);
     }
 
     public float FindDeclinePenaltyFieldPosition() {

@@ -10,27 +10,26 @@ public partial class MatchManager {
         return $"{side.GetAbbreviation()} {FieldManager.GetYardLineByFieldLocation(spot)}";
     }
 
-    static string TryText(float spot) =>
-        $"{(Game.IsFG
-            ? "Kick PAT"
-            : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
+    static string TryText(float spot) {
+        string choice = Game.IsFG ? "Kick PAT" : "Go for two";
+        return $"{choice} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
+    }
 
     /// <summary>The result of a try, which stands if the penalty on it is declined.</summary>
-    static string TryResultText() =>
-        Game.IsFG
+    static string TryResultText() => Game.IsFG
         ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good"
         : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
+
     static string ReceiversAbbreviation => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
     /// <summary>
     /// The distance to the line to gain, as the scoreboard will show it. A new series gets a new line.
     /// </summary>
     string DistanceText(float spot, bool isNewSeries) {
-        if (isNewSeries
+        bool isGoalToGo = isNewSeries
             ? FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE)
-            : FieldManager.GoalToGo()) {
-            return "GOAL";
-        }
+            : FieldManager.GoalToGo();
+        if (isGoalToGo) return "GOAL";
         if (isNewSeries) return "10";
         float left = MathF.Abs(firstDown - spot);
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
@@ -61,29 +60,33 @@ public partial class MatchManager {
     /// </summary>
     public string GetDeclinePenaltyDownAndDistance() {
         float spot = FindDeclinePenaltyFieldPosition();
-        if (runningPat)
-            return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TryText(spot) : TryResultText();
+        bool isPlayed = penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
+        if (runningPat) return isPlayed ? TryResultText() : TryText(spot);
+
         int next = beforePlay.Down;
-        if (penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay) {
+        if (isPlayed) {
             if (Game.PET_IsMadeFG) return "Field Goal is Good";
             if (Game.PET_IsTouchdown) return "Touchdown";
-            if (Game.PET_IsSafety
-                || !turnover
-                    && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, ballManager.GetPosition().Z)) {
-                return "Safety";
-            }
+            float ball = ballManager.GetPosition().Z;
+            bool isInOwnEndZone = FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, ball);
+            if (Game.PET_IsSafety || !turnover && isInOwnEndZone) return "Safety";
             bool isStopped = Game.PET_IsTackle || Game.PET_IsOOB;
             if (isStopped && turnover && Game.IsNotKickoff) return "Turnover";
             if (isStopped || Game.PET_IsIncomplete) next++;
         }
-        if (Game.IsKickoff)
-            return $"1st & 10 from {ReceiversAbbreviation} {FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos)}";
+        if (Game.IsKickoff) {
+            int yardLine = FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos);
+            return $"1st & 10 from {ReceiversAbbreviation} {yardLine}";
+        }
+
         bool isReached = FieldManager.FurtherDownfield(spot, firstDown);
         int newDown = penaltyManager.downIfDecline = isReached ? 1 : next;
         if (newDown == 5) return "Turnover on downs";
         if (newDown > 5) return "";
-        if (GivesAnotherPlay(penaltyManager.GetPenaltyOnPlay()))
-            return TimeManager.IsSecondQuarter() ? "End of the half" : Game.GameIsTied ? "Overtime" : "End of the game";
+        if (GivesAnotherPlay(penaltyManager.GetPenaltyOnPlay())) {
+            if (TimeManager.IsSecondQuarter()) return "End of the half";
+            return Game.GameIsTied ? "Overtime" : "End of the game";
+        }
         return $"{DownText(newDown)} & {DistanceText(spot, isReached).ToLowerInvariant()} from {SpotText(spot)}";
     }
 }

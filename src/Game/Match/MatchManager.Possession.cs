@@ -7,11 +7,13 @@ public partial class MatchManager {
     public void ChangePossession(ChangePosType type, bool flipField, float ballLocation) {
         bool wasTurnover = turnover;
         if (TimeManager.IsInOvertime() && !TryContinueOvertime()) return;
+
         // From here on, questions about directions are answered for the side that gets the ball.
         turnover = false;
         if (flipField) FieldManager.instance.FlipFieldDirection();
         ChangeDifficultyDynamically();
         EndDrive();
+
         bool isKickoffNext = type == ChangePosType.TeamScored;
         if (isKickoffNext) SpotForKickoff();
         else {
@@ -25,9 +27,7 @@ public partial class MatchManager {
         allowPATAfterTimeHasExpired = runningPat = false;
         down = 1;
         cameraScript.RestoreCameraType();
-        if (!isKickoffNext) {
-            GiveBallTo(Sides.Defense);
-        }
+        if (!isKickoffNext) GiveBallTo(Sides.Defense);
         GUIManager.instance.popupStats.SetupPopupStatsWindow();
         if (!isKickoffNext) {
             FieldManager.instance.SetLineOfScrimmageLine();
@@ -41,8 +41,8 @@ public partial class MatchManager {
     /// </summary>
     bool TryContinueOvertime() {
         // The team that kicks off to open an overtime has not had the ball yet.
-        if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT)
-            && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
+        bool isOpeningKickoff = Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT;
+        if (!isOpeningKickoff && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
             haveBothTeamsHadTheBallInOT = true;
         if (!haveBothTeamsHadTheBallInOT || Game.GameIsTied) return true;
         ForceOvertimeGameToEnd();
@@ -92,8 +92,7 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// The z where the play ended, or the touchback's spot. The carrier himself may have walked off while a penalty was
-    /// answered.
+    /// The z where the play ended, or the touchback's spot. The carrier may have walked on since then.
     /// </summary>
     static float SpotOfTurnover(bool wasTurnover) {
         float end = FieldManager.tempBallPos;

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 // The end of each quarter: a change of sides, halftime, overtime, or the end of the game.
 public partial class MatchManager {
-    /// <param name="quarter">The quarter that ended, 1 to 3; 4 if the match is over, even after overtime; 5 if an
-    /// overtime ended in a tie.</param>
+    /// <param name="quarter">The quarter that ended: 4 if the match is over, 5 if an overtime ended in a tie.</param>
     public void HandleEndOfQuarter(int quarter) {
         TimeManager.ResetPlayClock();
         TimeManager.SetRunPlayClock(false);
@@ -54,7 +53,7 @@ public partial class MatchManager {
         playersManager.ClearCelebrationsForAllPlayers();
         playersManager.ForAll(man => man.LeaveHuddle());
         Rejoice();
-        cameraScript.SetAfterPlayCameraPosition(false);
+        cameraScript.SetAfterPlayCameraPosition(forceAerialView: false);
         foreach (var man in winner.Opponent.Men) man.SetCelebrationFromCategory(CelebrationCategory.Frustrated, "");
         yield return Wait.Seconds(joySeconds);
         Rejoice();
@@ -78,12 +77,10 @@ public partial class MatchManager {
         // A kick that ends an overtime skips CleanUpPlay, which would have added its stats.
         playManager.ApplyCurrentPlayStatsToPlayers();
         var winner = Sides.Winner.Team;
-        PersistentData.offPlayerOfTheGame =
-            FindBestPlayer(winner, PlayerStats.GetOffensiveMVP, PlayerStats.GetOffensiveStatScore,
-                AwardType.Offensive_Player_Of_The_Week);
-        PersistentData.defPlayerOfTheGame =
-            FindBestPlayer(winner, PlayerStats.GetDefensiveMVP, PlayerStats.GetDefensiveStatScore,
-                AwardType.Defensive_Player_Of_The_Week);
+        PersistentData.offPlayerOfTheGame = FindBestPlayer(winner,
+            PlayerStats.GetOffensiveMVP, PlayerStats.GetOffensiveStatScore, AwardType.Offensive_Player_Of_The_Week);
+        PersistentData.defPlayerOfTheGame = FindBestPlayer(winner,
+            PlayerStats.GetDefensiveMVP, PlayerStats.GetDefensiveStatScore, AwardType.Defensive_Player_Of_The_Week);
         GivePlacesBack();
         if (!Game.IsSeasonMode) return;
         GUIManager.instance.StoreGameResults();
@@ -113,8 +110,7 @@ public partial class MatchManager {
         windows.ShowEndOfGame();
 
         (PlayerData, PlayerStats)? StatsOf(Award award) =>
-            winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player
-            ? (player, stats) : null;
+            winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player ? (player, stats) : null;
     }
 
     static Award FindBestPlayer(TeamData team, Func<RosterData, StatDuration, int, int> best,

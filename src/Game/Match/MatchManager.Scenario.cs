@@ -32,6 +32,7 @@ public partial class MatchManager {
         down = data.scenarioDown;
         clock.ShowWindow();
         if (data.scenarioDoCoinToss) return;
+
         TimeManager.SetQuarter(data.scenarioQuarter);
         if (data.scenarioSecondsRemaining > 0) gameLength = data.scenarioSecondsRemaining;
         field.offenseGoingNorth = data.scenarioOffenseGoingNorth;
@@ -40,26 +41,29 @@ public partial class MatchManager {
         clock.SetQuarter();
         TimeManager.AddToGameClock(0);
         SetCurrentMatchState(data.scenarioUserOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
-        savedLineOfScrim = FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline,
-            data.scenarioOwnSideOfField);
-        firstDown = FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline,
-            data.scenarioOwnSideOfField);
+
+        bool isOnOwnSide = data.scenarioOwnSideOfField;
+        savedLineOfScrim = FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, isOnOwnSide);
+        firstDown = FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, isOnOwnSide);
         // If the scenario's line to gain lies behind the ball, it is put ten yards ahead.
-        if ((firstDown - savedLineOfScrim) * direction < 0)
-            firstDown = Math.Clamp(savedLineOfScrim + FieldManager.ONE_YARD * 10 * direction,
-                FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE);
+        if ((firstDown - savedLineOfScrim) * direction < 0) {
+            float tenYardsAhead = savedLineOfScrim + FieldManager.ONE_YARD * 10 * direction;
+            firstDown = Math.Clamp(tenYardsAhead, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE);
+        }
         cameraScript.SetPosition(new(0, 5, savedLineOfScrim - 10 * direction));
         ballOn = savedLineOfScrim;
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();
-        // All points count as scored in the first quarter.
-        foreach (var (side, score) in ((Side, int)[])[(Sides.Home, data.scenarioHomeScore),
-            (Sides.Away, data.scenarioAwayScore)])
-            side.Stats.score = side.Stats.scoreByQuarter[0] = score;
+        SetScore(Sides.Home, data.scenarioHomeScore);
+        SetScore(Sides.Away, data.scenarioAwayScore);
         clock.UpdateScores();
+
         if (data.scenarioRunningPAT) StartWithTry();
         else StartWithPlay(data);
     }
+
+    /// <summary>Sets a side's points. They count as scored in the first quarter.</summary>
+    static void SetScore(Side side, int score) => side.Stats.score = side.Stats.scoreByQuarter[0] = score;
 
     void StartWithTry() {
         BeginTry();

@@ -30,19 +30,18 @@ public partial class MatchManager {
             dynamicDif = 0;
         }
         if (amt < 3 || difficulty < 1) return;
-        int change = Sides.Defense.IsUser && lead < -7 && dynamicDif <= 4 ? 1
-            : Sides.Offense.IsUser && lead > 7 && dynamicDif >= -4 ? -1
-            : 0;
+
+        int change = 0;
+        if (Sides.Defense.IsUser && lead < -7 && dynamicDif <= 4) change = 1;
+        else if (Sides.Offense.IsUser && lead > 7 && dynamicDif >= -4) change = -1;
         dynamicDif += change;
         difficulty += change;
     }
 
     void EndOvertimeIfDecided(int amt, bool homeScored) {
         bool endsAtOnce = amt is Safety or 6;
-        if (endsAtOnce
-            || Game.GameIsNotTied && (haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT)) {
-            ForceOvertimeGameToEnd();
-        }
+        bool cannotBeAnswered = haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT;
+        if (endsAtOnce || Game.GameIsNotTied && cannotBeAnswered) ForceOvertimeGameToEnd();
     }
 
     public void ForceOvertimeGameToEnd() {
@@ -58,8 +57,11 @@ public partial class MatchManager {
     /// </summary>
     public void ChangeDifficultyDynamically() {
         if (Game.UserDoesNotCallPlays) return;
-        int lead = Sides.User.Lead;
-        int change = lead >= 15 ? -1 : lead <= -15 ? 1 : 0;
+        int change = Sides.User.Lead switch {
+            >= 15 => -1,
+            <= -15 => 1,
+            _ => 0,
+        };
         PersistentData.offDifficulty += change;
         PersistentData.defDifficulty += change;
     }

@@ -10,7 +10,9 @@ public partial class MatchManager {
     /// <summary>
     /// Whether the ball may be snapped: all men are set, the ball is ready, and nobody runs past the quarterback.
     /// </summary>
-    public bool IsSnapAllowed => allowSnap && PlayerAI.numberOfPlayersSet == 11
+    public bool IsSnapAllowed =>
+        allowSnap
+        && PlayerAI.numberOfPlayersSet == 11
         && (!Game.IsRunOrPass || Game.OffensiveQB.IsQBReadyForSnap())
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
         && !playersManager.IsThereAPlayerInMotionNearTheQB();
@@ -64,8 +66,7 @@ public partial class MatchManager {
 
     /// <summary>
     /// The user who pressed snap too early, and until when the press still counts. Before all men are set, the same
-    /// button hurries them: a user who
-    /// still holds it at MayHoldUntil only wanted to hurry them.
+    /// button hurries them: a user who still holds it at MayHoldUntil only wanted to hurry them.
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
@@ -116,8 +117,11 @@ public partial class MatchManager {
         const double tapSeconds = 0.25;
         bool areAllSet = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        earlyPress = (user, now + (areAllSet ? PressSecondsOnceSet : PressSecondsWhileComing),
-            now + (areAllSet ? PressSecondsOnceSet : tapSeconds), areAllSet);
+        earlyPress = (
+            User: user,
+            Until: now + (areAllSet ? PressSecondsOnceSet : PressSecondsWhileComing),
+            MayHoldUntil: now + (areAllSet ? PressSecondsOnceSet : tapSeconds),
+            WereAllSet: areAllSet);
     }
 
     void GiveUserClosestMan(Player user) {
@@ -163,6 +167,7 @@ public partial class MatchManager {
         var play = playManager;
         var penalties = penaltyManager;
         if (Game.IsPlaybookVisible) return;
+
         if (windows.IsGamePaused()) windows.UnpauseGame();
         if (Game.IsRun && Game.IsNotDesignedQBRun) men.BeginHandoffFailSafe();
         windows.substitutionWindowP1.HideWindow();
@@ -176,6 +181,7 @@ public partial class MatchManager {
             PlayerAI.TakeOverFromBlitzers();
             CountCall();
         }
+
         playTimer = 1;
         stepsAtRest = 0;
         PlayerAI.qbTimeUnderPressure = 0;
@@ -190,13 +196,13 @@ public partial class MatchManager {
         play.playIsCleanedUp = false;
         windows.qbIndexReference = windows.offPlayerReference = windows.defPlayerReference = -1;
         AudioManager.self.commentary.Clear();
-        var stats = Sides.Offense.Stats;
-        if (down == 3) stats.thirdDownAtt++;
+        if (down == 3) Sides.Offense.Stats.thirdDownAtt++;
         PlayArtManager.instance.DisableAllLines();
         DownAndDistanceMarker.instance.Hide();
         if (soundOn && Game.IsNotKickoff) AudioManager.self.qbAudio.PlaySnap();
         checkForEndOfQuarter = false;
         if (Game.IsNotRunningPAT && Game.IsNotKickoff && !isPlayOwed) TimeManager.SetRunGameClock(true);
+
         if (Game.UserControlsPlayers) {
             men.userPlayerScript?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
             men.userPlayerScriptP2?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
@@ -208,6 +214,7 @@ public partial class MatchManager {
         if (Game.UserControlsPlayers && Game.IsPass && !computerPasses) ShowPassTargets(inputPosition);
         matchUIManager.HideOnScreenButtons();
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideFlipPlayButton();
+
         play.BeginNewPlay();
         LogSnap();
         play.playActive = true;
@@ -221,13 +228,15 @@ public partial class MatchManager {
     /// A play counts as called when it is snapped: an audible or a timeout before that changes the call.
     /// </summary>
     void CountCall() {
-        var stats = Sides.Offense.Stats;
         var seen = Sides.Offense.CallMemory;
         string? call = PlayManager.instance.savedOffPlay.playName;
-        (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
+        live.Familiarity = seen.Familiarity(call);
+        live.Favorite = seen.FavoriteOf(call);
         live.DefenseFamiliarity = seen.FamiliarityOfDefense(PlayManager.instance.savedDefPlay.playName);
         live.IsBlitz = Game.IsPass
             && Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz) > 4;
+
+        var stats = Sides.Offense.Stats;
         if (Game.IsRun) {
             stats.consecutivePassPlays = 0;
             stats.consecutiveRunPlays++;
@@ -240,13 +249,13 @@ public partial class MatchManager {
     }
 
     void ShowPassTargets(Vector2 inputPosition) {
-        bool hasButtons = Sides.Offense.PassesByButtons;
-        if (hasButtons) {
+        if (Sides.Offense.PassesByButtons) {
             matchUIManager.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
             if (!Game.IsPlayAction)
                 matchUIManager.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
             return;
         }
+
         var circle = playersManager.passCircleTrans;
         var user = Sides.Offense.Player;
         if (!PlayersManager.AimsWithStick(user) && PointedAt(inputPosition) is { } spot)
@@ -264,12 +273,18 @@ public partial class MatchManager {
 
     void LogSnap() {
         var play = playManager;
-        play.AddToCurrentPlayLog(
-            $"{TimeManager.GetQuarterString()}, {GUIManager.instance.scoreClock.GetGameClockString()} remaining");
-        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.SituationText()}");
+        string clock = GUIManager.instance.scoreClock.GetGameClockString();
+        string spot = FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim);
+        play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {clock} remaining");
+        play.AddToCurrentPlayLog($"Ball at the {spot}.  {PlayManager.SituationText()}");
+
         var offense = play.savedOffPlay;
         var defense = play.savedDefPlay;
-        play.AddToCurrentPlayLog($"Offense picked {offense.formation.GetBaseFormationString()} - {offense.playName} ({offense.GetPlayConceptString()})");
-        play.AddToCurrentPlayLog($"Defense picked {defense.formation.GetBaseFormationString()} - {defense.playName} ({defense.GetPlayConceptString()})");
+        string offenseFormation = offense.formation.GetBaseFormationString();
+        string defenseFormation = defense.formation.GetBaseFormationString();
+        play.AddToCurrentPlayLog(
+            $"Offense picked {offenseFormation} - {offense.playName} ({offense.GetPlayConceptString()})");
+        play.AddToCurrentPlayLog(
+            $"Defense picked {defenseFormation} - {defense.playName} ({defense.GetPlayConceptString()})");
     }
 }

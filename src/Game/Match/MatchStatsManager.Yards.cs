@@ -24,17 +24,21 @@ public sealed partial class MatchStatsManager {
             if (carrier is not null) RecordReturn(carrier, end);
             return;
         }
+
         int yards = Yards(savedLineOfScrim, end);
-        if (simulation.IsRunning)
+        if (simulation.IsRunning) {
             simulation.SetYardsGainedOnPlay(
                 (end - savedLineOfScrim) / FieldManager.MIDFIELD * 50 * Game.OffensiveFieldDirection);
+        }
         bool isThrown = Game.BallIsThrownOrKicked;
         bool isRun = IsRush(yards);
         if (carrier is null && !Game.IsRun) return;
+
         driveTotalYards += yards;
         if (isRun) driveRunYards += yards;
         else drivePassYards += yards;
         if (carrier is null) return;
+
         var team = Sides.Of(userOnOffense).Stats;
         bool canEarn = userOnOffense && Game.UserControlsPlayers;
         if (isRun) RecordRun(carrier, team, yards, canEarn);
@@ -59,21 +63,22 @@ public sealed partial class MatchStatsManager {
         EarnIf(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
         EarnIf(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
-        // The handoff has already counted as an attempt. A passer who keeps the ball or takes a knee got no handoff,
-        // but has run, too.
+        // A handoff has already counted as an attempt, but a passer who keeps the ball or takes a knee got none.
         play.RushAttempts = Math.Max(play.RushAttempts, 1);
         play.LongestRush = Math.Max(play.LongestRush, yards);
-        LogAbout(carrier,
-            $"now has {game.RushAttempts
-                + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
+        int rushes = game.RushAttempts + 1;
+        int touchdowns = play.RushTDs + game.RushTDs;
+        LogAbout(carrier, $"now has {rushes} rushes for {game.RushYards + yards} yards and {touchdowns} TDs.");
     }
 
     static void RecordPass(PlayerAI carrier, TeamGameStats team, int yards, bool isThrown, float end, bool canEarn) {
         team.passYards += yards;
         // A sack costs the team yards, not the passer.
         if (!isThrown) return;
+
         EarnIf(canEarn && yards >= 75, AchievementName.Going_Deep);
         EarnIf(canEarn && team.passYards > 400, AchievementName.Air_Raid);
+
         var passer = Game.OffensiveQB;
         var passing = PlayManager.instance.StatsOf(passer);
         var receiving = PlayManager.instance.StatsOf(carrier);
@@ -86,17 +91,19 @@ public sealed partial class MatchStatsManager {
         receiving.LongestReception = Math.Max(receiving.LongestReception, yards);
         passing.QBPassYards += yards;
         passing.QBLongestPass = Math.Max(passing.QBLongestPass, yards);
-        var passingBefore = GameStatsOf(passer);
-        var receivingBefore = GameStatsOf(carrier);
-        LogAbout(passer,
-            $"is now {passing.QBCompletions
-                + passingBefore.QBCompletions} for {passing.QBAttempts + passingBefore.QBAttempts} "
-            + $"with {passing.QBPassYards
-                + passingBefore.QBPassYards} yards and {passing.QBPassTDs + passingBefore.QBPassTDs} TDs.");
-        LogAbout(carrier, $"now has {receiving.Receptions + receivingBefore.Receptions} catches "
-            + $"for {receiving.ReceivingYards
-                + receivingBefore.ReceivingYards} yards and {receiving.ReceivingTDs
-                    + receivingBefore.ReceivingTDs} TDs.");
+
+        var before = GameStatsOf(passer);
+        int completions = passing.QBCompletions + before.QBCompletions;
+        int attempts = passing.QBAttempts + before.QBAttempts;
+        int passYards = passing.QBPassYards + before.QBPassYards;
+        int passTDs = passing.QBPassTDs + before.QBPassTDs;
+        LogAbout(passer, $"is now {completions} for {attempts} with {passYards} yards and {passTDs} TDs.");
+
+        before = GameStatsOf(carrier);
+        int catches = receiving.Receptions + before.Receptions;
+        int catchYards = receiving.ReceivingYards + before.ReceivingYards;
+        int catchTDs = receiving.ReceivingTDs + before.ReceivingTDs;
+        LogAbout(carrier, $"now has {catches} catches for {catchYards} yards and {catchTDs} TDs.");
     }
 
     static void RecordReturn(PlayerAI carrier, float end) {

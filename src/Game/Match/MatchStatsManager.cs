@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>A team's stats from getting the ball to losing it.</summary>
-public sealed record Drive(TeamData Team, int Plays, int Yards, int Seconds, int FirstDowns, int Rushes, int RushYards,
-    int Passes, int PassYards);
+public sealed record Drive(TeamData Team, int Plays, int Yards, int Seconds, int FirstDowns,
+    int Rushes, int RushYards, int Passes, int PassYards);
 
 /// <summary>The stats of a match and of the current drive.</summary>
 public sealed partial class MatchStatsManager : Component {
@@ -11,8 +11,9 @@ public sealed partial class MatchStatsManager : Component {
         private set => Door<MatchStatsManager>.Value = value;
     }
 
-    public int currentDrivePlays, driveRunPlays, drivePassPlays, driveTotalYards, driveTimeInSeconds, driveRunYards,
-        drivePassYards, driveFirstDowns;
+    public int currentDrivePlays, driveRunPlays, drivePassPlays;
+    public int driveTotalYards, driveRunYards, drivePassYards;
+    public int driveTimeInSeconds, driveFirstDowns;
 
     /// <summary>The summaries that are kept after the match: player one's side and the other.</summary>
     public GameSummary userGameSummary => Sides.User.Summary;
@@ -38,19 +39,18 @@ public sealed partial class MatchStatsManager : Component {
 
     public TeamGameStats TeamStatsOf(PlayerAI man) => man.Side.Stats;
 
-    public Drive CurrentDrive => new(Sides.Offense.Team, currentDrivePlays, driveTotalYards, driveTimeInSeconds,
-        driveFirstDowns, driveRunPlays, driveRunYards,
-        drivePassPlays, drivePassYards);
+    public Drive CurrentDrive => new(
+        Sides.Offense.Team, currentDrivePlays, driveTotalYards, driveTimeInSeconds, driveFirstDowns,
+        driveRunPlays, driveRunYards, drivePassPlays, drivePassYards);
     /// <summary>The last finished drive, or null before the first ends. A kickoff is no drive.</summary>
     public Drive? LastDrive { get; private set; }
 
     /// <summary>Ends the drive, and starts the stats and the time of the next.</summary>
     public void ResetDriveStats() {
         if (currentDrivePlays > 0 && driveRunPlays + drivePassPlays > 0) LastDrive = CurrentDrive;
-        currentDrivePlays =
-            driveRunPlays =
-                drivePassPlays =
-                    driveTotalYards = driveTimeInSeconds = driveRunYards = drivePassYards = driveFirstDowns = 0;
+        currentDrivePlays = driveRunPlays = drivePassPlays = 0;
+        driveTotalYards = driveRunYards = drivePassYards = 0;
+        driveTimeInSeconds = driveFirstDowns = 0;
         TimeManager.instance.gameClockLastDown = TimeManager.GetGameClockTimer();
     }
 

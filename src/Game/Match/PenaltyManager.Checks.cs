@@ -74,13 +74,14 @@ public sealed partial class PenaltyManager {
         foreach (var man in men) {
             if (PlayerOf(man) is not { } player) continue;
             bool commits = man.onOffense
-                ? Game.IsNotKickoff && player.PlayerPosition is Position.RB or Position.WR or Position.TE
-                && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
+                ? Game.IsNotKickoff
+                    && player.PlayerPosition is Position.RB or Position.WR or Position.TE
+                    && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
                 : player.PlayerPosition is Position.DL or Position.LB or Position.DB
                     && Commits(player, RANGE_DEF_PI, OptDefensivePassInterference);
-            if (commits)
-                allBallInAirPenaltiesOnPlay.Add(
-                    Record(PenaltyType.PassInterference, man.Side.Team.TeamIndex, player, man.onOffense));
+            if (!commits) continue;
+            allBallInAirPenaltiesOnPlay.Add(
+                Record(PenaltyType.PassInterference, man.Side.Team.TeamIndex, player, byOffense: man.onOffense));
         }
     }
 
@@ -89,8 +90,9 @@ public sealed partial class PenaltyManager {
         // Once the ball has changed sides, taking the play back would reward those who lost it.
         if (Game.IsTurnover) return false;
         if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player
-            || !Commits(player, RANGE_FACEMASK, OptFacemask))
+            || !Commits(player, RANGE_FACEMASK, OptFacemask)) {
             return false;
+        }
         penaltyOnPlay = Record(PenaltyType.Facemask, defender.Side.Team.TeamIndex, player);
         return isPenaltyOnPlay = true;
     }
@@ -127,9 +129,8 @@ public sealed partial class PenaltyManager {
                 Defense("Pass Interference", 0, PenaltyTime.PostPlay, PenaltyDownResult.FirstDown),
             PenaltyType.Encroachment => Defense("Encroachment", 5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
             PenaltyType.Offsides => Defense("Offsides", 5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
-            PenaltyType.Facemask =>
-                Defense("Facemask", World.Current.Dice.Int(1, 4) * 5, PenaltyTime.PostPlay,
-                    PenaltyDownResult.LossOfDown),
+            PenaltyType.Facemask => Defense("Facemask", yards: World.Current.Dice.Int(1, 4) * 5,
+                PenaltyTime.PostPlay, PenaltyDownResult.LossOfDown),
             PenaltyType.DelayOfGame => Offense("Delay of Game", -5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
             PenaltyType.IllegalForwardPass =>
                 Offense("Illegal Forward Pass", -5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),

@@ -16,22 +16,21 @@ public sealed partial class PenaltyManager {
     }
 
     /// <summary>
-    /// Another try, or another play after time has run out, is worth more than any yards, unless the match is already
-    /// won.
+    /// Another try, or another play after time has run out, is worth more than any yards, unless the match is won.
     /// </summary>
-    bool ShouldOffenseAccept(MatchManager match, bool isBetter) =>
-        match.GivesAnotherPlay(penaltyOnPlay)
-        ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning)
-        : Game.IsRunningPAT || isBetter;
+    bool ShouldOffenseAccept(MatchManager match, bool isBetter) {
+        bool isMatchWon = TimeManager.IsFourthQuarter() && Game.IsOffenseWinning;
+        return match.GivesAnotherPlay(penaltyOnPlay) ? !isMatchWon : Game.IsRunningPAT || isBetter;
+    }
 
     bool ShouldDefenseAccept(MatchManager match, bool isScore, bool isBetter) {
         float end = FieldManager.tempBallPos;
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        // The defense accepts when that undoes a score, and declines after a missed try, which the offense would get to
-        // repeat.
+        // The defense accepts when that undoes a score, and declines after a missed try, which would be repeated.
         if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
+
         float goal = FieldManager.OFFENSIVE_GOAL_LINE;
         float lineToGain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
         if (match.down == 4) {

@@ -5,8 +5,9 @@ namespace OrvoFootball;
 /// original as it was.
 /// </summary>
 public struct SavedMatchState(
-    float yardLine, float firstDownLine, float hash, int down, int teamOnOffense, int teamOnDefense, int quarterLength,
-    int playerScore, int compScore,
+    float yardLine, float firstDownLine, float hash, int down,
+    int teamOnOffense, int teamOnDefense,
+    int quarterLength, int playerScore, int compScore,
     bool runClock, bool runningPAT) {
     /// <summary>The line of scrimmage before a play, the ball's spot after it.</summary>
     public float YardLine { get; set; } = yardLine;

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match;
-/// <see cref="Sides"/> knows whether it is at
-/// home or has the ball.
+/// <see cref="Sides"/> knows whether it is at home or has the ball.
 /// </summary>
 public sealed class Side {
     public TeamData Team = null!;
@@ -57,8 +56,7 @@ public sealed class Side {
 
 /// <summary>
 /// The two sides of a match by all their names: user and other, home and away, offense and defense. Rules speak of
-/// offense and defense, windows mostly of
-/// home and away.
+/// offense and defense, windows mostly of home and away.
 /// </summary>
 public sealed class Sides {
     readonly Side user = new(), other = new();

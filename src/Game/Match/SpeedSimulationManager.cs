@@ -26,7 +26,7 @@ public sealed class SpeedSimulationManager : Component {
         }
     }
 
-    const string separator = "-------------------------------------------------------------";
+    const string Separator = "-------------------------------------------------------------";
 
     public bool allowScores, allowPenalties, showPlayers;
     public float simulationSpeed = 5;
@@ -47,7 +47,8 @@ public sealed class SpeedSimulationManager : Component {
         new("Short Pass", true, PlayConcept.Short_Pass),
         new("Mid Pass", true, PlayConcept.Mid_Pass),
         new("Deep Pass", true, PlayConcept.Deep_Pass),
-        new("Screen Pass", true, PlayConcept.Screen_Pass), new("Play Action", true, PlayConcept.Play_Action),
+        new("Screen Pass", true, PlayConcept.Screen_Pass),
+        new("Play Action", true, PlayConcept.Play_Action),
     ];
 
     protected override void Created() => instance = this;
@@ -74,9 +75,10 @@ public sealed class SpeedSimulationManager : Component {
     static (float Spot, float LineToGain) Situation {
         get {
             var data = PersistentData.instance;
-            return (FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline,
-                data.scenarioOwnSideOfField),
-                FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, data.scenarioOwnSideOfField));
+            bool isOnOwnSide = data.scenarioOwnSideOfField;
+            return (
+                FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, isOnOwnSide),
+                FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, isOnOwnSide));
         }
     }
 
@@ -101,7 +103,7 @@ public sealed class SpeedSimulationManager : Component {
         int rush = (int)MathF.Round(runs.Yards);
         int pass = (int)MathF.Round(passes.Yards);
         string Percent(float share) => $"{share * 100:F1}%";
-        yield return separator;
+        yield return Separator;
         yield return $"Total Rush Yards: {rush}";
         yield return $"Total Pass Yards: {pass}";
         yield return $"Total Rush Plays: {runs.Plays}";
@@ -111,18 +113,16 @@ public sealed class SpeedSimulationManager : Component {
         yield return $"Total Average Yards Gained: {(rush + pass) / all}";
         yield return $"Total Pass TDs: {passes.Touchdowns}";
         yield return $"Total Rush TDs: {runs.Touchdowns}";
-        yield return separator;
+        yield return Separator;
         foreach (var kind in conceptTallies) {
-            yield return $"{kind.Name} Percentage of Total Plays:{(kind.Name == "Misdirection"
-                ? " "
-                : "")}\t\t{Percent(kind.Plays / all)}";
+            string space = kind.Name == "Misdirection" ? " " : "";
+            float completions = kind.Plays - kind.Incompletions;
+            yield return $"{kind.Name} Percentage of Total Plays:{space}\t\t{Percent(kind.Plays / all)}";
             yield return $"{kind.Name} Yards Per Play:\t\t\t{kind.Yards / kind.Plays}";
             yield return $"{kind.Name} First Down Percentage:\t\t{Percent(kind.FirstDowns / (float)kind.Plays)}";
-            if (kind.IsPass)
-                yield return $"{kind.Name} Completion Percentage:\t\t{Percent(
-                    (kind.Plays - kind.Incompletions) / (float)kind.Plays)}";
+            if (kind.IsPass) yield return $"{kind.Name} Completion Percentage:\t\t{Percent(completions / kind.Plays)}";
         }
-        yield return separator;
+        yield return Separator;
         yield return $"Rushing Conversions: {runs.FirstDowns / (float)runs.Plays}";
         yield return $"Passing Conversions: {passes.FirstDowns / (float)passes.Plays}";
         yield return $"Successful Conversions: {(runs.FirstDowns + passes.FirstDowns) / all}";
@@ -138,7 +138,9 @@ public sealed class SpeedSimulationManager : Component {
         YardsGainedOnPlay = 0;
         men.ForAll(man => man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1));
         var (spot, lineToGain) = Situation;
-        (match.turnover, match.runningPat, match.down) = (false, false, PersistentData.instance.scenarioDown);
+        match.turnover = false;
+        match.runningPat = false;
+        match.down = PersistentData.instance.scenarioDown;
         match.ballOn = spot;
         match.savedLineOfScrim = spot;
         match.firstDown = lineToGain;

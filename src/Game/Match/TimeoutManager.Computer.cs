@@ -6,16 +6,22 @@ public sealed partial class TimeoutManager {
         var side = SideOf(team);
         int quarter = TimeManager.GetQuarter();
         int left = TimeManager.GetTotalSecondsRemaining();
-        if (side.Timeouts < 1 || !TimeManager.IsGameClockRunning() || quarter is not (2 or 4 or 5) || left > 150
-            || PenaltyManager.instance.isPenaltyOnPlay) return false;
+        if (side.Timeouts < 1
+            || !TimeManager.IsGameClockRunning()
+            || quarter is not (2 or 4 or 5)
+            || left > 150
+            || PenaltyManager.instance.isPenaltyOnPlay) {
+            return false;
+        }
+
         var match = MatchManager.instance;
         int lead = side.Lead;
         float spot = match.ballOn;
         // A safety stops the clock anyway.
         if (!match.turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, spot)) return false;
         int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
-        int range = FieldManager.GetFieldGoalRange(
-            side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
+        var kicker = side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex());
+        int range = FieldManager.GetFieldGoalRange(kicker?.KickPower ?? 0);
         int down = FieldManager.FurtherDownfield(spot, match.firstDown) ? 1 : match.down + 1;
         bool isPastMidfield = FieldManager.IsBallInOpponentTerritory();
         return side.IsOnOffense
@@ -23,25 +29,28 @@ public sealed partial class TimeoutManager {
             : ShouldDefenseCallTimeout(quarter, left, lead, toGoal, range, down, isPastMidfield);
     }
 
-    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead, float spot, int toGoal, int range, int down,
-        bool isPastMidfield) {
+    static bool ShouldOffenseCallTimeout(int quarter, int left, int lead,
+        float spot, int toGoal, int range, int down, bool isPastMidfield) {
         int yardLine = FieldManager.GetYardLineByFieldLocation(spot);
         int driveSeconds = (int)MathF.Round(1.6f * yardLine);
         if (quarter == 2) {
-            bool isNearEnough = FieldManager.FurtherDownfield(spot,
-                FieldManager.FromOwnGoal(FieldManager.FORTY_YARD_LINE)) && (down != 4 || toGoal < range);
+            bool isNearEnough = FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_YARD_LINE)
+                && (down != 4 || toGoal < range);
             return left < 60 && isNearEnough && left < Math.Max(15, driveSeconds) + 20;
         }
-        if (quarter == 5)
-            return lead < 0
-                && left < (isPastMidfield ? Math.Max(15, Math.Max(5, driveSeconds) - 30) : Math.Max(15, 70 - yardLine));
+        if (quarter == 5) {
+            int secondsToTie = isPastMidfield ? Math.Max(5, driveSeconds) - 30 : 70 - yardLine;
+            return lead < 0 && left < Math.Max(15, secondsToTie);
+        }
+
         if (lead > 0) return false;
-        int needed = isPastMidfield ? Math.Max(5, driveSeconds) + 20 : 100 - yardLine;
-        return left < (lead >= -3 ? Math.Max(15, needed - 30) : lead <= -9 ? needed + 90 : needed);
+        int secondsToScore = isPastMidfield ? Math.Max(5, driveSeconds) + 20 : 100 - yardLine;
+        if (lead >= -3) return left < Math.Max(15, secondsToScore - 30);
+        return left < (lead <= -9 ? secondsToScore + 90 : secondsToScore);
     }
 
-    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead, int toGoal, int range, int down,
-        bool isPastMidfield) {
+    static bool ShouldDefenseCallTimeout(int quarter, int left, int lead,
+        int toGoal, int range, int down, bool isPastMidfield) {
         if (quarter == 2)
             return left >= 45 && down >= 3 && !isPastMidfield || left >= 30 && down == 4 && toGoal >= range;
         return lead <= 3 && (left >= 30 && lead >= 0 && toGoal < range || left <= 129 && lead < 0);

@@ -38,15 +38,22 @@ public sealed partial class TimeoutManager : Component {
 
     /// <summary>Whether the rules allow a timeout now, and the team has one left.</summary>
     public static bool CanCall(Team team) =>
-        !Game.IsPlayActive && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT) && !IsBeforeQuarter
-        && SideOf(team).Timeouts > 0 && !(team == Team.Player2 ? instance.timeoutCalledP2 : instance.timeoutCalled);
+        !Game.IsPlayActive
+        && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT)
+        && !IsBeforeQuarter
+        && SideOf(team).Timeouts > 0
+        && !(team == Team.Player2 ? instance.timeoutCalledP2 : instance.timeoutCalled);
 
     /// <summary>
     /// Whether the teams are being presented, the coin is tossed or a quarter's banner is up. After these, play calling
     /// opens by itself.
     /// </summary>
-    static bool IsBeforeQuarter => GUIManager.instance is var windows
-        && (windows.matchupWindow.IsVisible() || windows.coinTossManager.IsOpen || windows.quarterWindow.IsOpen);
+    static bool IsBeforeQuarter {
+        get {
+            var windows = GUIManager.instance;
+            return windows.matchupWindow.IsVisible() || windows.coinTossManager.IsOpen || windows.quarterWindow.IsOpen;
+        }
+    }
 
     public void TimeoutCalledByTeam(Team team) {
         var match = MatchManager.instance;

@@ -4,7 +4,10 @@ namespace OrvoFootball;
 public sealed class AudibleManager : Component {
     public PlaybookManager playbook = null!, playbookP2 = null!;
 
-    public void Init() => (playbook, playbookP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
+    public void Init() {
+        playbook = GUIManager.instance.playbookP1;
+        playbookP2 = GUIManager.instance.playbookP2;
+    }
 
     PlaybookManager ScreenOf(Player player) => player == Player.Two ? playbookP2 : playbook;
 
@@ -30,7 +33,7 @@ public sealed class AudibleManager : Component {
     public void HideAudibles(Player player) {
         var windows = GUIManager.instance;
         ScreenOf(player).HideWindow();
-        MatchManager.instance.AllowSnap(0);
+        MatchManager.instance.AllowSnap(framesToWaitBeforeAllowingSnap: 0);
         windows.ShowPrePlayHomeWindows();
     }
 }

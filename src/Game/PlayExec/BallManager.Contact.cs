@@ -79,15 +79,19 @@ public partial class BallManager {
         if (Match.playTimer - Play.droppedPassTimer <= StepsWithoutCatchAfterDrop && Play.droppedPassTimer > 0)
             return false;
         if (!player.onOffense && !player.IsIntAnimation()) return false;
+
         int skill = (int)(0.4f * player.awareness + 0.95f * player.catching);
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        // Points off a defender's chance to intercept a deep pass: he has run back with his man, and takes the ball
-        // over his shoulder.
-        const int pointsOffOverShoulder = 4;
-        int score = player.onOffense ? near + ring == 0 ? 1000 : skill - PointsOffReceiver(near, ring, depth)
-            : skill - PointsOffDefender(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOffOverShoulder);
+        int score;
+        if (player.onOffense) score = near + ring == 0 ? 1000 : skill - PointsOffReceiver(near, ring, depth);
+        else {
+            // Points off a defender's chance to intercept a deep pass: he has run back with his man, and takes the ball
+            // over his shoulder.
+            const int pointsOffOverShoulder = 4;
+            score = skill - PointsOffDefender(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOffOverShoulder);
+        }
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;
@@ -95,8 +99,7 @@ public partial class BallManager {
 
     /// <summary>
     /// Points that opponents take off a receiver's chance to catch: more on long passes, which they see coming. The
-    /// first opponent counts most, so that one
-    /// who covers well takes more than two who are late.
+    /// first opponent counts most, so that one who covers well takes more than two who are late.
     /// </summary>
     static int PointsOffReceiver(int near, int ring, int depth) {
         const float shortThrowFactor = 0.9f;
@@ -117,8 +120,7 @@ public partial class BallManager {
     }
 
     /// <summary>
-    /// Points that opponents take off a defender's chance to catch. Two at the same distance take more than twice as
-    /// many as one.
+    /// Points that opponents take off a defender's chance to catch. Two at one distance take more than twice as many.
     /// </summary>
     static int PointsOffDefender(int near, int ring, int depth) {
         float factor = depth < 20 ? 1 : 1.75f;
@@ -135,14 +137,14 @@ public partial class BallManager {
             if (isCaught) {
                 if (!player.onOffense) RecordInterception(player);
                 Men.SetBallHolder(player);
-                PlayBallSound(2);
+                PlayBallSound(CatchSound);
             } else FailToCatch(player);
         }
         if (PersistentData.inLabScene) CatchingLabManager.instance?.CatchAttemptCompleted(isCaught);
     }
 
     void FailToCatch(PlayerAI player) {
-        PlayBallSound(0);
+        PlayBallSound(GroundSound);
         if (!player.onOffense && !player.hasDeflectedPass) {
             player.hasDeflectedPass = true;
             Play.deflectedPassTimer = Match.playTimer;
@@ -184,8 +186,9 @@ public partial class BallManager {
         AudioManager.self.crowdAudio.ReactTo(player.Side.IsHome);
     }
 
-    static void LogAbout(PlayerAI player, string what) =>
+    static void LogAbout(PlayerAI player, string what) {
+        string spot = FieldManager.GetYardLineStringByFieldLocation(player.trans.Position.Z);
         Play.AddToCurrentPlayLog(
-        $"{player.firstName} {player.lastName} ({player.playerPosition}) {what} at the "
-            + $"{FieldManager.GetYardLineStringByFieldLocation(player.trans.Position.Z)} yard line");
+            $"{player.firstName} {player.lastName} ({player.playerPosition}) {what} at the {spot} yard line");
+    }
 }

@@ -7,11 +7,10 @@ public partial class BallManager {
     /// Kicks hang longer than a thrown ball would, and punts longest; a kickoff is low enough to be returned. A hard
     /// pass gets there before the defenders, and sometimes before the receiver.
     /// </summary>
-    const float PassGravity = 7.5f, HardPassGravity = 9.2f, KickGravity = 9.81f / 2, KickoffGravity = 7,
-        PuntGravity = 3.6f;
+    const float PassGravity = 7.5f, HardPassGravity = 9.2f;
+    const float KickGravity = 9.81f / 2, KickoffGravity = 7, PuntGravity = 3.6f;
     /// <summary>
-    /// The least range of a throw, in units. Without it, a target close by and far below the hand would get a range
-    /// below 0.
+    /// The least range of a throw, in units. For a target close by and far below, the formula gives less than 0.
     /// </summary>
     const float LeastRange = 0.1f;
     const float PitchSpeed = 10, OnsideKickAngle = 20;
@@ -39,18 +38,23 @@ public partial class BallManager {
         gravity = (bulletPass ? HardPassGravity : PassGravity)
             * MathF.Min(1, leastGravityShare + (1 - leastGravityShare) * passD / softPassDistance);
         passTarget = target;
+
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
-        passAngle = CatchingLabManager.instance is { } lab && lab.OverrideThrowAngle() ? lab.GetPassAngle()
-            : Game.IsRun ? 25
-            : Math.Clamp(angle, 15, 35);
+        if (CatchingLabManager.instance is { } lab && lab.OverrideThrowAngle()) passAngle = lab.GetPassAngle();
+        else if (Game.IsRun) passAngle = 25;
+        else passAngle = Math.Clamp(angle, 15, 35);
         isJustReleased = true;
     }
 
     /// <param name="kickAngle">In degrees. Onside kicks have an angle of their own.</param>
     public void Kick(Vector3 target, float kickAngle) {
-        PlayBallSound(1);
-        gravity = Game.IsPunt ? PuntGravity : Game.IsKickoff ? KickoffGravity : KickGravity;
+        PlayBallSound(KickSound);
+        gravity = Play.playType switch {
+            PlayType.Punt => PuntGravity,
+            PlayType.Kickoff => KickoffGravity,
+            _ => KickGravity,
+        };
         passAngle = Game.IsOnsidesKick ? OnsideKickAngle : kickAngle;
         passTarget = target;
         isJustReleased = true;
@@ -81,8 +85,8 @@ public partial class BallManager {
     void LaunchPass() {
         velocity = BallisticVel(passTarget, passAngle);
         framesBallHasBeenInAir = 0;
-        framesToGetBallToDestination = (int)MathF.Round(
-            Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
+        float distance = Vector3.Distance(Node.Position, passTarget);
+        framesToGetBallToDestination = (int)MathF.Round(distance / (velocity.Length() * World.StepSeconds));
         SetAngles(new(-passAngle, HeadingTo(passTarget), 0));
         const float spiralDegreesPerSecond = 2400;
         spin = new(0, 0, spiralDegreesPerSecond);
@@ -90,7 +94,8 @@ public partial class BallManager {
 
     void LaunchPitch(PlayerAI back) {
         const float handsHeight = 0.6f;
-        velocity = PitchVelocity(back, back.trans.Position + new Vector3(0, handsHeight, 0) - Node.Position);
+        var hands = back.trans.Position + new Vector3(0, handsHeight, 0);
+        velocity = PitchVelocity(back, hands - Node.Position);
         SetAngles(new(0, HeadingTo(Node.Position + velocity), 0));
     }
 
@@ -117,14 +122,12 @@ public partial class BallManager {
         var way = target - Node.Position;
         float radians = float.DegreesToRadians(angle);
         float rise = MathF.Tan(radians);
-        float height = way.Y;
-        way.Y = 0;
-        float along = way.Length();
-        float range = MathF.Max(along + height / rise, LeastRange);
+        float along = (way with { Y = 0 }).Length();
+        float range = MathF.Max(along + way.Y / rise, LeastRange);
         if (along == 0) return default;
-        way.Y = along * rise;
+        var direction = Vector3.Normalize(way with { Y = along * rise });
         float speed = MathF.Sqrt(range * (gravity > 0 ? gravity : PassGravity) / MathF.Sin(2 * radians));
-        return Vector3.Normalize(way) * speed * (ballState == BallState.InAirToss ? 0.65f : 1);
+        return direction * speed * (ballState == BallState.InAirToss ? 0.65f : 1);
     }
 
     public void FumbleBall() {
@@ -174,11 +177,13 @@ public partial class BallManager {
     public float GetPassHeight() => FieldManager.ONE_YARD * 1.7f;
 
     public Vector3 GetVelocity() => velocity;
+
     /// <summary>The ball's position after this many seconds if nobody touches it.</summary>
     public Vector3 PlaceAfter(float seconds) {
         var place = Node.Position + velocity * seconds;
         return place with { Y = MathF.Max(0, place.Y - gravity * seconds * seconds / 2) };
     }
+
     public void SetVelocity(Vector3 v) => velocity = v;
     public void SetAngularVelocity(Vector3 v) => spin = v;
 }

@@ -1,15 +1,13 @@
 namespace OrvoFootball;
 
-// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are the hands of those who
-// catch.
+// Contacts between the ball and the men in its path. Each man is an upright capsule, and so are hands that catch.
 public partial class BallManager {
     const float ManHeight = 1;
     /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
     const float ArmsReach = 1.2f;
 
     /// <summary>
-    /// The moment in this step, from 0 to 1, when the ball meets each man; 2 for never. First the offense's men, then
-    /// the defense's.
+    /// The moment in this step, from 0 to 1, when the ball meets each man; 2 for never. The offense's men come first.
     /// </summary>
     readonly float[] meetingTimes = new float[22];
     /// <summary>
@@ -33,9 +31,11 @@ public partial class BallManager {
             menInContact |= 1 << i;
             if ((before & 1 << i) != 0) meetingTimes[i] = 2;
         }
+
         while (isTouchable && Node.Parent is null) {
             int first = 0;
-            for (int i = 1; i < meetingTimes.Length; i++) if (meetingTimes[i] < meetingTimes[first]) first = i;
+            for (int i = 1; i < meetingTimes.Length; i++)
+                if (meetingTimes[i] < meetingTimes[first]) first = i;
             if (meetingTimes[first] > 1) return;
             meetingTimes[first] = 2;
             var course = velocity;
@@ -54,20 +54,25 @@ public partial class BallManager {
         var place = man.trans.Position;
         var to = from - place;
         if (to.X * to.X + to.Z * to.Z > ArmsReach * ArmsReach) return 2;
+
         // A man who waits under a kick lets it come down into his hands.
         const float heightAboveHand = 0.12f;
         if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt
             && Node.Position.Y > man.rightHandFinger.Position.Y + heightAboveHand) {
             return 2;
         }
+
         way -= body.Velocity * World.StepSeconds;
-        float first = body.IsOn
-            ? CatchCollider.ShareUntilNearest(to, way, body.Radius, ManHeight - body.Radius,
-                body.Radius + TouchDistance)
-            : 2;
+        float first = 2;
+        if (body.IsOn) {
+            float top = ManHeight - body.Radius;
+            first = CatchCollider.ShareUntilNearest(to, way, body.Radius, top, body.Radius + TouchDistance);
+        }
         // Hands catch the ball where it comes nearest to them, not where it first comes within reach.
-        foreach (var hand in man.catchableColliders)
-            if (hand.ShareUntilNearest(from, way, TouchDistance) is < 1 and var at) first = MathF.Min(first, at);
+        foreach (var hand in man.catchableColliders) {
+            float moment = hand.ShareUntilNearest(from, way, TouchDistance);
+            if (moment < 1) first = MathF.Min(first, moment);
+        }
         return first;
     }
 }

@@ -2,11 +2,10 @@ namespace OrvoFootball;
 
 // The ball's path in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
-    /// <summary>
-    /// The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of
-    /// rolling.
-    /// </summary>
-    const float BounceSpeedKeptUp = 0.45f, BounceSpeedKeptAlong = 0.6f, RollSpeedKeptPerSecond = 0.3f;
+    /// <summary>The share of its speed that the ball keeps at a bounce: upward, and along the grass.</summary>
+    const float BounceSpeedKeptUp = 0.45f, BounceSpeedKeptAlong = 0.6f;
+    /// <summary>The share of its speed that the ball keeps after a second of rolling.</summary>
+    const float RollSpeedKeptPerSecond = 0.3f;
     /// <summary>A ball that falls slower than this, in units a second, does not bounce.</summary>
     const float LeastBounceSpeed = 0.6f;
     const float MostDeflectedSpeed = 3, MostLooseSpeed = 7, DeflectedFallPerStep = 0.1f;
@@ -20,8 +19,11 @@ public partial class BallManager {
     /// <summary>Units between a snap or a pitch and the man who waits for it, in the last step.</summary>
     float lastDistanceToWaitingMan;
 
-    bool IsFree => Node.Parent is null
-        && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap
+    bool IsFree =>
+        Node.Parent is null
+        && ballState is not (BallState.InAirSnap
+            or BallState.OnTee
+            or BallState.InCentersHandsBeforeSnap
             or BallState.PlayersHands);
 
     protected override void FixedStep() {
@@ -41,9 +43,10 @@ public partial class BallManager {
             case BallState.InAirPass:
                 framesBallHasBeenInAir++;
                 // The nose comes down with the ball.
-                SetRotation_X(framesToGetBallToDestination == 0
+                float dip = framesToGetBallToDestination == 0
                     ? 0
-                    : 2 * (passAngle / framesToGetBallToDestination) * framesBallHasBeenInAir - passAngle);
+                    : 2 * (passAngle / framesToGetBallToDestination) * framesBallHasBeenInAir - passAngle;
+                SetRotation_X(dip);
                 break;
             case BallState.Kick:
                 if (Game.IsKickoff && velocity.Y < 0 && Node.Position.Y < 5 && !Men.hasNotifiedBlockersToTurn)
@@ -88,9 +91,9 @@ public partial class BallManager {
         if (place.Y <= BALL_ON_GROUND_HEIGHT) {
             place.Y = BALL_ON_GROUND_HEIGHT;
             gravity = PassGravity;
-            if (velocity.Y < -LeastBounceSpeed)
+            if (velocity.Y < -LeastBounceSpeed) {
                 velocity *= new Vector3(BounceSpeedKeptAlong, -BounceSpeedKeptUp, BounceSpeedKeptAlong);
-            else {
+            } else {
                 velocity = velocity with { Y = 0 } * MathF.Pow(RollSpeedKeptPerSecond, step);
                 spin = default;
             }
@@ -104,16 +107,20 @@ public partial class BallManager {
     /// let go would touch it.
     /// </summary>
     void AvoidCollisions(float distance) {
-        (isTouchable, untouchableDistance, untouchableOrigin) = (false, distance, Node.Position);
+        isTouchable = false;
+        untouchableDistance = distance;
+        untouchableOrigin = Node.Position;
     }
 
     void AllowTouchWhenClear() {
-        const float chestHeight = 0.7f, chestRadius = 0.15f;
-        if (Vector3.DistanceSquared(Node.Position, untouchableOrigin) >= untouchableDistance * untouchableDistance
-            || tossTarget is { } waiting
-            && Vector3.DistanceSquared(Node.Position,
-                waiting.trans.Position + new Vector3(0, chestHeight, 0)) < chestRadius * chestRadius) {
-            EnableCollider();
+        var place = Node.Position;
+        bool isClear = Vector3.DistanceSquared(place, untouchableOrigin) >= untouchableDistance * untouchableDistance;
+        if (isClear || tossTarget is { } waiting && IsAtChestOf(waiting)) EnableCollider();
+
+        bool IsAtChestOf(PlayerAI man) {
+            const float chestHeight = 0.7f, chestRadius = 0.15f;
+            var chest = man.trans.Position + new Vector3(0, chestHeight, 0);
+            return Vector3.DistanceSquared(place, chest) < chestRadius * chestRadius;
         }
     }
 
@@ -133,11 +140,15 @@ public partial class BallManager {
             gravity = PassGravity;
             return;
         }
+
+        const float snapSpeed = 12, puntSnapSpeed = 15;
         bool isSnap = ballState == BallState.InAirSnap;
         var hands = (waiting.rightHandFinger.Position + waiting.leftHandFinger.Position) / 2;
         var way = hands - Node.Position;
         float length = way.Length();
-        float step = (isSnap ? Game.IsPunt ? 15 : 12 : velocity.Length()) * World.StepSeconds;
+        float speed = velocity.Length();
+        if (isSnap) speed = Game.IsPunt ? puntSnapSpeed : snapSpeed;
+        float step = speed * World.StepSeconds;
         bool hasPassed = length > lastDistanceToWaitingMan
             && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
         lastDistanceToWaitingMan = length;
@@ -146,6 +157,7 @@ public partial class BallManager {
             else velocity = PitchVelocity(waiting, way);
             return;
         }
+
         if (isSnap) Men.SetBallHolder(Game.IsPunt ? Game.Punter : Game.OffensiveQB);
         else Men.SetBallHolder(Play.handOffTargetIndex, Sides.Offense.IsUser);
     }

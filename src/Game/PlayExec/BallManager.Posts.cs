@@ -17,18 +17,19 @@ public partial class BallManager {
             && MathF.Abs(aside - postX) < PostHitDistance;
         bool isBar = MathF.Abs(crossing.Y - barHeight) < PostHitDistance && aside < postX;
         if (!isPost && !isBar) return;
+
         const float bounceSpeed = 1.5f, speedKeptThrough = 0.5f, speedKeptBack = -0.35f;
         SetPosition(crossing);
         velocity *= new Vector3(1, 0.5f, isGood ? speedKeptThrough : speedKeptBack);
         if (isPost) velocity.X = MathF.CopySign(bounceSpeed, isGood ? -crossing.X : crossing.X);
         else velocity.Y = isGood ? bounceSpeed : -bounceSpeed;
-        PlayBallSound(3);
+        PlayBallSound(PostSound);
     }
 
     /// <summary>Drops the ball if there is a net on its way to this place.</summary>
     void MeetNet(Vector3 place) {
-        const float netFromMidfield = FieldManager.NORTH_BACK_OF_ENDZONE + FieldManager.NET_BEHIND_POSTS
-            - FieldManager.MIDFIELD;
+        const float netFromMidfield =
+            FieldManager.NORTH_BACK_OF_ENDZONE + FieldManager.NET_BEHIND_POSTS - FieldManager.MIDFIELD;
         bool isThere = MathF.Abs(Node.Position.Z - FieldManager.MIDFIELD) < netFromMidfield
             && MathF.Abs(place.Z - FieldManager.MIDFIELD) >= netFromMidfield
             && MathF.Abs(place.X) < FieldManager.NET_OFFSET

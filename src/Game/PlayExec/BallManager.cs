@@ -23,11 +23,10 @@ public partial class BallManager : Component {
 
     public BallState ballState = BallState.PlayOver;
 
-    /// <summary>
-    /// The point at which a pass or a kick is aimed, and the one where it is expected to come down. Neither is cleared
-    /// between plays.
-    /// </summary>
-    public Vector3 passTarget, passDestination;
+    /// <summary>The point at which a pass or a kick is aimed. Not cleared between plays.</summary>
+    public Vector3 passTarget;
+    /// <summary>The point where a pass or a kick is expected to come down. Not cleared between plays.</summary>
+    public Vector3 passDestination;
     /// <summary>Angle of the launch, in degrees.</summary>
     public float passAngle;
     /// <summary>The man who gets a snap or a pitch.</summary>
@@ -94,9 +93,11 @@ public partial class BallManager : Component {
         Node.Rotation = turn;
         placeOnHand = null;
         if (holder is not null) return;
+
         var nose = Node.Forward;
-        angles = new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(nose.Y, -1, 1))),
-            float.RadiansToDegrees(MathF.Atan2(nose.X, nose.Z)), 0);
+        float pitch = -float.RadiansToDegrees(MathF.Asin(Math.Clamp(nose.Y, -1, 1)));
+        float yaw = float.RadiansToDegrees(MathF.Atan2(nose.X, nose.Z));
+        angles = new(pitch, yaw, 0);
     }
 
     /// <summary>Sets how the ball lies in the hand or against the arm that carries it.</summary>
@@ -114,7 +115,8 @@ public partial class BallManager : Component {
         SetParent(null);
         bool isOnTee = ballState == BallState.OnTee;
         SetAngles(isOnTee ? new(70 * direction, 0, 0) : new(0, 0, 1));
-        Node.JumpTo(isOnTee ? new(-0.2f * direction, BALL_ON_TEE_HEIGHT, match.ballOn - BALL_LENGTH * direction)
+        Node.JumpTo(isOnTee
+            ? new(-0.2f * direction, BALL_ON_TEE_HEIGHT, match.ballOn - BALL_LENGTH * direction)
             : new(match.ballHashPosition + 0.1f * direction, BALL_ON_GROUND_HEIGHT, match.ballOn));
     }
 
@@ -138,27 +140,35 @@ public partial class BallManager : Component {
 
     void SetAngles(Vector3 degrees) {
         angles = degrees;
-        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y),
-            float.DegreesToRadians(degrees.X),
-            float.DegreesToRadians(degrees.Z));
+        Node.Rotation = Quaternion.CreateFromYawPitchRoll(
+            float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
     }
 
-    public void EnableCollider() => (isTouchable, untouchableDistance) = (true, 0);
-    public void DisableCollider() => (isTouchable, untouchableDistance) = (false, 0);
+    public void EnableCollider() {
+        isTouchable = true;
+        untouchableDistance = 0;
+    }
+
+    public void DisableCollider() {
+        isTouchable = false;
+        untouchableDistance = 0;
+    }
 
     public void SetPassDestination(Vector3 destination) => passDestination = destination;
 
     public void SetVolume(float volume) => aud.Volume = volume;
 
-    /// <param name="kind">0 is the ground, 1 a kick, 2 a catch, 3 a goal post.</param>
+    internal const int GroundSound = 0, KickSound = 1, CatchSound = 2, PostSound = 3;
+
+    /// <param name="kind">One of the sounds above.</param>
     public void PlayBallSound(int kind) {
         if (Game.IsSoundOff) return;
         var sounds = AudioManager.self.gameAudio;
         aud.Sound = kind switch {
-            0 => sounds.GetBallHitGroundSound(),
-            1 => sounds.GetBallKickedSound(),
-            2 => sounds.GetBallCaughtSound(),
-            3 => sounds.GetBallHitPostSound(),
+            GroundSound => sounds.GetBallHitGroundSound(),
+            KickSound => sounds.GetBallKickedSound(),
+            CatchSound => sounds.GetBallCaughtSound(),
+            PostSound => sounds.GetBallHitPostSound(),
             _ => aud.Sound,
         };
         if (aud.Sound is not null) aud.Play();

@@ -42,15 +42,21 @@ readonly struct CallSituation {
     public CallSituation(int yardsToGo) {
         var match = MatchManager.instance;
         var offense = Sides.Offense;
-        (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(),
-            TimeManager.GetTotalSecondsRemaining());
-        (PlayClock, Down) = (TimeManager.GetPlayClockTime(), Math.Clamp(match.down, 1, 4));
+        Quarter = TimeManager.GetQuarter();
+        Minutes = TimeManager.GetDisplayMinutes();
+        Seconds = TimeManager.GetTotalSecondsRemaining();
+        PlayClock = TimeManager.GetPlayClockTime();
         IsClockRunning = TimeManager.IsGameClockRunning() || PlaybookManager.HoldsGameClock;
+
+        Down = Math.Clamp(match.down, 1, 4);
         ToGo = yardsToGo;
         ToGoal = FieldManager.ConvertDistanceToYards(Math.Abs(FieldManager.OFFENSIVE_GOAL_LINE - match.ballOn));
         IsPastMidfield = FieldManager.FurtherDownfield(match.ballOn, FieldManager.MIDFIELD);
-        (Deficit, OwnTimeouts, OtherTimeouts) = (-offense.Lead, offense.Timeouts, offense.Opponent.Timeouts);
-        CanKick = ToGoal < FieldManager.GetFieldGoalRange(
-            offense.Team.TeamDepthChart.GetStartingKicker()?.KickPower ?? 0);
+
+        Deficit = -offense.Lead;
+        OwnTimeouts = offense.Timeouts;
+        OtherTimeouts = offense.Opponent.Timeouts;
+        int kickPower = offense.Team.TeamDepthChart.GetStartingKicker()?.KickPower ?? 0;
+        CanKick = ToGoal < FieldManager.GetFieldGoalRange(kickPower);
     }
 }

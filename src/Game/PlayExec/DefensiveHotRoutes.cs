@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets the user give a defender another assignment before the snap. For man coverage, the user also picks the
-/// receiver.
+/// Lets the user give a defender another assignment before the snap, and for man coverage his receiver.
 /// </summary>
 public sealed class DefensiveHotRoutes : Component {
     const float LeastStickPush = 0.5f;
@@ -29,24 +28,30 @@ public sealed class DefensiveHotRoutes : Component {
     static int FindPressedButton() {
         var users = UserManager.instance;
         var buttons = Buttons;
-        for (int i = 0; i < buttons.Length; i++)
-            if (buttons[i].IsVisible()
-                && (users.DigitWentDown(UserIndex, i + 1) || users.PadWentDown(UserIndex, ReceiverButton.actions[i]))) {
-                return i;
-            }
+        for (int i = 0; i < buttons.Length; i++) {
+            if (!buttons[i].IsVisible()) continue;
+            if (users.DigitWentDown(UserIndex, i + 1)) return i;
+            if (users.PadWentDown(UserIndex, ReceiverButton.actions[i])) return i;
+        }
         return -1;
     }
+
+    // The assignments, in the order of their digits.
+    const int DeepZone = 0, MiddleZone = 1, ShortZone = 2, Blitz = 3, ManCoverage = 4, Spy = 5;
 
     static int FindChosenRoute() {
         var users = UserManager.instance;
         int user = UserIndex;
-        for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
-        var (x, y) = (users.RightStickX(user), users.RightStickY(user));
-        return y > LeastStickPush ? 0 : x < -LeastStickPush ? 1 : y < -LeastStickPush ? 2
-            : users.Action1WasPressed(user) ? 3
-            : users.Action3WasPressed(user) ? 4
-            : users.Action4WasPressed(user) ? 5
-            : -1;
+        for (int i = 0; i < 7; i++)
+            if (users.DigitWentDown(user, i + 1)) return i;
+        float x = users.RightStickX(user);
+        float y = users.RightStickY(user);
+        if (y > LeastStickPush) return DeepZone;
+        if (x < -LeastStickPush) return MiddleZone;
+        if (y < -LeastStickPush) return ShortZone;
+        if (users.Action1WasPressed(user)) return Blitz;
+        if (users.Action3WasPressed(user)) return ManCoverage;
+        return users.Action4WasPressed(user) ? Spy : -1;
     }
 
     // ---- picking the man
@@ -120,26 +125,33 @@ public sealed class DefensiveHotRoutes : Component {
         var plays = Plays.self;
         // Zones and gaps are defined for a play that is not flipped.
         float aside = (man.trans.Position.X - MatchManager.instance.ballHashPosition) * PlayerAI.flipVal;
-        // 0 is the left, 1 the middle and 2 the right.
-        int side = aside > 1 ? 2 : aside <= -1 ? 0 : 1;
         switch (routeIndex) {
-            case 0:
-                CoverZone(man, side == 0 ? plays.deepZone1of4 : side == 1 ? plays.deepZone1of3 : plays.deepZone4of4);
+            case DeepZone:
+                CoverZone(man, ZoneInFront(plays.deepZone1of4, plays.deepZone1of3, plays.deepZone4of4));
                 break;
-            case 1:
-                CoverZone(man, side == 0 ? plays.midZone1of3 : side == 1 ? plays.midZone2of3 : plays.midZone3of3);
+            case MiddleZone:
+                CoverZone(man, ZoneInFront(plays.midZone1of3, plays.midZone2of3, plays.midZone3of3));
                 break;
-            case 2:
-                CoverZone(man, side == 0 ? plays.flatZoneLeft : side == 1 ? plays.midZone1of3 : plays.flatZoneRight);
+            case ShortZone:
+                CoverZone(man, ZoneInFront(plays.flatZoneLeft, plays.midZone1of3, plays.flatZoneRight));
                 break;
-            case 3: man.SetBlitzDefense(FindGapBlitz(aside).GetRoutePoints().AsSpan()); break;
-            case 4:
+            case Blitz:
+                man.SetBlitzDefense(FindGapBlitz(aside).GetRoutePoints().AsSpan());
+                break;
+            case ManCoverage:
                 savedDefender = man;
                 ShowAvailableReceiversToCover();
                 return;
-            case 5: man.SetManDefense(5); break;
+            case Spy:
+                man.SetManDefense(Slots.Passer);
+                break;
         }
         Panel.EndDefensiveHotRouteSelection();
+
+        RouteData ZoneInFront(RouteData left, RouteData middle, RouteData right) {
+            if (aside > 1) return right;
+            return aside <= -1 ? left : middle;
+        }
     }
 
     static void CoverZone(PlayerAI man, RouteData zone) {
@@ -149,8 +161,7 @@ public sealed class DefensiveHotRoutes : Component {
     }
 
     /// <summary>
-    /// A blitz into the gap in front of a man who stands this many units to the right of the ball, in a play that is
-    /// not flipped.
+    /// A blitz into the gap in front of a man this many units to the right of the ball, in a play that is not flipped.
     /// </summary>
     static RouteData FindGapBlitz(float aside) {
         var plays = Plays.self;
@@ -172,7 +183,7 @@ public sealed class DefensiveHotRoutes : Component {
     public void ShowAvailableReceiversToCover() {
         Panel.ShowDefensiveHotRouteReceiverSelect();
         validPlayers.Clear();
-        for (int slot = 6; slot < 11; slot++) validPlayers.Add(Game.OffensivePlayers[slot]);
+        for (int slot = Slots.FirstReceiver; slot < 11; slot++) validPlayers.Add(Game.OffensivePlayers[slot]);
         SortSelectablePlayers();
         SetIsSelectingManCoverage();
     }

@@ -26,8 +26,7 @@ public sealed class LivePlay {
     /// <summary>Set by the play's end, by the reset of a play and by the penalty window.</summary>
     public bool IsOver;
     /// <summary>
-    /// The way the play ended. Set at its end; <see cref="PlayManager.CleanUpPlay"/> changes it if the play was a
-    /// safety.
+    /// How the play ended. Set at its end; <see cref="PlayManager.CleanUpPlay"/> changes it after a safety.
     /// </summary>
     public PlayEndType End = PlayEndType.None;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>

@@ -6,21 +6,12 @@ public sealed partial class MotionManager {
     const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK;
 
     // Spots in yards from the ball: x sideways, y downfield, so that a spot behind the ball has a y below 0.
-    static readonly IReadOnlyList<Vector2>
-        motionPositions_Receiver = [
-            new(-16, -2),
-            new(-12, -2),
-            new(-9, -2),
-            new(-7.5f, -2),
-            new(-6, -2),
-            new(6, -2),
-            new(7.5f, -2),
-            new(9, -2),
-            new(12, -2),
-            new(16, -2),
-        ],
-        motionPositions_FBIForm = [new(-2, -5), new(0, -5), new(2, -5)],
-        motionPositions_RBShotgun = [new(-2, -5), new(2, -5)];
+    static readonly IReadOnlyList<Vector2> motionPositions_Receiver = [
+        new(-16, -2), new(-12, -2), new(-9, -2), new(-7.5f, -2), new(-6, -2),
+        new(6, -2), new(7.5f, -2), new(9, -2), new(12, -2), new(16, -2),
+    ];
+    static readonly IReadOnlyList<Vector2> motionPositions_FBIForm = [new(-2, -5), new(0, -5), new(2, -5)];
+    static readonly IReadOnlyList<Vector2> motionPositions_RBShotgun = [new(-2, -5), new(2, -5)];
     static readonly Vector2 motionPosition_RBBehindQB = new(0, -7);
 
     /// <summary>One marker for each possible spot.</summary>
@@ -43,6 +34,7 @@ public sealed partial class MotionManager {
         validMotionPositions.Clear();
         HideAllMotionPositionDisplays();
         if (selectedPlayer is not { } man) return;
+
         bool isBehindBall = PlayManager.instance.savedOffPlay.formation.GetXLocation(man.indexInFormation) == 0;
         bool isUnderCenter = Game.OffensiveQB.savedStance == Stance.QB_Cen;
         if (isUnderCenter && man.formationPosition == Position.FB) AddIFormationMotionPositionsForFB();
@@ -59,11 +51,13 @@ public sealed partial class MotionManager {
             if (isLeft) RemoveMotionPositionsOnRightSideAndBackfield();
             else RemoveMotionPositionsOnLeftSideAndBackfield();
         }
+
         OrderFromLeftToRight();
         playerMotionPositionIndex = 0;
         for (int i = 1; i < validMotionPositions.Count; i++)
             if (FromOwn(i) < FromOwn(playerMotionPositionIndex)) playerMotionPositionIndex = i;
         UpdateMotionPositionDisplays();
+
         if (!isWide || !IsOnLine(man.playStartPosition)) return;
         for (int i = 0; i < validMotionPositions.Count; i++) {
             float x = validMotionPositions[i].X;
@@ -79,8 +73,9 @@ public sealed partial class MotionManager {
     public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
-        return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
-            match.ballOn + (point.Y * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK) * ahead);
+        float x = match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal;
+        float z = match.ballOn + (point.Y * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK) * ahead;
+        return new(x, z);
     }
 
     public void AddIFormationMotionPositionsForFB() => AddFreeSpots(motionPositions_FBIForm, yards: 1.5f);
@@ -104,7 +99,8 @@ public sealed partial class MotionManager {
         var offense = Game.OffensivePlayers;
         for (int i = Slots.FirstReceiver; i < offense.Count; i++) {
             var way = offense[i].GetPlayStartPosition_XZ() - spot;
-            if ((onlyAcross ? MathF.Abs(way.X) : way.Length()) < radius) return true;
+            float distance = onlyAcross ? MathF.Abs(way.X) : way.Length();
+            if (distance < radius) return true;
         }
         return false;
     }
@@ -137,7 +133,8 @@ public sealed partial class MotionManager {
         int ahead = Game.OffensiveFieldDirection;
         for (int i = 0; i < spots.Count; i++) {
             int first = i;
-            for (int j = i + 1; j < spots.Count; j++) if (spots[j].X * ahead < spots[first].X * ahead) first = j;
+            for (int j = i + 1; j < spots.Count; j++)
+                if (spots[j].X * ahead < spots[first].X * ahead) first = j;
             (spots[i], spots[first]) = (spots[first], spots[i]);
         }
     }

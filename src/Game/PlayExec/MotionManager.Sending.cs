@@ -46,6 +46,7 @@ public sealed partial class MotionManager {
                 : MotionAnimation.WR_Step_Back_Then_Motion;
         }
         if (!FieldManager.IsInTackleBox(to.X)) return MotionAnimation.None;
+
         if (Game.OffensiveQB.savedStance == Stance.QB_Gun) {
             if (MathF.Abs(x - MatchManager.instance.ballHashPosition) < 0.1f) return MotionAnimation.None;
             return IsLeftOfBall(to.X)
@@ -73,8 +74,9 @@ public sealed partial class MotionManager {
 
     /// <summary>The man on the same side who has to replace the leaving man on the line.</summary>
     static PlayerAI? FindManToStepUp(PlayerAI leaving) {
-        for (int i = 10; i >= Slots.FirstReceiver; i--) {
-            var man = Game.OffensivePlayers[i];
+        var offense = Game.OffensivePlayers;
+        for (int i = offense.Count - 1; i >= Slots.FirstReceiver; i--) {
+            var man = offense[i];
             float x = man.playStartPosition.X;
             if (man != leaving
                 && !FieldManager.IsInTackleBox(x)
@@ -90,8 +92,8 @@ public sealed partial class MotionManager {
             if (man.savedStance == Stance.WR) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_WR);
             else if (man.savedStance == Stance.OL_DL) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_TE);
         }
-        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = LineUpZ },
-            isPlayerMotioningToOppositeSide: false);
+        var spot = man.playStartPosition with { Z = LineUpZ };
+        man.UpdatePlayStartPositionForMotion(spot, isPlayerMotioningToOppositeSide: false);
     }
 
     static Stance FindStance(PlayerAI man, Vector2 spot) {

@@ -28,8 +28,8 @@ public sealed partial class MotionManager : Component {
 
     protected override void Frame() {
         if (isSelectingPlayer) {
-            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button)
-                SelectReceiverForMotion(button);
+            int button = MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense);
+            if (button >= 0) SelectReceiverForMotion(button);
             else MatchUIManager.instance.MoveReceiverButtons();
         } else if (isSelectingMotionPosition && allowControllerInput) MoveChoice();
     }
@@ -41,11 +41,15 @@ public sealed partial class MotionManager : Component {
         int user = (int)UserOnOffense;
         float near = users.LeftStickX(user);
         float far = users.RightStickX(user);
-        Action? move = near > LeastStickPush ? SendPlayerRight : near < -LeastStickPush ? SendPlayerLeft
-            : far > LeastStickPush ? SendPlayerFarRight : far < -LeastStickPush ? SendPlayerFarLeft : null;
-        if (move is null) return;
-        DisableMove();
-        move();
+        if (near > LeastStickPush) Move(SendPlayerRight);
+        else if (near < -LeastStickPush) Move(SendPlayerLeft);
+        else if (far > LeastStickPush) Move(SendPlayerFarRight);
+        else if (far < -LeastStickPush) Move(SendPlayerFarLeft);
+
+        void Move(Action send) {
+            DisableMove();
+            send();
+        }
     }
 
     /// <summary>Lets the user pick the man who goes in motion.</summary>
@@ -82,10 +86,8 @@ public sealed partial class MotionManager : Component {
     /// <summary>Sends the chosen man to the chosen spot, unless he already stands there.</summary>
     public void OnMotionControlsClosed() {
         if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
-        if (Vector2.Distance(man.GetPosition_XZ(),
-            validMotionPositions[playerMotionPositionIndex]) > FieldManager.ONE_YARD) {
-            SendPlayerInMotion();
-        }
+        var spot = validMotionPositions[playerMotionPositionIndex];
+        if (Vector2.Distance(man.GetPosition_XZ(), spot) > FieldManager.ONE_YARD) SendPlayerInMotion();
     }
 
     /// <summary>
@@ -145,14 +147,17 @@ public sealed partial class MotionManager : Component {
         var plays = Plays.self;
         if (Game.IsSpecialTeamsPlay || play == plays.spc_qbKneel || play == plays.spc_qbSpike) return false;
         if (Sides.Offense.IsCalledByUser || dice.Int(0, 100) >= 50) return false;
+
         var ui = MatchUIManager.instance;
         ui.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
         // The number of buttons with a man. They come before the empty ones.
         int men = 0;
-        foreach (var button in ui.receiverButtons) if (button.assignedRec is not null) men++;
+        foreach (var button in ui.receiverButtons)
+            if (button.assignedRec is not null) men++;
         selectedPlayer = ui.receiverButtons[dice.Int(0, men)].assignedRec;
         DetermineAvailableMotionPositions();
         if (validMotionPositions.Count < 2) return false;
+
         int other = dice.Int(0, validMotionPositions.Count - 1);
         playerMotionPositionIndex = other < playerMotionPositionIndex ? other : other + 1;
         SendPlayerInMotion();

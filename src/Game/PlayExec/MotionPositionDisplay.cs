@@ -16,7 +16,8 @@ public sealed class MotionPositionDisplay : Component {
     public void SetSelectedColor() => displayColor = OrvoFootballColors.brightBlue;
     public void ResetColor() => displayColor = Color.White;
     /// <summary>Turns the marker, flat on the grass.</summary>
-    public void RotateDisplay() =>
-        Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-            float.DegreesToRadians(rotationSpeed * World.Current.Clock.Delta));
+    public void RotateDisplay() {
+        float turn = float.DegreesToRadians(rotationSpeed * World.Current.Clock.Delta);
+        Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
+    }
 }

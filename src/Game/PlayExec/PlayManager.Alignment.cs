@@ -4,8 +4,7 @@ namespace OrvoFootball;
 // alike in both directions.
 public partial class PlayManager {
     /// <summary>
-    /// Distances that differ by less than this count as equal, because rounding errors change from yard line to yard
-    /// line.
+    /// Distances that differ by less than this count as equal, because rounding errors vary along the field.
     /// </summary>
     const float RoundingTolerance = 0.001f;
 
@@ -23,20 +22,19 @@ public partial class PlayManager {
         defendersInManCoverage.Clear();
         offensiveSkillPlayers.Clear();
         for (int i = 0; i < defense.Count; i++) {
+            if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage) continue;
             // A man who spies on the quarterback keeps him.
-            if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage
-                || defense[i].coverageOn == Game.OffensiveQB) {
-                continue;
-            }
+            if (defense[i].coverageOn == Game.OffensiveQB) continue;
             defendersInManCoverage.Add((i, defense[i].playStartPosition.X * ahead));
         }
         for (int i = Slots.FirstReceiver; i < offense.Count; i++)
             offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X * ahead));
         defendersInManCoverage.Sort((a, b) => a.X.CompareTo(b.X));
         offensiveSkillPlayers.Sort((a, b) => a.X.CompareTo(b.X));
-        for (int i = 0; i < defendersInManCoverage.Count; i++)
-            defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i,
-                offensiveSkillPlayers.Count - 1)].Slot);
+        for (int i = 0; i < defendersInManCoverage.Count; i++) {
+            int receiver = Math.Min(i, offensiveSkillPlayers.Count - 1);
+            defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[receiver].Slot);
+        }
     }
 
     /// <summary>Adjusts the defenders' spots to the offense. Starts from the formation each time.</summary>
@@ -46,25 +44,30 @@ public partial class PlayManager {
         int flip = PlayerAI.flipVal;
         for (int i = 0; i < defense.Count; i++)
             defense[i].SetPlayStartingPosition(SpotOf(defensiveFormation, i, flip, FieldManager.DEFENSIVE_SETBACK));
+
         foreach (var man in defense) StandOverReceiver(man);
         for (int i = Slots.FirstReceiver; i < 11; i++) CoverFreeReceiver(Game.OffensivePlayers[i].playStartPosition);
         foreach (var man in defense) ComeInFromSideline(man);
         FillLightBox(defense);
-        foreach (var man in defense)
-            if (man.IsInLinemanStance() && !FieldManager.IsInTightEndBox(man.playStartPosition.X))
-                man.SetPlayStance(Stance.LB);
-        for (int pass = 1; pass <= 5 && TrySeparateTwo(defense, pass); pass++) { }
+        foreach (var man in defense) {
+            bool isWide = !FieldManager.IsInTightEndBox(man.playStartPosition.X);
+            if (isWide && man.IsInLinemanStance()) man.SetPlayStance(Stance.LB);
+        }
+
+        const int mostPasses = 5;
+        for (int pass = 1; pass <= mostPasses; pass++)
+            if (!TrySeparateTwo(defense, pass)) break;
         foreach (var man in defense) MoveBackFromOthers(man, defense);
     }
 
-    static float RandomDistanceAhead(float from, float to) =>
+    static float RandomYardsAhead(float from, float to) =>
         World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
         if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver) return;
         if (FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
-        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomDistanceAhead(6, 7) : RandomDistanceAhead(4, 5);
+        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomYardsAhead(6, 7) : RandomYardsAhead(4, 5);
         man.SetPlayStartingPosition(new(receiver.playStartPosition.X, 0, MatchManager.instance.ballOn + depth));
     }
 
@@ -74,7 +77,7 @@ public partial class PlayManager {
         if (FindClosestZoneDefenderToPosition(receiver, flexDefenderList) is not { } free) return;
         flexDefenderList.Add(free);
         float z = Depth(free) > 5 * FieldManager.ONE_YARD
-            ? MatchManager.instance.ballOn + RandomDistanceAhead(7, 8)
+            ? MatchManager.instance.ballOn + RandomYardsAhead(7, 8)
             : free.playStartPosition.Z;
         free.SetPlayStartingPosition(new(receiver.X, 0, z));
     }
@@ -95,6 +98,7 @@ public partial class PlayManager {
         }
         for (int i = Slots.FirstReceiver; i < 11; i++)
             if (StandsOpposite(man, Game.OffensivePlayers[i].playStartPosition)) return;
+
         float inward = FieldManager.ONE_YARD * 0.3f
             * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
@@ -106,6 +110,7 @@ public partial class PlayManager {
         for (int i = Slots.FirstReceiver; i < 11; i++)
             hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
         if (!hasBack) return;
+
         int missing = 6;
         flexDefenderList.Clear();
         foreach (var man in defense) {
@@ -113,19 +118,21 @@ public partial class PlayManager {
             if (isNear && !man.IsInDBStance()) missing--;
             if (!isNear && man.IsInLBStance()) flexDefenderList.Add(man);
         }
+
         for (; missing > 0 && flexDefenderList.Count > 0; missing--) {
             var nearest = flexDefenderList[0];
             foreach (var man in flexDefenderList)
                 if (MathF.Abs(man.playStartPosition.X) < MathF.Abs(nearest.playStartPosition.X)) nearest = man;
             flexDefenderList.Remove(nearest);
-            nearest.SetPlayStartingPosition(Inward(nearest.playStartPosition, 4));
+            nearest.SetPlayStartingPosition(Inward(nearest.playStartPosition, yards: 4));
         }
     }
 
     /// <summary>Moves a spot toward the middle. A man who is in the middle goes to the left.</summary>
     static Vector3 Inward(Vector3 spot, int yards) {
         int ahead = Game.OffensiveFieldDirection;
-        return spot with { X = spot.X + (spot.X * ahead < 0 ? yards : -yards) * ahead * FieldManager.ONE_YARD };
+        int toRight = spot.X * ahead < 0 ? yards : -yards;
+        return spot with { X = spot.X + toRight * ahead * FieldManager.ONE_YARD };
     }
 
     /// <summary>Moves one of two men who are too close to each other. Returns false if there are no such men.</summary>
@@ -135,16 +142,16 @@ public partial class PlayManager {
             var spot = man.playStartPosition;
             foreach (var other in defense) {
                 if (other == man || other.IsInLinemanStance()) continue;
-                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - RoundingTolerance)
-                    continue;
+                float distance = Vector3.Distance(spot, other.playStartPosition);
+                if (distance > 3 * FieldManager.ONE_YARD - RoundingTolerance) continue;
+
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
-                    man.SetPlayStartingPosition(Inward(spot, 5) with {
-                        Z = MatchManager.instance.ballOn + RandomDistanceAhead(9, 10)
-                    });
+                    float z = MatchManager.instance.ballOn + RandomYardsAhead(9, 10);
+                    man.SetPlayStartingPosition(Inward(spot, yards: 5) with { Z = z });
                 } else {
                     int ahead = Game.OffensiveFieldDirection;
-                    spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead
-                        * FieldManager.ONE_YARD;
+                    int yardsToRight = (spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2;
+                    spot.X += yardsToRight * ahead * FieldManager.ONE_YARD;
                     if (pass >= 3) spot.Z += 2 * FieldManager.ONE_YARD * ahead;
                     man.SetPlayStartingPosition(spot);
                 }
@@ -161,6 +168,7 @@ public partial class PlayManager {
             man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
             if (man.IsInLinemanStance()) man.SetPlayStance(Stance.LB);
         }
+
         bool Overlaps(PlayerAI other) =>
             other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
     }
@@ -171,10 +179,10 @@ public partial class PlayManager {
         foreach (var man in Game.DefensivePlayers) {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
-            float way = Vector3.Distance(man.homePos, receiverPosition)
+            float distances = Vector3.Distance(man.homePos, receiverPosition)
                 + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best - RoundingTolerance) {
-                best = way;
+            if (distances < best - RoundingTolerance) {
+                best = distances;
                 found = man;
             }
         }

@@ -16,16 +16,19 @@ public partial class PlayManager {
     public PlayDataOff GetOffensivePlayForAI() {
         var plays = Plays.self;
         var s = new CallSituation(GetYardToGo());
-        if (GUIManager.instance.playbookP1.IsForKickoff)
-            return s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts
-                ? plays.spc_onsideKick
-                : plays.spc_kickoffMid;
-        if (Game.IsRunningPAT)
-            return !ShouldOffenseGoForTwo() ? plays.spc_fieldGoal
-                : Chance(50) ? SelectInsideRunPlay()
-                : SelectShortPassPlay();
+        if (GUIManager.instance.playbookP1.IsForKickoff) {
+            bool needsBall = s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts;
+            return needsBall ? plays.spc_onsideKick : plays.spc_kickoffMid;
+        }
+        if (Game.IsRunningPAT) {
+            if (!ShouldOffenseGoForTwo()) return plays.spc_fieldGoal;
+            return Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
+        }
         if (MatchManager.instance.isPlayOwed) return CallLastPlay(s);
-        return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s)
+        return CallBeforeHalftime(s)
+            ?? CallWhenTrailingLate(s)
+            ?? CallWhenLeadingLate(s)
+            ?? CallWhenTiedLate(s)
             ?? CallWhenTrailingInOvertime(s)
             ?? CallByHabit(s);
     }
@@ -33,9 +36,9 @@ public partial class PlayManager {
     public PlayDataDef GetDefensivePlayForAI() {
         var match = MatchManager.instance;
         int toGo = GetYardToGo();
+        var habits = PersistentData.GetDefensiveTeamData().PlayCalling;
         var concept = CallMemory.AnswerOfDefense()
-            ?? PersistentData.GetDefensiveTeamData().PlayCalling
-                .SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
+            ?? habits.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
         bool isAtGoal = FieldManager.FurtherDownfield(match.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
         return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Sides.Defense.IsUser));
     }
@@ -68,8 +71,8 @@ public partial class PlayManager {
         StoreOffensivePlayForAI();
         savedDefPlay = GetDefensivePlayForAI();
         MatchUIManager.instance.SetVisibleTimer(-FramesUntilSnapAllowed);
-        SetupPlay(savedOffPlay, savedDefPlay, isFlipped && savedOffPlay.playType is PlayType.Run or PlayType.Pass,
-            isAudible: false, playerCallingAudible: 0);
+        isFlipped &= savedOffPlay.playType is PlayType.Run or PlayType.Pass;
+        SetupPlay(savedOffPlay, savedDefPlay, isFlipped, isAudible: false, playerCallingAudible: 0);
         GUIManager.instance.ShowPrePlayHomeWindows();
     }
 
@@ -91,16 +94,19 @@ public partial class PlayManager {
         yield return Wait.Seconds(GetSecondsBeforeCall());
         match.SaveMatchStateBeforePlay();
         PickPlaysForAI_SpectateMode();
-        match.AllowSnap(0);
+        match.AllowSnap(framesToWaitBeforeAllowingSnap: 0);
     }
 
     /// <summary>Whether the computer has the ball and time is running out for it.</summary>
-    public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && !Sides.Offense.IsCalledByUser
+    public bool IsComputerHurrying =>
+        TimeManager.IsGameClockRunning()
+        && !Sides.Offense.IsCalledByUser
         && new CallSituation(GetYardToGo()).IsHurrying;
 
     float GetSecondsBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
+
         // Seconds before the computer calls a play, if the viewer has not set another time.
         const float defaultWaitSeconds = 2;
         int wanted = MatchManager.gameSettings.TimeBetweenPlays;

@@ -13,6 +13,7 @@ public partial class PlayManager {
         ClearForNextPlay(match, windows);
         // A kicking team that has recovered its kickoff begins a series.
         if (Game.IsKickoff && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
+
         bool isScore = IsSafety(match.ballOn, wasTurnover) && ScoreSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
             if (!Game.IsRunningPAT
@@ -20,9 +21,10 @@ public partial class PlayManager {
                 && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) {
                 RecordFirstDown(match, wasTurnover);
             }
-            if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5)
-                isScore |= ResolvePossession(match, wasTurnover);
+            bool isUndone = penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted;
+            if (!isUndone || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
+
         RecordStats(penalties);
         windows.popupStats.SetupPopupStatsWindow();
         PlayersManager.instance.ballHolderScript = null;
@@ -31,6 +33,7 @@ public partial class PlayManager {
             simulation.CompileStatistics();
             simulation.ResetPlay();
         }
+
         if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
         // Only the try right after a touchdown, not one that is played again because of a foul.
         bool isTryNext = wasTouchdown && match is { runningPat: true, isTakenBack: false };
@@ -51,15 +54,18 @@ public partial class PlayManager {
         match.cameraScript.ForceUnflip();
         windows.motionManager.SetHasAIMadeAMotionDecision(false);
         ControllerManagerGame.playSelectedWithCont = false;
+
         playSelectedOff = playSelectedDef = savedFlip = ball.toss = false;
         men.userPlayerScript = men.userPlayerScriptP2 = null;
         match.checkForEndOfQuarter = playIsCleanedUp = true;
         men.SetAfterPlayActionsForAllPlayers();
+
         if (Game.IsKickoff) {
             field.tee.IsActive = false;
             field.SetFirstDownLine();
         }
         field.SetLineOfScrimmageLine();
+
         men.passCircleTrans.IsActive = false;
         marks.HideRecieverButtons();
         men.ballLandingSpot.Hide();
@@ -110,6 +116,7 @@ public partial class PlayManager {
         bool isKickoff = playType == PlayType.Kickoff;
         if (isTouchdown && wasTurnover && !isTry) match.GiveBallTo(Sides.Defense);
         else if (isKickoff && !wasTurnover) SwitchCallScreens(Sides.Offense);
+
         if (isTouchdown && !isTry) {
             ScoreTouchdown(match, wasTurnover);
             return false;
@@ -123,17 +130,16 @@ public partial class PlayManager {
             match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
             return true;
         }
-        if (playEndType == PlayEndType.MissedFG)
-            match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
-        else if (playType == PlayType.Punt && ballWasThrownOrKicked)
-            match.ChangePossession(ChangePosType.Punted, flipField: true, FieldManager.MIDFIELD);
+
+        if (playEndType == PlayEndType.MissedFG) GiveBallAway(ChangePosType.AtPos);
+        else if (playType == PlayType.Punt && ballWasThrownOrKicked) GiveBallAway(ChangePosType.Punted);
         else if (isKickoff) {
-            if (wasTurnover)
-                match.ChangePossession(match.onsideKick ? ChangePosType.AtPos : ChangePosType.KickedOff,
-                    flipField: true, FieldManager.MIDFIELD);
-        } else if (wasTurnover || match.down == 5)
-            match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
+            if (wasTurnover) GiveBallAway(match.onsideKick ? ChangePosType.AtPos : ChangePosType.KickedOff);
+        } else if (wasTurnover || match.down == 5) GiveBallAway(ChangePosType.AtPos);
         return false;
+
+        void GiveBallAway(ChangePosType type) =>
+            match.ChangePossession(type, flipField: true, FieldManager.MIDFIELD);
     }
 
     /// <summary>Switches each play-calling screen to offense or defense.</summary>
@@ -148,8 +154,7 @@ public partial class PlayManager {
     static void ScoreTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
         // A touchdown is a first down, too. If the play left the ball beyond the line to gain, that has been counted
-        // already, and the down is 1 again.
-        // But an untouched scorer leaves no spot.
+        // already, and the down is 1 again. But an untouched scorer leaves no spot.
         if (match.down > 1 && !wasTurnover) RecordFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
@@ -170,9 +175,10 @@ public partial class PlayManager {
 
     /// <summary>Adds the players' stats in this play to those in the match, and clears them.</summary>
     public void ApplyCurrentPlayStatsToPlayers() {
-        foreach (var side in Sides.All)
+        foreach (var side in Sides.All) {
             foreach (var (slot, play) in side.PlayStats.players)
                 side.Team.GetPlayer(slot)?.CurrentGameStats?.AddToStats(play);
+        }
         ClearCurrentPlayStats();
     }
 
@@ -185,6 +191,7 @@ public partial class PlayManager {
             || match.GoesOnWithoutTime
             || TimeManager.IsFourthQuarter() && Game.GameIsTied;
         if (!goesOn) return;
+
         if (Game.UserDoesNotCallPlays) {
             SelectNextPlaysForAI();
             return;
@@ -194,8 +201,7 @@ public partial class PlayManager {
     }
 
     /// <summary>
-    /// Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the
-    /// snap.
+    /// Leaves time to enjoy a touchdown before the try is called. The button for the snap ends the wait.
     /// </summary>
     IEnumerator<Wait> CelebrateBeforeTry() {
         const double celebrationSeconds = 4.5;
@@ -204,10 +210,12 @@ public partial class PlayManager {
         var windows = GUIManager.instance;
         double end = clock.GameTime + celebrationSeconds;
         CelebrateWithScorer();
-        do yield return Wait.Frame;
-        while (!Game.IsPlaybookVisible
+        do {
+            yield return Wait.Frame;
+        } while (!Game.IsPlaybookVisible
             && !clock.HasReached(end)
             && (clock.IsPaused || Game.HasScreenOverlay || !HasUserPressedSnap));
+
         // A timeout may already have opened play calling.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();
@@ -216,23 +224,24 @@ public partial class PlayManager {
     /// <summary>Men near the scorer celebrate with him, and opponents near him show their frustration.</summary>
     static void CelebrateWithScorer() {
         const float celebrationRadius = 9;
-        var men = PlayersManager.instance;
         var all = Sides.User.Men.Concat(Sides.Other.Men).ToList();
-        if (all.Find(man => man.celebrations.GetCelebrationCategory()
-            == CelebrationCategory.Touchdown) is not { } scorer) {
-            return;
-        }
+        var scorer = all.Find(man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown);
+        if (scorer is null) return;
         foreach (var man in all) {
-            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > celebrationRadius)
-                continue;
-            man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense
-                ? CelebrationCategory.Generic
-                : CelebrationCategory.Frustrated, "");
+            float distance = Vector3.Distance(man.trans.Position, scorer.trans.Position);
+            if (man == scorer || distance > celebrationRadius) continue;
+            bool isTeammate = man.onOffense == scorer.onOffense;
+            man.SetCelebrationFromCategory(
+                isTeammate ? CelebrationCategory.Generic : CelebrationCategory.Frustrated, "");
         }
     }
 
-    static bool HasUserPressedSnap => UserManager.instance is var users
-        && (users.SnapWentDown((int)Player.One) || Game.Is2PMatch && users.SnapWentDown((int)Player.Two));
+    static bool HasUserPressedSnap {
+        get {
+            var users = UserManager.instance;
+            return users.SnapWentDown((int)Player.One) || Game.Is2PMatch && users.SnapWentDown((int)Player.Two);
+        }
+    }
 
     void ShowNextSituation(MatchManager match, GUIManager windows, bool isTryNext) {
         var marks = MatchUIManager.instance;
@@ -244,7 +253,7 @@ public partial class PlayManager {
             // Kicks are offered on fourth down, and if a kicked try has to be repeated.
             if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks();
         }
-        match.cameraScript.SetAfterPlayCameraPosition(false);
+        match.cameraScript.SetAfterPlayCameraPosition(forceAerialView: false);
     }
 
     /// <summary>
@@ -260,15 +269,18 @@ public partial class PlayManager {
     }
 
     /// <summary>Down and distance, or the kind of play that has none.</summary>
-    public static string SituationText() =>
-        GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
-        : Game.IsRunningPAT ? "Try" : "Kickoff";
+    public static string SituationText() {
+        string situation = GUIManager.instance.scoreClock.GetDownAndDistance();
+        if (situation.Length > 0) return situation;
+        return Game.IsRunningPAT ? "Try" : "Kickoff";
+    }
 
     /// <summary>Logs the situation and the score after a play.</summary>
     public void WriteLog(MatchManager match, GUIManager windows) {
-        AddToCurrentPlayLog($"Play is over - {SituationText()} from the "
-            + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
+        string spot = FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim);
+        AddToCurrentPlayLog($"Play is over - {SituationText()} from the {spot} yard line");
         AddToCurrentPlayLog($"Score is {ScoreOf(Sides.User)}, {ScoreOf(Sides.Other)}");
+
         static string ScoreOf(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";
     }
 

@@ -24,8 +24,10 @@ public partial class PlayManager {
                 return computerDefends ? plays.dspc_puntBlock : defense;
             case PlayType.Kickoff:
                 TimeManager.SetRunPlayClock(false);
-                return match.onsideKick ? plays.dspc_kickRetOnside : computerDefends ? plays.dspc_kickRetMid : defense;
+                if (match.onsideKick) return plays.dspc_kickRetOnside;
+                return computerDefends ? plays.dspc_kickRetMid : defense;
         }
+
         if (match.runningPat) {
             match.SpotTry(isKick: false);
             BallManager.instance.SetPosition(
@@ -45,7 +47,8 @@ public partial class PlayManager {
     /// </summary>
     public PlayDataDef GetDefensivePlayForUser() {
         var plays = Plays.self;
-        return (Game.Is2PMatch ? GetOffensivePlayForAI() : savedOffPlay).playType switch {
+        var expected = Game.Is2PMatch ? GetOffensivePlayForAI() : savedOffPlay;
+        return expected.playType switch {
             PlayType.FG => plays.dspc_fgBlock,
             PlayType.Punt => Chance(50) ? plays.dspc_puntReturnLeft : plays.dspc_puntReturnRight,
             PlayType.Kickoff => plays.dspc_kickRetMid,
@@ -61,17 +64,15 @@ public partial class PlayManager {
         else if (Game.IsPunt) {
             const float northLimit = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD;
             const float southLimit = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
-            kicker.SetPlayStartingPosition(
-                new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit)));
+            float z = Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit);
+            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));
         } else {
             field.HideLines();
             field.SetBallOnTee();
             kicker.SetPlayStartingPosition(
                 kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
         }
-        if (!Sides.Offense.IsSteered) return;
-        var meter = GUIManager.instance.kickMeter;
-        meter.ShowWindow();
+        if (Sides.Offense.IsSteered) GUIManager.instance.kickMeter.ShowWindow();
     }
 
     /// <summary>
@@ -79,9 +80,11 @@ public partial class PlayManager {
     /// zone, he waits in there.
     /// </summary>
     static void PlaceReturner(MatchManager match) {
-        var returner = Game.DefensivePlayers[9];
-        float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal,
-            FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);
+        const int slot = 9;
+        var returner = Game.DefensivePlayers[slot];
+        var formation = PlayManager.instance.savedDefPlay.formation;
+        float z = SpotOf(formation, slot, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK).Z;
+        z = Math.Clamp(z, 5, 43);
         if (Game.OffenseGoingNorth && z <= match.ballOn) z = 52;
         else if (!Game.OffenseGoingNorth && z >= match.ballOn) z = -4;
         returner.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));

@@ -6,22 +6,20 @@ public partial class PlayManager {
     static void PutOnField(Side side, FormationPositions formation) {
         int[] slots = FindLineUp(side.Team, formation);
         var config = side.Uniform ?? new UniformConfig();
+        var uniformOf = side.IsUser ? UniformAssetType.USER : UniformAssetType.COMP;
         for (int i = 0; i < side.Men.Count; i++)
-            side.Team.MainRoster.TransferAttributes(slots[i], side.Men[i], side.Jersey!, config,
-                side.IsUser ? UniformAssetType.USER : UniformAssetType.COMP);
+            side.Team.MainRoster.TransferAttributes(slots[i], side.Men[i], side.Jersey!, config, uniformOf);
     }
 
     /// <summary>
     /// The roster slots of the players in a formation. A formation without a line-up of its own uses that of the single
-    /// back or the 4-3, and stand-ins
-    /// replace players who are missing.
+    /// back or the 4-3, and stand-ins replace players who are missing.
     /// </summary>
     static int[] FindLineUp(TeamData team, FormationPositions formation) {
         var chart = team.TeamDepthChart;
         var plays = Plays.self;
-        int[] slots = chart.GetPlayersInFormation(formation)
-            ?? chart.GetPlayersInFormation(
-                formation is FormationPositionsDef ? plays.fourThreeForm : plays.singleBack_Slot)!;
+        FormationPositions usual = formation is FormationPositionsDef ? plays.fourThreeForm : plays.singleBack_Slot;
+        int[] slots = chart.GetPlayersInFormation(formation) ?? chart.GetPlayersInFormation(usual)!;
         if (Array.TrueForAll(slots, slot => team.GetPlayer(slot) is not null)) return slots;
         slots = [.. slots];
         for (int i = 0; i < slots.Length; i++)

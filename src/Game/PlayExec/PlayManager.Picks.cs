@@ -19,17 +19,18 @@ public partial class PlayManager {
         }
         // The men have already lined up, so an audible is flipped if the play before it was.
         if (audible) flip = savedFlip;
+
         if (Game.IsNot2PMatch) {
             if (offense.IsUser) {
                 savedUserPlay = userPlay;
-                SetupPlay((PlayDataOff)userPlay, GetDefensivePlayForAI(), flip, audible, 1);
-            } else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, false, audible, 1);
+                SetUp((PlayDataOff)userPlay, GetDefensivePlayForAI(), flip, caller: 1);
+            } else SetUp(savedOffPlay, (PlayDataDef)userPlay, isFlipped: false, caller: 1);
         } else if (audible) {
             int caller = offensivePlay == offense.IsUser ? 1 : 2;
-            if (offensivePlay) SetupPlay((PlayDataOff)userPlay, savedDefPlay, flip, true, caller);
-            else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, flip, true, caller);
-        } else if (playSelectedOff) SetupPlay((PlayDataOff)savedUserPlay!, (PlayDataDef)userPlay, savedFlip, false, 0);
-        else if (playSelectedDef) SetupPlay((PlayDataOff)userPlay, (PlayDataDef)savedUserPlay!, flip, false, 0);
+            if (offensivePlay) SetUp((PlayDataOff)userPlay, savedDefPlay, flip, caller);
+            else SetUp(savedOffPlay, (PlayDataDef)userPlay, flip, caller);
+        } else if (playSelectedOff) SetUp((PlayDataOff)savedUserPlay!, (PlayDataDef)userPlay, savedFlip, caller: 0);
+        else if (playSelectedDef) SetUp((PlayDataOff)userPlay, (PlayDataDef)savedUserPlay!, flip, caller: 0);
         else {
             // This user is first, and waits for the other one's call.
             savedUserPlay = userPlay;
@@ -39,11 +40,15 @@ public partial class PlayManager {
             (offensivePlay ? offense : offense.Opponent).CallScreen.HideWindow();
             return;
         }
+
         playSelectedOff = playSelectedDef = false;
         foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
         MatchUIManager.instance.SetVisibleTimer(
             windows.kickMeter.IsVisible() ? -FramesUntilKickAllowed : -FramesUntilSnapAllowed);
         windows.ShowPrePlayHomeWindows();
+
+        void SetUp(PlayDataOff offensive, PlayDataDef defensive, bool isFlipped, int caller) =>
+            SetupPlay(offensive, defensive, isFlipped, isAudible: audible, playerCallingAudible: caller);
     }
 
     /// <summary>Opens play calling for a kickoff by player one's team.</summary>

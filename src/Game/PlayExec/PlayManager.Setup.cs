@@ -5,8 +5,8 @@ namespace OrvoFootball;
 // Sets up a play: from two calls to 22 men who know their parts.
 public partial class PlayManager {
     /// <param name="playerCallingAudible">The user who calls the audible, 1 or 2. Ignored if there is none.</param>
-    public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible,
-        int playerCallingAudible) {
+    public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay,
+        bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
         if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
@@ -20,6 +20,7 @@ public partial class PlayManager {
             windows.UnpauseGame();
             if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
         }
+
         savedOffPlay = offensivePlay;
         playType = offensivePlay.playType;
         playTypeSpecific = offensivePlay.playTypeSpecific;
@@ -29,6 +30,7 @@ public partial class PlayManager {
         // other user would read it, too.
         if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
+
         // Close to the offense's own goal, the posts would stand between the men and the camera behind them.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);
@@ -47,15 +49,17 @@ public partial class PlayManager {
             foreach (var side in Sides.All)
                 PutOnField(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
         }
+
         var offense = Game.OffensivePlayers;
         var defense = Game.DefensivePlayers;
         for (int i = 0; i < offense.Count; i++) {
+            var offensiveSpot = SpotOf(offensivePlay.formation, i, flip, -FieldManager.OFFENSIVE_SETBACK);
+            var defensiveSpot = SpotOf(defensivePlay.formation, i, flip, FieldManager.DEFENSIVE_SETBACK);
             offense[i].SetPlayStance(offensivePlay.formation.stances[i]);
-            offense[i].SetBeforePlayActions(SpotOf(offensivePlay.formation, i, flip, -FieldManager.OFFENSIVE_SETBACK),
-                playType, playTypeSpecific, isAudible);
-            defense[i].SetPlayStartingPosition(
-                SpotOf(defensivePlay.formation, i, flip, FieldManager.DEFENSIVE_SETBACK));
+            offense[i].SetBeforePlayActions(offensiveSpot, playType, playTypeSpecific, isAudible);
+            defense[i].SetPlayStartingPosition(defensiveSpot);
         }
+
         runnerHoleOffset = offensivePlay.runnerHoleOffset;
         match.allowThrowAt = -1;
         if (Game.IsRun || Game.IsPlayAction) PrepareHandoff(offensivePlay, isPlayFlipped);
@@ -64,6 +68,7 @@ public partial class PlayManager {
             offense[i].SetupOffPlay(offensivePlay.routes[i], flip, offensivePlay.formation.positions[i]);
         for (int i = 0; i < defense.Count; i++)
             defense[i].SetupDefPlay(defensivePlay.routes[i], flip, defensivePlay.formation.positions[i]);
+
         SetManDefenseAssignments();
         for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStance(defensivePlay.formation.stances[i]);
         SetDefensivePreplayPositions(defensivePlay.GetFormation());
@@ -81,6 +86,7 @@ public partial class PlayManager {
             offense[Slots.Passer].anim.SetInteger(PlayerAI.hash.audibleInt, World.Current.Dice.Int(1, 7));
             men.ResetAudible(offense[Slots.Passer].anim);
         }
+
         field.SetDownMarkerTexture();
         DownAndDistanceMarker.instance.SetDownMarker();
         match.SaveMatchStateBeforePlay();
@@ -109,20 +115,21 @@ public partial class PlayManager {
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
         // Only the passer and the man who takes the handoff get its direction. It chooses the passer's clip, and the
         // other man gets up to speed sooner if he starts from a three-point stance.
-        for (int slot = 0; slot < offense.Count; slot++)
-            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection,
-                slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
+        for (int slot = 0; slot < offense.Count; slot++) {
+            bool takesPart = slot == Slots.Passer || slot == handOffTargetIndex;
+            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, takesPart ? side : 0);
+        }
     }
 
     void PrepareBeforeSnap(MatchManager match, PlayersManager men) {
         DefensiveShiftsManager.self.SetAllowShifts();
         men.AllowPlayerCycle();
-        match.AllowSnap(50);
+        match.AllowSnap(framesToWaitBeforeAllowingSnap: 50);
         foreach (var side in Sides.All) side.Men[Slots.Passer].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         PlayArtManager.instance.allowShowPlayArt = true;
         men.passCircleTrans.IsActive = false;
-        men.passCircleTrans.Position = new(0, men.passCircleTrans.Position.Y,
-            match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD);
+        float circleZ = match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD;
+        men.passCircleTrans.Position = new(0, men.passCircleTrans.Position.Y, circleZ);
         MatchUIManager.instance.HideRecieverButtons();
     }
 
@@ -142,10 +149,10 @@ public partial class PlayManager {
     }
 
     /// <summary>Sets both plays up again.</summary>
-    public void ResetPlay() => SetupPlay(savedOffPlay, savedDefPlay, savedFlip, false, 1);
+    public void ResetPlay() =>
+        SetupPlay(savedOffPlay, savedDefPlay, savedFlip, isAudible: false, playerCallingAudible: 1);
 
-    /// <param name="yardLine">The number painted at the line. The next parameter tells whose side of the field it is
-    /// on.</param>
+    /// <param name="yardLine">The number painted at the line. The next parameter tells on whose side.</param>
     public void LoadPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, int yardLine,
         bool onOffensiveTeamSideOfField, bool isPlayFlipped) {
         var ball = BallManager.instance;
@@ -155,7 +162,7 @@ public partial class PlayManager {
         PlayersManager.instance.PutAllPlayersInHuddle();
         World.Current.Log.Info($"Play Type: {offensivePlay.playType}");
         World.Current.Log.Info($"Play Type Specific: {offensivePlay.playTypeSpecific}");
-        SetupPlay(offensivePlay, defensivePlay, isPlayFlipped, false, 1);
+        SetupPlay(offensivePlay, defensivePlay, isPlayFlipped, isAudible: false, playerCallingAudible: 1);
     }
 
     public void PutBallInCentersHands() {

@@ -4,8 +4,7 @@ namespace OrvoFootball;
 // null leaves the call to the next one.
 public partial class PlayManager {
     /// <summary>
-    /// With fewer seconds left in the match, a team that trails throws and one that leads runs, however close the score
-    /// is.
+    /// With fewer seconds left in the match, trailing teams throw and leading ones run, however close the score is.
     /// </summary>
     const int LateSeconds = 120;
 
@@ -13,8 +12,7 @@ public partial class PlayManager {
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
     /// <summary>
-    /// A random one of these plays. With more than a few yards to go, it is from an open-field formation if there is
-    /// any.
+    /// A random one of these plays. With more than a few yards to go, it is from an open-field formation if possible.
     /// </summary>
     static PlayDataOff AnyForYardsToGo(IReadOnlyList<PlayDataOff> plays) {
         if (instance.GetYardToGo() < TeamPlayCalling.CLOSE) return (PlayDataOff)AnyOf(plays);
@@ -49,14 +47,12 @@ public partial class PlayManager {
     static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
 
     /// <summary>
-    /// Draws a number from 0 to 99: below the first threshold a short pass, below the second a medium one, else a deep
-    /// one.
+    /// Draws from 0 to 99: below the first threshold a short pass, below the second a medium one, else a deep one.
     /// </summary>
     public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
         int draw = World.Current.Dice.Int(0, 100);
-        return draw < shortPassThreshold ? SelectShortPassPlay()
-            : draw < midPassThreshold ? SelectMidPassPlay()
-            : SelectDeepPassPlay();
+        if (draw < shortPassThreshold) return SelectShortPassPlay();
+        return draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
     }
 
     /// <summary>
@@ -69,53 +65,75 @@ public partial class PlayManager {
         return SelectPassIntoEndZone(s);
     }
 
-    static PlayDataOff SelectPassIntoEndZone(in CallSituation s) =>
-        s.ToGoal <= 5 ? SelectShortPassPlay() : s.ToGoal <= 20 ? SelectMidPassPlay() : SelectHailMaryPlay();
+    static PlayDataOff SelectPassIntoEndZone(in CallSituation s) => s.ToGoal switch {
+        <= 5 => SelectShortPassPlay(),
+        <= 20 => SelectMidPassPlay(),
+        _ => SelectHailMaryPlay(),
+    };
 
     PlayDataOff? CallBeforeHalftime(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 2 || s.Minutes > 1) return null;
+
         if (!s.IsPastMidfield) {
             if (s.IsFourthDown) return plays.spc_puntProtect;
-            if (s.Down < 3) return SelectPassPlay(20, 60);
-            return s.ToGo < 4 ? SelectShortPassPlay() : SelectRunPlay(50);
+            if (s.Down < 3) return SelectPassPlay(shortPassThreshold: 20, midPassThreshold: 60);
+            return s.ToGo < 4 ? SelectShortPassPlay() : SelectRunPlay(insidePercentage: 50);
         }
+
         if (s.HasTimeToThrowFirst) return SelectPassIntoEndZone(s);
         if (s.Seconds <= 10 || s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
         if (!s.IsFourthDown) return CallInAHurry(s);
-        return s.CanKick ? plays.spc_fieldGoal : s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
+        if (s.CanKick) return plays.spc_fieldGoal;
+        return s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
     }
 
     PlayDataOff CallInAHurry(in CallSituation s) {
         if (s.Seconds <= 19 && s.Down < 3 && s.OwnTimeouts == 0 && s.IsClockRunning) return Plays.self.spc_qbSpike;
-        if (s.ToGo > 3) return s.ToGo <= 9 ? SelectPassPlay(40, 80) : SelectPassPlay(0, 60);
+        if (s.ToGo > 9) return SelectPassPlay(shortPassThreshold: 0, midPassThreshold: 60);
+        if (s.ToGo > 3) return SelectPassPlay(shortPassThreshold: 40, midPassThreshold: 80);
         return s.Seconds >= 61 && Chance(40) ? SelectInsideRunPlay() : SelectShortPassPlay();
     }
 
     PlayDataOff? CallWhenTrailingLate(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
+
         if (s.IsLastPlay) return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) {
             // A field goal if it ties or wins, or if one more score can do so afterwards.
-            if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6))
-                return plays.spc_fieldGoal;
+            bool helps = s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6;
+            if (s.CanKick && helps) return plays.spc_fieldGoal;
             if (!s.CanKick && s.Deficit <= 8 && s.Minutes >= 3) return plays.spc_puntProtect;
-            return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
+            return s.ToGo <= 3
+                ? SelectPassPlay(shortPassThreshold: 50, midPassThreshold: 90)
+                : SelectPassPlay(shortPassThreshold: 0, midPassThreshold: 60);
         }
+
         if (s.CanKick && s.Deficit <= 3) {
             if (s.IsTimeToKick) return plays.spc_fieldGoal;
-            if (s.Deficit <= 2) return SelectRunPlay(75);
-            return s.ToGo > 3 ? SelectPassPlay(35, 70) : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
+            if (s.Deficit <= 2) return SelectRunPlay(insidePercentage: 75);
+            if (s.ToGo > 3) return SelectPassPlay(shortPassThreshold: 35, midPassThreshold: 70);
+            return Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
         }
+
         if (s.Deficit <= 8 && s.ToGoal <= 19) {
             if (s.ToGo < 4 || s.Down < 3) return s.Seconds > 45 ? SelectInsideRunPlay() : SelectShortPassPlay();
-            return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
+            return s.ToGo <= 7
+                ? SelectPassPlay(shortPassThreshold: 50, midPassThreshold: 100)
+                : SelectPassPlay(shortPassThreshold: 0, midPassThreshold: 50);
         }
+
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
         if (s.Seconds >= Math.Max(LateSeconds, SecondsForScores(s.Deficit, s.OwnTimeouts))) return null;
-        return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
+        return SelectPassForYardsToGo(s);
     }
+
+    PlayDataOff SelectPassForYardsToGo(in CallSituation s) => s.ToGo switch {
+        <= 3 => SelectPassPlay(shortPassThreshold: 70, midPassThreshold: 100),
+        <= 7 => SelectPassPlay(shortPassThreshold: 30, midPassThreshold: 70),
+        _ => SelectPassPlay(shortPassThreshold: 0, midPassThreshold: 50),
+    };
 
     /// <summary>Seconds that it takes to make up this many points.</summary>
     static int SecondsForScores(int points, int timeouts) =>
@@ -125,12 +143,13 @@ public partial class PlayManager {
     public const int ThreeScores = 17, TwoScores = 9;
 
     /// <summary>Whether the other side has no time left to make up the lead.</summary>
-    public static bool IsWon(Side side) => TimeManager.IsFourthQuarter() && side.Lead > 0
+    public static bool IsWon(Side side) =>
+        TimeManager.IsFourthQuarter()
+        && side.Lead > 0
         && TimeManager.GetTotalSecondsRemaining() < SecondsForScores(side.Lead, side.Opponent.Timeouts);
 
     /// <summary>
-    /// Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays against the
-    /// clock.
+    /// Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays for time.
     /// </summary>
     public static bool IsFarAhead(Side side) =>
         side.Lead >= ThreeScores && TimeManager.IsThirdQuarter()
@@ -140,12 +159,15 @@ public partial class PlayManager {
         var plays = Plays.self;
         if (s.Quarter != 4 || s.Minutes > 2 && !IsWon(Sides.Offense) || s.Lead < 1) return null;
         if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
+
         // Nobody kneels into his own end zone.
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
-        if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0))
-            return SelectKneelPlay();
-        return s.Seconds < Math.Max(LateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
+        int secondsToKneel = (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0);
+        if (!isOnOwnGoal && s.Seconds < secondsToKneel) return SelectKneelPlay();
+
+        bool isLate = s.Seconds < Math.Max(LateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts));
+        return isLate ? SelectRunPlay(insidePercentage: 75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
@@ -154,7 +176,7 @@ public partial class PlayManager {
         if (s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
         if (!s.CanKick) return null;
-        return s.IsTimeToKick ? plays.spc_fieldGoal : SelectRunPlay(75);
+        return s.IsTimeToKick ? plays.spc_fieldGoal : SelectRunPlay(insidePercentage: 75);
     }
 
     PlayDataOff? CallWhenTrailingInOvertime(in CallSituation s) {
@@ -162,12 +184,11 @@ public partial class PlayManager {
         if (s.Quarter != 5 || s.Deficit < 1) return null;
         if (s.IsFourthDown) {
             if (s.CanKick && s.Deficit <= 3) return plays.spc_fieldGoal;
-            return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo <= 7 ? SelectPassPlay(30, 70) : SelectPassPlay(0, 50);
+            return SelectPassForYardsToGo(s);
         }
         if (s.Minutes > 2) return null;
-        return s.Seconds > 10 && !s.IsLastPlay ? CallInAHurry(s)
-            : s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal
-            : SelectPassIntoEndZone(s);
+        if (s.Seconds > 10 && !s.IsLastPlay) return CallInAHurry(s);
+        return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
     }
 
     static PlayDataOff CallByHabit(in CallSituation s) {
@@ -176,12 +197,17 @@ public partial class PlayManager {
             if (s.CanKick) return plays.spc_fieldGoal;
             // Near midfield a punt gains little: the offense goes for a yard or two, and past midfield for a few more.
             const int mostYardsToGoal = 60, goForItPercent = 75;
-            if (s.ToGoal > mostYardsToGoal || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goForItPercent))
+            int mostYardsToGo = s.IsPastMidfield ? 5 : 2;
+            if (s.ToGoal > mostYardsToGoal || s.ToGo > mostYardsToGo || !Chance(goForItPercent))
                 return plays.spc_puntProtect;
         }
+
         const int safeRunPercent = 45;
-        if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(75);
-        return (CallMemory.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
+        if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(insidePercentage: 75);
+
+        var habits = PersistentData.GetOffensiveTeamData().PlayCalling;
+        var concept = CallMemory.AnswerOfOffense() ?? habits.SelectPlayConcept_Offense(s.Down, s.ToGo);
+        return concept switch {
             PlayConcept.Inside_Run => SelectInsideRunPlay(),
             PlayConcept.Outside_Run => SelectOutsideRunPlay(),
             PlayConcept.Short_Pass => SelectShortPassPlay(),

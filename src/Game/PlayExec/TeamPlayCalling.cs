@@ -11,23 +11,26 @@ public sealed class TeamPlayCalling {
     public const int CLOSE = 4, SHORT = 8, MEDIUM = 12;
 
     /// <summary>
-    /// The groups whose percentages add up to 100, in the order of the files. The defaults replace a group that is not
-    /// valid.
+    /// The groups whose percentages add up to 100, in the order of the files. The defaults replace invalid groups.
     /// </summary>
     public static readonly IReadOnlyList<IReadOnlyList<(string Name, int Default)>> Groups = [
         [("Run", 50), ("Pass", 50)],
         [("InsideRun", 50), ("OutsideRun", 50)],
         [("ShortPass", 20), ("MidPass", 20), ("DeepPass", 20), ("ScreenPass", 20), ("PlayAction", 20)],
-        [("ManCoverage", 30), ("ManZoneDouble", 10), ("CoverTwo", 15), ("CoverThree", 15), ("CoverFour", 10),
-            ("ManBlitz", 10), ("ZoneBlitz", 10)],
+        [
+            ("ManCoverage", 30), ("ManZoneDouble", 10),
+            ("CoverTwo", 15), ("CoverThree", 15), ("CoverFour", 10),
+            ("ManBlitz", 10), ("ZoneBlitz", 10),
+        ],
     ];
 
-    static readonly PlayConcept[] Passes =
-        [PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Screen_Pass,
-            PlayConcept.Play_Action];
+    static readonly PlayConcept[] Passes = [
+        PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass,
+        PlayConcept.Screen_Pass, PlayConcept.Play_Action,
+    ];
     internal static readonly PlayConcept[] Coverages = [
-        PlayConcept.Man_Coverage, PlayConcept.Man_Zone_Double, PlayConcept.Cover_Two, PlayConcept.Cover_Three,
-        PlayConcept.Cover_Four,
+        PlayConcept.Man_Coverage, PlayConcept.Man_Zone_Double,
+        PlayConcept.Cover_Two, PlayConcept.Cover_Three, PlayConcept.Cover_Four,
         PlayConcept.Man_Blitz, PlayConcept.Zone_Blitz,
     ];
 
@@ -51,8 +54,15 @@ public sealed class TeamPlayCalling {
         downString[downIndex] + distanceString[distanceIndex];
 
     /// <summary>The key of a down from 1 to 4 and the yards to go.</summary>
-    public static string BuildDownAndDistanceKey(int down, int distance) =>
-        BuildKey(down - 1, distance < CLOSE ? 0 : distance < SHORT ? 1 : distance < MEDIUM ? 2 : 3);
+    public static string BuildDownAndDistanceKey(int down, int distance) {
+        int distanceIndex = distance switch {
+            < CLOSE => 0,
+            < SHORT => 1,
+            < MEDIUM => 2,
+            _ => 3,
+        };
+        return BuildKey(down - 1, distanceIndex);
+    }
 
     /// <summary>Every down with every distance, in the order of the files.</summary>
     public static IEnumerable<string> AllKeys() =>
@@ -68,9 +78,12 @@ public sealed class TeamPlayCalling {
     /// <summary>Restores the defaults of each group of percentages in which one is missing or impossible.</summary>
     internal void Mend() {
         nameValuePairs ??= [];
-        foreach (string key in AllKeys())
-            foreach (var group in Groups)
-                if (!Has(key, group)) foreach (var (name, value) in group) SetValue(key + name, value);
+        foreach (string key in AllKeys()) {
+            foreach (var group in Groups) {
+                if (Has(key, group)) continue;
+                foreach (var (name, value) in group) SetValue(key + name, value);
+            }
+        }
     }
 
     /// <summary>Sets each group that doesn't add up to 100 back to its defaults.</summary>
@@ -122,6 +135,7 @@ public sealed class TeamPlayCalling {
     }
 
     IEnumerable<string> ValueLines(IEnumerable<IReadOnlyList<(string Name, int)>> groups) =>
-        AllKeys().SelectMany(key => groups.SelectMany(items => items).Select(item => key + item.Name))
+        AllKeys()
+            .SelectMany(key => groups.SelectMany(items => items).Select(item => key + item.Name))
             .Select(key => string.Create(CultureInfo.InvariantCulture, $"{key}={LoadValue(key)}"));
 }

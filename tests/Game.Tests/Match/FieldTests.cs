@@ -10,7 +10,8 @@ public sealed class FieldTests : IDisposable {
     public FieldTests() {
         PersistentData.SetUserTeam(new TeamData(13));
         PersistentData.SetCompTeam(new TeamData(20));
-        (match, field) = (game.Always.Add(new MatchManager()), game.Always.Add(new F()));
+        match = game.Always.Add(new MatchManager());
+        field = game.Always.Add(new F());
     }
 
     public void Dispose() => game.Dispose();
@@ -21,8 +22,11 @@ public sealed class FieldTests : IDisposable {
     [InlineData(true, true)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void PlaysTheSameInBothDirections(bool goesNorth, bool turnover) {
-        (field.offenseGoingNorth, match.turnover, match.ballOn, match.firstDown) = (goesNorth, turnover, 24, 28.8f);
+    public void FieldPositionsFollowTheDirectionOfPlay(bool goesNorth, bool turnover) {
+        field.offenseGoingNorth = goesNorth;
+        match.turnover = turnover;
+        match.ballOn = 24;
+        match.firstDown = 28.8f;
         // Values that follow the direction of play stay the same after a turnover.
         float Play(float north, float south) => goesNorth ? north : south;
         (float, float)[] byPlay = [
@@ -41,7 +45,8 @@ public sealed class FieldTests : IDisposable {
             (Play(12, 36), F.SAFETY_KICKOFF_LOCATION),
             (Play(31.2f, 16.8f), F.KICKOFF_OOB_LOCATION),
             (Play(5, -5), F.FindDifference(15, 10)),
-            (Play(180, 0), F.DEFENSE_TOWARDS_LOS_VECTOR.Y), (Play(0, 180), F.OFFENSE_TOWARDS_LOS_VECTOR.Y),
+            (Play(180, 0), F.DEFENSE_TOWARDS_LOS_VECTOR.Y),
+            (Play(0, 180), F.OFFENSE_TOWARDS_LOS_VECTOR.Y),
             (Play(-1, 1), Vector3.Transform(Vector3.UnitZ, F.DEFENSE_TOWARDS_LOS_QUATERNION).Z),
             (Play(3, -3), F.FlipVectorByFieldDirection(new(3, 1, 2)).X),
         ];
@@ -76,18 +81,20 @@ public sealed class FieldTests : IDisposable {
             && F.IsObjectInBounds(new(12, 0, 20)));
         Assert.Equal((goesNorth, !goesNorth),
             (F.IsObjectOutOfBounds(new(0, 0, 53)), F.IsObjectOutOfBounds(new(0, 0, -5))));
-        if (!turnover)
-            Assert.All([(true, Play(9.6f, 38.4f)), (false, Play(38.4f, 9.6f))],
-                ((bool Own, float Z) c) => Assert.Equal(c.Z, F.GetFieldLocationByYardline(20, c.Own), 1e-4f));
+        if (!turnover) {
+            Assert.Equal(Play(9.6f, 38.4f), F.GetFieldLocationByYardline(20, ownSideForOffense: true), 1e-4f);
+            Assert.Equal(Play(38.4f, 9.6f), F.GetFieldLocationByYardline(20, ownSideForOffense: false), 1e-4f);
+        }
         Assert.StartsWith(PersistentData.GetDefensiveTeamData().GetAbbreviation() + " 50",
             F.GetYardLineStringByFieldLocation(24));
     }
 
     [Fact]
-    public void CountsYardsWithHalvesToTheEvenOne() {
-        (float Z,
-            int Line)[] lines = [(24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20), (0.24f, 0), (1.68f, 4),
-                (23.76f, 50), (50, -4), (1.2f, 2)];
+    public void HalfYardsRoundToTheEvenYard() {
+        (float Z, int Line)[] lines = [
+            (24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20),
+            (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 2),
+        ];
         Assert.Equal(lines, lines.Select(l => (l.Z, F.GetYardLineByFieldLocation(l.Z))));
         Assert.Equal((2, 50, -10),
             (F.GetYardlineFromZPos(1.2f), F.GetYardlineFromZPos(24), F.ConvertDistanceToYards(-4.8f)));
@@ -95,12 +102,9 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal([35, 35, 36, 47, 47], legs.Select(F.GetFieldGoalRange));
     }
 
-    /// <summary>
-    /// The home team's settings for hash marks and tries hold in both directions. The next match goes by its own home
-    /// team.
-    /// </summary>
+    /// <summary>The settings hold in both directions, and the next match uses those of its own home team.</summary>
     [Fact]
-    public void TheHomeTeamMarksItsField() {
+    public void HashMarksAndTrySpotComeFromTheHomeTeamsSettings() {
         PersistentData.userIsHome = true;
         PersistentData.GetUserTeam().SetTeamHashLocation("2.5");
         PersistentData.GetUserTeam().SetTeamPATLocation("43");
@@ -114,7 +118,7 @@ public sealed class FieldTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamPlaysOnTheGrassOfItsChoiceElseOnThatOfTheStadium() {
+    public void TheFieldShowsTheTeamsOwnTurfOrElseTheStadiums() {
         var team = new TeamData(13);
         var stadium = StadiumSetDatabase.GetStadiumData();
         Assert.Equal("Classic Cut", FieldManager.GroundOf(team, stadium).Picture!.Name);

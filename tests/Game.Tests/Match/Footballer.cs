@@ -9,7 +9,7 @@ public sealed class Footballer(Hand hand, Player player) {
     /// <summary>Whether he runs around men in his way, or straight ahead.</summary>
     public bool Evades { get; init; } = true;
     /// <summary>Percent of the power bar at which the user kicks.</summary>
-    const float kickPower = 85;
+    const float KickPower = 85;
 
     int frames;
 
@@ -45,7 +45,7 @@ public sealed class Footballer(Hand hand, Player player) {
             && !Game.IsPlayActive
             && Match.IsSnapAllowed
             && meter.IsVisible()
-            && meter.GetKickPower() is >= kickPower and < kickPower + 4) {
+            && meter.GetKickPower() is >= KickPower and < KickPower + 4) {
             hand.Snap();
         }
     }
@@ -80,8 +80,8 @@ public sealed class Footballer(Hand hand, Player player) {
         float most = yards * FieldManager.ONE_YARD;
         for (int i = 0; i < buttons.Length; i++) {
             if (!buttons[i].IsVisible() || buttons[i].assignedRec is not { } man) continue;
-            float nearest = Game.DefensivePlayers.Min(defender => Vector3.Distance(defender.trans.Position,
-                man.trans.Position));
+            float nearest = Game.DefensivePlayers
+                .Min(defender => Vector3.Distance(defender.trans.Position, man.trans.Position));
             if (nearest > most) {
                 open = i;
                 most = nearest;
@@ -96,26 +96,24 @@ public sealed class Footballer(Hand hand, Player player) {
         hand.Sprint();
         var place = carrier.GetPosition_XZ();
         int ahead = FieldManager.BallGoesNorth ? 1 : -1;
-        var way = new Vector2(0, ahead);
+        var direction = new Vector2(0, ahead);
         if (Evades) {
             float nearest = 3.5f;
-            foreach (var man in carrier.onUserTeam
-                ? PlayersManager.instance.curCompScriptRef
-                : PlayersManager.instance.curUserScriptRef) {
+            foreach (var man in carrier.Side.Opponent.Men) {
                 var off = man.GetPosition_XZ() - place;
                 if (man.isEngagedInBlock || off.Y * ahead < 0.3f || off.Length() >= nearest) continue;
                 nearest = off.Length();
                 // Runs past the man on the open side, or toward the middle of the field if he is straight ahead.
                 float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : -MathF.Sign(off.X);
-                way = new(side == 0 ? 1 : side, 1.5f * ahead);
+                direction = new(side == 0 ? 1 : side, 1.5f * ahead);
             }
             if (nearest < jukeRadius && frames % 10 == 0) {
-                if (way.X * ahead > 0) hand.JukeRight();
+                if (direction.X * ahead > 0) hand.JukeRight();
                 else hand.JukeLeft();
             }
         }
         // The sideline ends a run as a tackle does: turn away from it.
-        if (MathF.Abs(place.X) > 11 && place.X * way.X > 0) way = new(0, ahead);
-        hand.PushTo(way);
+        if (MathF.Abs(place.X) > 11 && place.X * direction.X > 0) direction = new(0, ahead);
+        hand.PushTo(direction);
     }
 }

@@ -15,14 +15,13 @@ public sealed class FoulTests {
         Window.ShowPenalty(0.2f);
     }
 
-    /// <summary>
-    /// After a foul before the snap, a stopped clock stays stopped and a running one keeps running, whether the foul is
-    /// accepted or declined.
-    /// </summary>
-    [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false),
-     InlineData(PlayEndType.Tackle, true, true),
-        InlineData(PlayEndType.Tackle, false, true)]
-    public void AFoulBeforeTheSnapStartsNoClock(PlayEndType before, bool accepts, bool runs) {
+    /// <summary>The clock stays as it was, whether the foul is accepted or declined.</summary>
+    [Theory]
+    [InlineData(PlayEndType.Incomplete, true, false)]
+    [InlineData(PlayEndType.Incomplete, false, false)]
+    [InlineData(PlayEndType.Tackle, true, true)]
+    [InlineData(PlayEndType.Tackle, false, true)]
+    public void AFoulBeforeTheSnapNeitherStartsNorStopsTheGameClock(PlayEndType before, bool accepts, bool runs) {
         using var scenario = new Scenario();
         scenario.End(before, yards: 3);
         scenario.RunToCleanUp();
@@ -41,13 +40,16 @@ public sealed class FoulTests {
     /// foul is declined. The computer accepts when it needs the play.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {
+    public void NoHalfEndsOnAnAcceptedDefensiveFoul(bool isNorth) {
         foreach (var (quarter, yards, score, isGiven, type) in ((int, int, int, bool, PlayType)[])[
             (2, 5, 0, true, PlayType.FG),
             (4, 5, 2, true, PlayType.FG),
             (4, 5, 6, true, PlayType.Pass),
             (4, 5, -1, false, default),
-            (2, -10, 0, false, default), (1, 5, 0, false, default), (3, 5, 0, false, default)]) {
+            (2, -10, 0, false, default),
+            (1, 5, 0, false, default),
+            (3, 5, 0, false, default),
+        ]) {
             using var scenario = new Scenario(isNorth: isNorth, quarter: quarter, spot: 72, home: 10, away: 10 + score);
             for (int i = 0; i < (isGiven ? 2 : 1); i++) {
                 Assert.True(scenario.RunToSnap());
@@ -69,9 +71,9 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>Every man commits every foul he can: each foul has its moment, its side and its positions.</summary>
+    /// <summary>With these settings, every man commits every foul he can.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void EachFoulIsThatOfCertainMen(bool userAttacks, bool isPass) {
+    public void EachFoulIsCalledOnlyOnPositionsThatCanCommitIt(bool userAttacks, bool isPass) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.Call((PlayDataOff)(isPass
             ? Plays.self.GetPlayCategory_ShortPass(true)[3]
@@ -111,11 +113,10 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// The first foul leads to the 10, and the second halves the distance. Rounding must not put the ball on the goal
-    /// line.
+    /// The first penalty leads to the 10, and the second halves the distance. Rounding must not add to that.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void FoulsInARowNeverLeadToTheGoalLine(bool isNorth) {
+    public void RepeatedPenaltiesNeverPutTheBallOnTheGoalLine(bool isNorth) {
         for (int spot = 11; spot <= 20; spot++) {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
             Scenario.Foul(PenaltyType.Holding, 10 - spot);
@@ -126,12 +127,9 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>
-    /// Each foul is accepted once. The audit knows the yards of each penalty, and reports a next snap at the wrong
-    /// spot.
-    /// </summary>
+    /// <summary>The audit knows the yards of each penalty, and reports a next snap at the wrong spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EachFoulMovesTheBallByItsYards(bool isNorth) {
+    public void EachAcceptedPenaltyMovesTheBallByItsYards(bool isNorth) {
         foreach (var (type, isOffenses) in ((PenaltyType, bool)[])[
             (PenaltyType.Holding, true),
             (PenaltyType.PassInterference, true),
@@ -161,7 +159,7 @@ public sealed class FoulTests {
 
     /// <summary>Every man commits every foul he can, with only one foul switched on.</summary>
     [Fact]
-    public void EachFoulObeysItsOwnSwitchAlone() {
+    public void EachPenaltyOptionSwitchesOnlyItsOwnFoul() {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3]);
         Assert.True(scenario.RunToSnap());
@@ -210,9 +208,9 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>A false start makes the kick five yards longer, so the other side always accepts it.</summary>
+    /// <summary>A false start makes the kick five yards longer.</summary>
     [Fact]
-    public void TheComputerTakesWhatAJumpOnFourthDownGives() {
+    public void TheComputerAcceptsAFalseStartOnFourthDown() {
         using var scenario = new Scenario(down: 4);
         FoulBeforeTheSnap(scenario, -5);
         Assert.True(scenario.World.RunUntil(Window.IsVisible, 5)
@@ -221,9 +219,9 @@ public sealed class FoulTests {
         Assert.Equal((4, 15, 25), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
 
-    /// <summary>A touchdown called back as time runs out ends the match. There is no try, either.</summary>
+    /// <summary>A touchdown that doesn't count has no try, either.</summary>
     [Fact]
-    public void ATouchdownThatIsTakenBackAsTimeRunsOutWasTheLastPlay() {
+    public void ATouchdownCalledBackAsTimeRunsOutEndsTheMatch() {
         using var scenario = new Scenario(quarter: 4, spot: 72, home: 10, away: 16);
         Assert.True(scenario.RunToSnap());
         TimeManager.SetGameClockToZero();
@@ -233,12 +231,8 @@ public sealed class FoulTests {
         Assert.Equal((10, 16), Scenario.Score);
     }
 
-    /// <summary>
-    /// After a foul by the defense, the user must be able to call the extra play of the half, although the clock has
-    /// run out.
-    /// </summary>
     [Fact]
-    public void TheExtraPlayOfAHalfIsCalledByItsUser() {
+    public void TheUserCallsTheExtraPlayThatADefensiveFoulGivesHimAtTheEndOfAHalf() {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
         TimeManager.SetQuarter(2);
@@ -254,16 +248,18 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// On a try, a foul moves both the spot for the kick and the one for two points, each only by half the distance if
-    /// it would reach the goal line. A second foul counts from there. The window names the new spot.
+    /// Both spots move only by half the distance if they would reach the goal line. A second foul counts from there.
+    /// The window names the new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {
+    public void APenaltyOnATryMovesTheSpotsForTheKickAndForTwoPoints(bool isNorth) {
         foreach (var (isKick, isNextKick, fouls, told, spot) in ((bool, bool, int[], string, int)[])[
             (true, true, [-10], "Kick PAT from OPP 25", 75),
             (true, true, [5, 5], "Kick PAT from OPP 5", 95),
             (true, false, [-10], "Kick PAT from OPP 25", 88),
-            (false, false, [5], "Go for two from OPP 1", 99), (false, true, [-10, 5], "Go for two from OPP 7", 80)]) {
+            (false, false, [5], "Go for two from OPP 1", 99),
+            (false, true, [-10, 5], "Go for two from OPP 7", 80),
+        ]) {
             using var scenario = new Scenario(isNorth: isNorth, isTry: true);
             foreach (var (number, yards) in fouls.Index()) {
                 Call(scenario, isKick);
@@ -286,11 +282,8 @@ public sealed class FoulTests {
                 kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
     }
 
-    /// <summary>
-    /// If declining a penalty leaves the user with a safety, the window must tell him before he chooses.
-    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADeclinedFoulLeavesASafety(bool isNorth) {
+    public void ThePenaltyWindowSaysSoIfDecliningLeavesASafety(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 4);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Offsides, 5);
@@ -304,9 +297,8 @@ public sealed class FoulTests {
         Assert.Equal((0, 2), Scenario.Score);
     }
 
-    /// <summary>A timeout taken while the other side decides on a penalty stops the clock.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {
+    public void ATimeoutDuringThePenaltyQuestionStopsTheClock(bool isBefore) {
         using var scenario = new Scenario();
         if (isBefore) FoulBeforeTheSnap(scenario, -5);
         else {
@@ -321,9 +313,8 @@ public sealed class FoulTests {
         Assert.Equal((2, false), (TimeoutManager.instance.userTimeouts, TimeManager.IsGameClockRunning()));
     }
 
-    /// <summary>The computer takes its time to answer a user's foul. A press hurries it.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoWaitsForTheComputersAnswerCanHurryIt(bool presses) {
+    public void APressHurriesTheComputersAnswerToAPenalty(bool presses) {
         using var scenario = new Scenario();
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.Coach);

@@ -5,9 +5,9 @@ public sealed class KickRulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>A touchback: the kickoff stayed in the end zone, or its returner was stopped there.</summary>
+    /// <summary>The ball stayed in the end zone, or its returner was stopped there.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
+    public void AKickoffThatEndsInTheEndZoneIsATouchbackAtThe25(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
             scenario.RunToKickoff();
@@ -17,9 +17,9 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>The kicker's teammates run at the returner, and he stays behind them as the last man to beat.</summary>
+    /// <summary>The others run at the returner, and the kicker is the last man to beat.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheKickerIsTheLastMan(bool isNorth) {
+    public void TheKickerStaysBehindHisTeammatesOnAKickoff(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
         scenario.RunToKickoff();
         Assert.True(scenario.World.RunUntil(() => Game.IsTurnover, 10));
@@ -31,12 +31,9 @@ public sealed class KickRulesTests {
             man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
     }
 
-    /// <summary>
-    /// A field goal is missed wherever one of the kicker's teammates stops the ball, even behind the goal line, and on
-    /// every down.
-    /// </summary>
+    /// <summary>The same holds behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
+    public void AFieldGoalTouchedByTheKickingTeamIsMissed(bool isNorth) {
         foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down, spot: 80);
             scenario.Call(Plays.self.spc_fieldGoal);
@@ -54,9 +51,9 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>A field goal is good or not where the ball crosses the plane of the posts.</summary>
+    /// <summary>The place where the ball crosses the plane of the posts decides.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
+    public void AFieldGoalIsGoodOnlyBetweenThePostsAndAboveTheBar(bool isNorth) {
         foreach (var (x, y, isGood) in ((float, float, bool)[])[
             (0, 3, true),
             (1.4f, 1.8f, true),
@@ -78,11 +75,10 @@ public sealed class KickRulesTests {
     }
 
     /// <summary>
-    /// Each kick starts out straight and at medium height, whatever the last one was set to. An onside kick has no
-    /// arrow.
+    /// The height starts in the middle, whatever the last kick was set to. An onside kick has no arrow.
     /// </summary>
     [Fact]
-    public void TheArrowGoesWhereItIsPushed() {
+    public void TheKickArrowStartsStraightAndMovesWithinItsLimits() {
         using var scenario = new Scenario(isKickoff: true);
         var meter = GUIManager.instance.kickMeter;
         foreach (bool isOnside in (bool[])[false, true]) {
@@ -107,9 +103,8 @@ public sealed class KickRulesTests {
             within.Children.SelectMany(Pictures).Prepend(within.Picture);
     }
 
-    /// <summary>A kicker may celebrate three points, but never a single one.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AKickerIsGladOfAFieldGoal(bool isTry) {
+    public void KickersCelebrateFieldGoalsButNotExtraPoints(bool isTry) {
         using var scenario = new Scenario(isTry: isTry, spot: 80);
         scenario.Call(Plays.self.spc_fieldGoal);
         Assert.True(scenario.RunToSnap());
@@ -120,11 +115,11 @@ public sealed class KickRulesTests {
             Game.Kicker.celebrations.GetCelebrationCategory());
     }
 
-    /// <summary>A kick into the stands, where no man can reach it, ends the play.</summary>
     [Theory]
-    [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB),
-     InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
-    public void AKickThatIsGoneIsOver(PlayType type, PlayEndType end) {
+    [InlineData(PlayType.FG, PlayEndType.MissedFG)]
+    [InlineData(PlayType.Punt, PlayEndType.OOB)]
+    [InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
+    public void AKickIntoTheStandsEndsThePlay(PlayType type, PlayEndType end) {
         using var scenario = new Scenario(isKickoff: type == PlayType.Kickoff, spot: type == PlayType.FG ? 80 : 30);
         if (type != PlayType.Kickoff)
             scenario.Call(type == PlayType.FG ? Plays.self.spc_fieldGoal : Plays.self.spc_puntProtect);
@@ -135,7 +130,7 @@ public sealed class KickRulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AFieldGoalThatFallsShortIsOverWhereItComesDown(bool isNorth) {
+    public void AFieldGoalThatLandsShortIsMissed(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 60);
         scenario.Call(Plays.self.spc_fieldGoal);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
@@ -171,9 +166,8 @@ public sealed class KickRulesTests {
         Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>A kickoff that nobody picks up in the end zone is a touchback.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
+    public void AKickoffThatNobodyPicksUpInTheEndZoneIsATouchback(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
         scenario.RunToKickoff();
         var ball = BallManager.instance;
@@ -188,7 +182,7 @@ public sealed class KickRulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void APuntCountsFromTheLineToWhereItIsCaught(bool isNorth) {
+    public void PuntYardsCountFromTheLineOfScrimmageToTheCatch(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
@@ -202,7 +196,7 @@ public sealed class KickRulesTests {
     /// A punt from near midfield or closer should go out of bounds short of the goal line, not into the end zone.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheComputerPuntsIntoTheCorner(bool isNorth) {
+    public void TheComputerAimsShortPuntsAtTheCorner(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 75);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
@@ -214,12 +208,9 @@ public sealed class KickRulesTests {
         Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
     }
 
-    /// <summary>
-    /// A man of the kicking team who reaches an onside kick may keep the ball, and is down at once. Off a man of the
-    /// other team it bounces back.
-    /// </summary>
+    /// <summary>A man of the kicking team who holds it is down at once.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoeverReachesAnOnsideKickFirstHasADifferentRight(bool isKickers) {
+    public void AnOnsideKickCanBeHeldByTheKickersButBouncesOffTheReceivers(bool isKickers) {
         using var scenario = new Scenario(isKickoff: true);
         scenario.Call(Plays.self.spc_onsideKick);
         scenario.RunToKickoff();
@@ -234,9 +225,9 @@ public sealed class KickRulesTests {
                 (BallManager.instance.ballState, BallManager.instance.GetVelocity().Z < 0));
     }
 
-    /// <summary>A punt that the kicking team touches first is dead there, and belongs to the receivers.</summary>
+    /// <summary>The receivers get the ball at that spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APuntThatItsKickersTouchIsDead(bool isNorth) {
+    public void APuntTouchedFirstByThePuntingTeamIsDead(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
@@ -250,11 +241,9 @@ public sealed class KickRulesTests {
         Assert.InRange(Scenario.Spot, 19, 21);
     }
 
-    /// <summary>
-    /// A punt rolls away from a man of the punting team: it stops only when he has caught up with it.
-    /// </summary>
+    /// <summary>The ball rolls away from a man of the punting team.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APuntIsStoppedByHandsThatReachIt(bool isNorth) {
+    public void ARollingPuntIsDeadOnlyOnceAManHasReachedIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
@@ -279,7 +268,7 @@ public sealed class KickRulesTests {
 
     /// <summary>Men who run after the kick would hide the officials who signal below the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheKickersOfAFieldGoalStayWhereTheyAre(bool isNorth) {
+    public void TheKickingTeamStaysInPlaceDuringAFieldGoal(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 85);
         scenario.Call(Plays.self.spc_fieldGoal);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));

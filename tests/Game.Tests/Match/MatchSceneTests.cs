@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class MatchSceneTests {
     [Fact]
-    public void AMatchStandsWithoutAWindowAndASecondOneStartsAfresh() {
+    public void InANewMatchNoneOfThe22MenIsReadyForTheSnap() {
         using var game = Scenes.Headless(seed: 7);
         PersistentData.SetGameMode(GameMode.Spectate);
         for (int match = 0; match < 2; match++) {
@@ -16,19 +16,20 @@ public class MatchSceneTests {
     }
 
     [Fact]
-    public void HoweverFastTheClockRunsThereIsTimeToSnap() {
+    public void TheFastestClockNeverCausesADelayOfGame() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
-        (SavedGameManager.self.gameSettings.AcceleratedClockValue, SavedGameManager.self.gameSettings.PenaltyFrequency) =
-            (0, -100);
+        SavedGameManager.self.gameSettings.AcceleratedClockValue = 0;
+        SavedGameManager.self.gameSettings.PenaltyFrequency = -100;
         game.Load(Scenes.MatchScene);
         Assert.False(game.RunUntil(() => PenaltyManager.instance?.penaltyOnPlay.type == PenaltyType.DelayOfGame, 300));
         Assert.True(MatchStatsManager.instance.userTeamStats.TotalPlays
             + MatchStatsManager.instance.compTeamStats.TotalPlays > 5);
     }
 
+    /// <summary>Pictures of the match's windows show this sample.</summary>
     [Fact]
-    public void TheSampleIsAMatchTwoMinutesBeforeItsEnd() {
+    public void TheSampleMatchIsInItsFourthQuarterWithMatchingStats() {
         using var game = Scenes.Headless();
         game.Show("Match Play Calling");
         game.RunFor(0.2);
@@ -40,9 +41,10 @@ public class MatchSceneTests {
         Assert.Equal("MIA 41", FieldManager.GetYardLineStringByFieldLocation(match.ballOn));
         Assert.Equal(7, MathF.Abs(match.firstDown - match.ballOn) / FieldManager.ONE_YARD, 0.01f);
         Assert.True(windows.playbookP1.IsVisible());
-        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats,
-            PersistentData.GetUserTeam(), 14),
-            (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
+        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[
+            (stats.userTeamStats, PersistentData.GetUserTeam(), 14),
+            (stats.compTeamStats, PersistentData.GetCompTeam(), 17),
+        ]) {
             var players = men.MainRoster.GetPlayers().Select(player => player?.CurrentGameStats)
                 .OfType<PlayerStats>().ToList();
             Assert.Equal((score, score), (team.score, team.scoreByQuarter.Sum()));
@@ -52,7 +54,7 @@ public class MatchSceneTests {
     }
 
     [Fact]
-    public void EveryWindowOfAMatchCanBeLookedAt() {
+    public void EverySampleOfAMatchWindowOpensWithoutErrors() {
         using var game = Scenes.Headless();
         foreach (string scene in Views.All.Keys.Where(name => name.StartsWith("Match"))) {
             game.Show(scene);
@@ -63,7 +65,7 @@ public class MatchSceneTests {
     }
 
     [Fact]
-    public void AMatchBeginsWhenTheLoaderHasGoneAlsoInAStadiumThatIsMissing() {
+    public void AMatchStartsAfterTheLoadingScreenEvenIfItsStadiumIsMissing() {
         using var game = Scenes.Headless(seed: 7);
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.instance.scenarioDoCoinToss = true;

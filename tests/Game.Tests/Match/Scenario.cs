@@ -9,9 +9,8 @@ namespace OrvoFootball.Tests;
 sealed class Scenario : IDisposable {
     /// <summary>Spots are yards from the goal line that the side with the ball defends.</summary>
     public Scenario(ulong seed = 1, int quarter = 1, int seconds = 0, bool isNorth = true, bool userAttacks = true,
-        int spot = 30, int down = 1, int toGo = 10,
-        int home = 0, int away = 0, bool isKickoff = false, bool isTry = false, bool userIsHome = true,
-        Action? set = null) {
+        int spot = 30, int down = 1, int toGo = 10, int home = 0, int away = 0,
+        bool isKickoff = false, bool isTry = false, bool userIsHome = true, Action? set = null) {
         World = Scenes.Headless(seed);
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -59,9 +58,12 @@ sealed class Scenario : IDisposable {
     public static PlayerStats StatsOf(PlayerAI man) =>
         (man.onUserTeam ? Men.userTeamData : Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
     /// <summary>Yards from the goal line that the side with the ball defends.</summary>
-    public static int Spot =>
-        FieldManager.ConvertDistanceToYards(
-            MathF.Abs(Match.ballOn - (Game.OffenseGoingNorth ? 0 : FieldManager.FIELD_LENGTH)));
+    public static int Spot {
+        get {
+            float ownGoal = Game.OffenseGoingNorth ? FieldManager.SOUTH_GOAL_LINE : FieldManager.NORTH_GOAL_LINE;
+            return FieldManager.ConvertDistanceToYards(MathF.Abs(Match.ballOn - ownGoal));
+        }
+    }
 
     /// <summary>Yards to the line to gain.</summary>
     public static int ToGo =>
@@ -106,8 +108,7 @@ sealed class Scenario : IDisposable {
         Assert.True(World.RunUntil(() => Play.playIsCleanedUp || Game.GameIsOver, 60), "The play is not cleaned up");
 
     /// <summary>
-    /// Runs to the next snap, and ends that play this many yards downfield. After a turnover the other side has the
-    /// ball.
+    /// Runs to the next snap, and ends that play this many yards downfield. After a turnover the others have the ball.
     /// </summary>
     public void End(PlayEndType type, int yards = 0, bool isTurnover = false, int points = 0) {
         Assert.True(RunToSnap(), "The match is over");
@@ -171,8 +172,7 @@ sealed class Scenario : IDisposable {
         float spot = Game.OffenseGoingNorth
             ? FieldManager.FIELD_LENGTH - at * FieldManager.ONE_YARD
             : at * FieldManager.ONE_YARD;
-        End(PlayEndType.Tackle,
-            (int)MathF.Round((spot - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD),
-            isTurnover: true);
+        float yards = (spot - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        End(PlayEndType.Tackle, (int)MathF.Round(yards), isTurnover: true);
     }
 }

@@ -9,7 +9,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
-    public void ARunIsHandedOverStoppedAndBooked(bool isNorth, bool isFlipped) {
+    public void ARunIsHandedOffTackledAndAddedToTheStats(bool isNorth, bool isFlipped) {
         for (ulong seed = 1; ; seed++) {
             using var scenario = new Scenario(seed, isNorth: isNorth);
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[5], isFlipped: isFlipped);
@@ -32,10 +32,12 @@ public sealed class ScenarioTests {
         }
     }
 
-    /// <summary>A run starts and ends between two yard lines: stats and scoreboard must count the same yards.</summary>
-    [Theory, InlineData(30.4f, 33.6f, 4, "2nd & 6"), InlineData(30.6f, 33.4f, 2, "2nd & 8"),
-     InlineData(60.6f, 57.4f, -4, "2nd & 14")]
-    public void StatisticsAndScoreboardCountTheSameYards(float from, float to, int yards, string told) {
+    /// <summary>The run starts and ends between two yard lines.</summary>
+    [Theory]
+    [InlineData(30.4f, 33.6f, 4, "2nd & 6")]
+    [InlineData(30.6f, 33.4f, 2, "2nd & 8")]
+    [InlineData(60.6f, 57.4f, -4, "2nd & 14")]
+    public void StatsAndScoreboardCountTheSameYards(float from, float to, int yards, string told) {
         foreach (bool isNorth in (bool[])[true, false]) {
             using var scenario = new Scenario(isNorth: isNorth);
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[5]);
@@ -53,7 +55,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void AManAloneCatchesRunsOnAndTheTryFollows() {
+    public void AnUncoveredReceiverScoresATouchdownAndTheTryFollows() {
         using var scenario = new Scenario(seed: 3, spot: 60);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Assert.True(scenario.RunToSnap());
@@ -74,11 +76,10 @@ public sealed class ScenarioTests {
     }
 
     /// <summary>
-    /// The window shows the down before the first play of a drive, and after an incomplete pass the card counts the
-    /// throw.
+    /// The scoreboard shows the down before a drive's first play. After an incomplete pass the card counts the throw.
     /// </summary>
     [Fact]
-    public void TheWindowsTellOfEveryPlay() {
+    public void ScoreboardAndStatsCardAreCorrectAfterEachPlay() {
         for (ulong seed = 1; ; seed++) {
             using var scenario = new Scenario(seed, isKickoff: true);
             scenario.EndKickoff();
@@ -105,7 +106,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void APasserWhoKeepsTheBallHasRun() {
+    public void APasserWhoKeepsTheBallIsCreditedWithARun() {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         scenario.End(PlayEndType.Tackle, yards: 6);
@@ -115,13 +116,10 @@ public sealed class ScenarioTests {
             (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
     }
 
-    /// <summary>
-    /// After an interception is returned for a touchdown, the touchdown, the try and the kickoff belong to the other
-    /// side, which goes the other way.
-    /// </summary>
+    /// <summary>The former defense also kicks off afterwards, and plays in the other direction.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void AnInterceptionIsReturnedForATouchdown(bool isNorth) {
+    public void AfterAnInterceptionReturnForATouchdownTheDefenseGetsTheTry(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
         scenario.RunToCleanUp();
@@ -146,7 +144,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void ALooseBallBelongsToWhoeverPicksItUp() {
+    public void AFumbleBelongsToTheTeamThatRecoversIt() {
         var found = new HashSet<bool>();
         for (ulong seed = 1; found.Count < 2; seed++) {
             Assert.True(seed < 200, "The ball always goes to the same side");
@@ -164,7 +162,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void WhoKnocksTheBallOutIsBackInThePlayWhenHeHasGotUp() {
+    public void ATacklerWhoForcesAFumbleRejoinsThePlay() {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
@@ -182,12 +180,9 @@ public sealed class ScenarioTests {
         scenario.Audit.Faults.Clear();
     }
 
-    /// <summary>
-    /// A passer fumbles during his throw, and has the ball back while the clip of the throw is still running: he can be
-    /// tackled.
-    /// </summary>
+    /// <summary>The clip of his throw may still be running.</summary>
     [Fact]
-    public void APasserWhoHasHisFumbleBackCanBeTackled() {
+    public void APasserWhoRecoversHisFumbleCanBeTackled() {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
         scenario.RunToSnap();
@@ -210,7 +205,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(13, -2, false), InlineData(0, -11, false), InlineData(0, -11, true)]
-    public void ABallLostThroughTheEndZoneIsATouchback(float across, int fromGoalLine, bool isPass) {
+    public void AFumbleOutOfTheEndZoneIsATouchback(float across, int fromGoalLine, bool isPass) {
         using var scenario = new Scenario(spot: 95, toGo: 5);
         scenario.Call((PlayDataOff)(isPass
             ? Plays.self.GetPlayCategory_DeepPass(true)
@@ -230,7 +225,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(-10, 20, true), InlineData(-10, 20, false), InlineData(3, 3, true), InlineData(3, 3, false)]
-    public void APuntBelongsToTheOthersWhereItEnds(int fromGoalLine, int spot, bool isNorth) {
+    public void AfterAPuntTheReceiversGetTheBallWhereItEndsOrAtThe20(int fromGoalLine, int spot, bool isNorth) {
         using var scenario = new Scenario(down: 4, toGo: 8, spot: 55, isNorth: isNorth);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
@@ -249,7 +244,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void FieldGoalsGoThroughFromNearAndTheBallIsLostWhereOneIsMissed() {
+    public void ShortFieldGoalsAreMostlyGoodAndAMissGivesTheBallAway() {
         var near = ManyGames.Run(Enumerable.Range(0, 8), seed => Kick((ulong)seed, 88));
         var far = ManyGames.Run(Enumerable.Range(0, 16), seed => Kick((ulong)seed, 60));
         Assert.InRange(near.Count(isGood => isGood), 6, 8);
@@ -269,14 +264,14 @@ public sealed class ScenarioTests {
     }
 
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void WhoBeginsWithAKickoffReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
+    public void TheTeamThatKicksOffFirstInAScenarioReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
         using var scenario = new Scenario(isKickoff: true, userAttacks: userAttacks, userIsHome: userIsHome);
         Assert.Equal((userAttacks, userAttacks == userIsHome),
             (Sides.User.IsOnOffense, Scenario.Match.homeTeamGetsBallAtHalf));
     }
 
     [Fact]
-    public void AKickoffOutOfBoundsIsSpottedAtTheThirtyFive() {
+    public void AfterAKickoffOutOfBoundsTheReceiversStartAtThe35() {
         using var scenario = new Scenario(isKickoff: true);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
@@ -290,7 +285,7 @@ public sealed class ScenarioTests {
     /// <summary>After an onside kick, the team that recovers the ball has first down at that spot.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void AnOnsideKickIsEverybodys(bool isKept) {
+    public void EitherTeamCanRecoverAnOnsideKick(bool isKept) {
         using var scenario = new Scenario(isKickoff: true);
         scenario.Call(Plays.self.spc_onsideKick);
         scenario.End(PlayEndType.Tackle, yards: 12, isTurnover: !isKept);
@@ -301,7 +296,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void HoldingUndoesALongGainOrNothing(bool isAccepted) {
+    public void HoldingUndoesALongGainOnlyIfItIsAccepted(bool isAccepted) {
         using var scenario = new Scenario(down: 2, toGo: 7);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
@@ -316,7 +311,7 @@ public sealed class ScenarioTests {
 
     [Theory]
     [InlineData(1, 21, 20), InlineData(0, 20, 20)]
-    public void ATouchdownAsTimeRunsOutStillHasItsTry(int points, int home, int away) {
+    public void ATouchdownAsTimeRunsOutIsFollowedByItsTry(int points, int home, int away) {
         using var scenario = new Scenario(quarter: 4, seconds: 40, home: 14, away: 20);
         scenario.RunToSnap();
         var timeouts = TimeoutManager.instance;
@@ -335,7 +330,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void AFoulBeforeATryMovesItBack() {
+    public void AFalseStartOnATryMovesItBackFiveYards() {
         using var scenario = new Scenario(isTry: true);
         scenario.Call(Plays.self.spc_fieldGoal);
         int spot = Scenario.Spot;
@@ -348,14 +343,18 @@ public sealed class ScenarioTests {
     }
 
     /// <summary>
-    /// F: field goal, T: touchdown, L: turnover. Capitals stand for player one's side, which has the ball first, small
-    /// letters for the other.
+    /// F: field goal, T: touchdown, L: turnover. Capitals are for the user's side, which has the ball first.
     /// </summary>
     [Theory]
-    [InlineData("F t", true), InlineData("F f", false), InlineData("F f F", true), InlineData("T", true),
-     InlineData("L f", true), InlineData("L l", false),
-        InlineData("L l F", true), InlineData("F l", true)]
-    public void OvertimeEndsOnceBothHadTheirTurn(string turns, bool isOver) {
+    [InlineData("F t", true)]
+    [InlineData("F f", false)]
+    [InlineData("F f F", true)]
+    [InlineData("T", true)]
+    [InlineData("L f", true)]
+    [InlineData("L l", false)]
+    [InlineData("L l F", true)]
+    [InlineData("F l", true)]
+    public void OvertimeEndsWhenATeamLeadsAfterBothHadTheBall(string turns, bool isOver) {
         foreach (bool userIsHome in (bool[])[true, false]) PlayOvertime(turns, isOver, userIsHome);
     }
 
@@ -384,7 +383,7 @@ public sealed class ScenarioTests {
 
     /// <summary>Tackles are timed in game time, which stands still in a pause.</summary>
     [Fact]
-    public void APauseInTheMiddleOfATackleChangesNothing() {
+    public void PausingDuringATackleDoesNotChangeThePlay() {
         Assert.Equal(Run(pause: 0), Run(pause: 10));
 
         static (float, float, PlayEndType) Run(double pause) {
@@ -400,11 +399,9 @@ public sealed class ScenarioTests {
         }
     }
 
-    /// <summary>
-    /// In a slow match the next play can be called before every man has come to rest. The snap must still come.
-    /// </summary>
+    /// <summary>The next play can be called before every man has come to rest.</summary>
     [Fact]
-    public void AQuickPickInASlowMatchStillLeadsToASnap() {
+    public void AQuicklyCalledPlayInASlowMatchIsStillSnapped() {
         using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
         scenario.End(PlayEndType.Tackle, yards: 3);
         scenario.RunToCleanUp();
@@ -417,7 +414,7 @@ public sealed class ScenarioTests {
     /// Two points behind and without timeouts, the offense has to line up and kick before time runs out.
     /// </summary>
     [Fact]
-    public void TheLastSecondsAreEnoughForTheWinningKick() {
+    public void TheComputerKicksAWinningFieldGoalBeforeTimeRunsOut() {
         int kicks = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var scenario = new Scenario((ulong)seed, quarter: 4, seconds: 45, spot: 78, home: 20, away: 22);
             TimeoutManager.instance.userTimeouts = 0;
@@ -433,7 +430,7 @@ public sealed class ScenarioTests {
     }
 
     [Fact]
-    public void WhoLeadsKneelsUntilItIsOver() {
+    public void ALeadingOffenseKneelsUntilTheMatchIsOver() {
         using var scenario = new Scenario(quarter: 4, seconds: 75, home: 20, away: 17);
         TimeoutManager.instance.compTimeouts = 0;
         for (int plays = 0; scenario.RunToSnap(); plays++) {

@@ -43,37 +43,51 @@ public sealed class SteeringTests {
     }
 
     static PlayDataOff Call(PlayType type, PlayConcept concept, int number = 0) {
-        PlayDataOff[] plays = [.. Plays.self.playbook_AllOffPlays.Where(form => form.formationType
-            == FormationType.Offense).SelectMany(form => form.plays)
-            .Cast<PlayDataOff>().Where(play => play.playType == type && play.playConcept == concept
+        PlayDataOff[] plays = [.. Plays.self.playbook_AllOffPlays
+            .Where(form => form.formationType == FormationType.Offense)
+            .SelectMany(form => form.plays)
+            .Cast<PlayDataOff>()
+            .Where(play => play.playType == type
+                && play.playConcept == concept
                 && play.playTypeSpecific is PlayTypeSpecific.NormalPass or PlayTypeSpecific.NormalRun)];
         return plays[number * 7 % plays.Length];
     }
 
     internal static bool IsCalling => GUIManager.instance.playbookP1.IsOpen || GUIManager.instance.playbookP2.IsOpen;
+    /// <summary>Whether a user's press would snap the ball.</summary>
+    internal static bool CanSnap => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0;
 
     /// <summary>Calls a play for each side, as its user or the computer would.</summary>
     internal static void CallPlays(int number) {
         var calls = PlayManager.instance;
-        var plays = Plays.self;
-        var match = MatchManager.instance;
-        PlayDataOff offense = GUIManager.instance.playbookP1.IsForKickoff ? plays.spc_kickoffMid
-            : Game.IsRunningPAT ? plays.spc_fieldGoal
-            : match.down
-                == 4 ? FieldManager.FromOwnGoal(match.ballOn) > 65 * FieldManager.ONE_YARD
-                    ? plays.spc_fieldGoal
-                    : plays.spc_puntProtect
-            : number % 2 == 0 ? Call(PlayType.Run, PlayConcept.Outside_Run, number)
-            : Call(PlayType.Pass, PlayConcept.Short_Pass, number);
+        var offense = ChooseOffense(number);
         if (Game.Is2PMatch) {
             calls.savedOffPlay = offense;
-            calls.SetPlay(calls.GetDefensivePlayForAI(), false, false, offensivePlay: false);
-            calls.SetPlay(offense, false, false, offensivePlay: true);
-        } else if (Game.IsPlayerOneOnOffense) calls.SetPlay(offense, false, false, offensivePlay: true);
+            calls.SetPlay(calls.GetDefensivePlayForAI(), flip: false, audible: false, offensivePlay: false);
+            calls.SetPlay(offense, flip: false, audible: false, offensivePlay: true);
+        } else if (Game.IsPlayerOneOnOffense) calls.SetPlay(offense, flip: false, audible: false, offensivePlay: true);
         else {
             calls.savedOffPlay = offense;
-            calls.SetPlay(calls.GetDefensivePlayForAI(), false, false, offensivePlay: false);
+            calls.SetPlay(calls.GetDefensivePlayForAI(), flip: false, audible: false, offensivePlay: false);
         }
+    }
+
+    /// <summary>Picks an offensive play, as its user would.</summary>
+    static void PickOffense(PlayDataOff play) =>
+        PlayManager.instance.SetPlay(play, flip: false, audible: false, offensivePlay: true);
+
+    static PlayDataOff ChooseOffense(int number) {
+        var plays = Plays.self;
+        var match = MatchManager.instance;
+        if (GUIManager.instance.playbookP1.IsForKickoff) return plays.spc_kickoffMid;
+        if (Game.IsRunningPAT) return plays.spc_fieldGoal;
+        if (match.down == 4) {
+            bool isInRange = FieldManager.FromOwnGoal(match.ballOn) > 65 * FieldManager.ONE_YARD;
+            return isInRange ? plays.spc_fieldGoal : plays.spc_puntProtect;
+        }
+        return number % 2 == 0
+            ? Call(PlayType.Run, PlayConcept.Outside_Run, number)
+            : Call(PlayType.Pass, PlayConcept.Short_Pass, number);
     }
 
     /// <summary>
@@ -87,14 +101,14 @@ public sealed class SteeringTests {
     [InlineData(GameMode.PlayerVsPlayer, 1, 0)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
     [InlineData(GameMode.PlayerVsPlayer, 0)]
-    public void ADriveIsPlayedWithEveryKindOfDevice(GameMode mode, params int[] devices) {
+    public void UsersCanPlayADriveWithAnyMixOfDevices(GameMode mode, params int[] devices) {
         using var game = Start(mode, 5, 30, userAttacks: true, devices);
         var audit = game.ActiveScene.Add(new PlayAudit());
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
-        int calls = 0, thrown = 0, steered = 0;
+        int calls = 0, thrown = 0, steered = 0, idle = 0;
         bool wasThrown = false;
-        for (int frame = 0, idle = 0;
-                frame < 60 * 600 && (audit.Plays < 5 || thrown == 0 || Game.IsPlayerOneOnOffense); frame++) {
+        for (int frame = 0; frame < 60 * 600; frame++) {
+            if (audit.Plays >= 5 && thrown > 0 && Game.IsPlayerOneOnDefense) break;
             if (IsCalling) CallPlays(calls++);
             foreach (var player in players) {
                 player.Act();
@@ -121,7 +135,7 @@ public sealed class SteeringTests {
     /// <summary>One play of a user's offense against the computer, from the call to the whistle.</summary>
     static Result Attack(int seed, Func<PlayDataOff> call, Func<Hand, Footballer> who, Action? prepare = null) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, seed % 2);
-        PlayManager.instance.SetPlay(call(), false, false, offensivePlay: true);
+        PickOffense(call());
         var player = who(new Hand(game, seed % 2));
         var match = MatchManager.instance;
         float line = match.ballOn;
@@ -138,15 +152,17 @@ public sealed class SteeringTests {
         }
         Assert.True(match.playTimer > 0, $"Play {seed} did not begin");
         var end = PlayManager.instance.playEndType;
-        float spot = end == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE
-            : end == PlayEndType.Incomplete ? line
-            : FieldManager.tempBallPos;
-        return new((spot - line) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD, isCaught,
-            Game.IsTurnover, end);
+        float spot = end switch {
+            PlayEndType.Touchdown => FieldManager.OFFENSIVE_GOAL_LINE,
+            PlayEndType.Incomplete => line,
+            _ => FieldManager.tempBallPos,
+        };
+        float yards = (spot - line) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        return new(yards, isCaught, Game.IsTurnover, end);
     }
 
     [Fact]
-    public void WhoReadsTheFieldThrowsBetter() {
+    public void ThrowingToTheOpenReceiverPaysOff() {
         const int plays = 80;
         Result[] Throw(bool looks) => ManyGames.Run(Enumerable.Range(1, plays), seed =>
             Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed),
@@ -163,35 +179,34 @@ public sealed class SteeringTests {
             $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
     }
 
-    /// <summary>The aiming circle follows the stick or the pointer, and the pass comes down near it.</summary>
+    /// <summary>The aiming circle follows the stick or the pointer.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void APassGoesWhereItIsAimed(int device) {
+    public void AnAimedPassComesDownNearItsTarget(int device) {
         using var game = Start(GameMode.PlayerVsAI, 4, 40, userAttacks: true, device);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
         ControllerManagerGame.playSelectedWithCont = device > 0;
-        PlayManager.instance.SetPlay(Call(PlayType.Pass, PlayConcept.Mid_Pass), false, false, offensivePlay: true);
+        PickOffense(Call(PlayType.Pass, PlayConcept.Mid_Pass));
         var hand = new Hand(game, device);
         var men = PlayersManager.instance;
         var match = MatchManager.instance;
-        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        Assert.True(game.RunUntil(() => CanSnap, 60));
         hand.Snap();
         Assert.True(game.RunUntil(() => match.playTimer > 60 && men.ballHolderScript == Game.OffensiveQB, 5));
         var spot = men.ballHolderScript!.trans.Position
             + new Vector3(4, 0, 18 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
         int up = CameraMovement.instance.GetCameraDirection();
-        for (int frame = 0;
-                frame < 120
-                    && Vector3.Distance(men.passCircleTrans.Position with { Y = 0 },
-                        spot with { Y = 0 }) > 0.4f; frame++) {
+        for (int frame = 0; frame < 120; frame++) {
             var way = spot - men.passCircleTrans.Position;
+            if ((way with { Y = 0 }).Length() <= 0.4f) break;
             if (device == 0) {
                 CameraMovement.instance.Lens.ToScreen(spot, out var seen);
                 game.Input.MovePointer(seen);
+            } else {
+                var push = new Vector2(way.X, way.Z) / Math.Max(1, way.Length());
+                game.Input.SetStick(1, Pads.RightStick, push * up);
             }
-            if (device > 0)
-                game.Input.SetStick(1, Pads.RightStick, new Vector2(way.X, way.Z) / Math.Max(1, way.Length()) * up);
             game.Frame();
         }
         if (device > 0) game.Input.SetStick(1, Pads.RightStick, default);
@@ -204,33 +219,38 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void APitchBringsTheBallToTheManWhomTheUserSteers() {
+    public void AfterAPitchTheUserSteersTheManWithTheBall() {
         int caught = ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0);
             PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
                 .OfType<PlayDataOff>()
                 .Where(play => Math.Abs((int)play.handoffType) is 1 or 3)];
-            PlayManager.instance.SetPlay(pitches[seed * 5 % pitches.Length], false, false, offensivePlay: true);
+            PickOffense(pitches[seed * 5 % pitches.Length]);
             var men = PlayersManager.instance;
-            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed
-                && MatchUIManager.instance.visibleTimer > 0, 60));
+            Assert.True(game.RunUntil(() => CanSnap, 60));
             new Hand(game, 0).Snap();
-            return game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back
+            return game.RunUntil(() => men.userPlayerScript is { indexInFormation: not Slots.Passer } back
                 && back == men.ballHolderScript, 4);
         }).Count(isHis => isHis);
         Assert.True(caught >= 11, $"{caught} of 12 pitches");
     }
 
-    /// <summary>Only one defender is left, twelve yards ahead of the runner. Running around him must pay off.</summary>
+    /// <summary>Only one defender is left, twelve yards ahead of the runner.</summary>
     [Fact]
-    public void SteeringRoundTheLastDefenderScores() {
+    public void SteeringAroundTheLastDefenderScoresMoreOften() {
         const int plays = 24;
         int Score(bool evades) => ManyGames.Run(Enumerable.Range(1, plays), seed => {
             bool isAlone = false;
-            var play = Attack(seed, () => Call(PlayType.Run, PlayConcept.Outside_Run, seed), hand => new(hand, Player.One) { Evades = evades }, () => {
+            var play = Attack(seed,
+                () => Call(PlayType.Run, PlayConcept.Outside_Run, seed),
+                hand => new(hand, Player.One) { Evades = evades },
+                LeaveOneDefender);
+            return play.End == PlayEndType.Touchdown;
+
+            void LeaveOneDefender() {
                 var men = PlayersManager.instance;
                 if (isAlone
-                    || men.ballHolderScript is not { indexInFormation: not 5 } runner
+                    || men.ballHolderScript is not { indexInFormation: not Slots.Passer } runner
                     || men.userPlayerScript != runner) {
                     return;
                 }
@@ -242,8 +262,7 @@ public sealed class SteeringTests {
                     if (man != runner) man.SetPosition(new(man.indexInFormation - 5, 0, behind + ahead));
                 Game.DefensivePlayers[8].SetPosition(
                     runner.trans.Position + new Vector3(0.3f, 0, 12 * FieldManager.ONE_YARD * ahead));
-            });
-            return play.End == PlayEndType.Touchdown;
+            }
         }).Count(hasScored => hasScored);
         int round = Score(evades: true);
         int straight = Score(evades: false);
@@ -252,15 +271,14 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void AStickActsInItsFrameAndAManTurnsWithinAThirdOfASecond() {
+    public void ARunnerFollowsTheStickWithinAThirdOfASecond() {
         using var game = Start(GameMode.PlayerVsAI, 5, 40, userAttacks: true, 0);
-        PlayManager.instance.SetPlay(Call(PlayType.Run, PlayConcept.Outside_Run), false, false, offensivePlay: true);
+        PickOffense(Call(PlayType.Run, PlayConcept.Outside_Run));
         var hand = new Hand(game, 0);
         var men = PlayersManager.instance;
-        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0,
-            60));
+        Assert.True(game.RunUntil(() => CanSnap, 60));
         hand.Snap();
-        Assert.True(game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back
+        Assert.True(game.RunUntil(() => men.userPlayerScript is { indexInFormation: not Slots.Passer } back
             && back == men.ballHolderScript, 5));
         var runner = men.userPlayerScript!;
         void Run(double seconds) {
@@ -272,14 +290,14 @@ public sealed class SteeringTests {
             }
         }
         int up = CameraMovement.instance.GetCameraDirection();
-        foreach (var way in (Vector2[])[new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(0, 1)]) {
-            hand.Push(way);
+        foreach (var push in (Vector2[])[new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(0, 1)]) {
+            var direction = new Vector3(push.X, 0, push.Y) * up;
+            hand.Push(push);
             while (game.Clock.StepShare > 0.1f) game.Frame();
             Run(0.02);
-            Assert.True(Vector3.Dot(runner.target - runner.trans.Position, new Vector3(way.X, 0, way.Y) * up) > 0.5f);
+            Assert.True(Vector3.Dot(runner.target - runner.trans.Position, direction) > 0.5f);
             Run(0.35);
-            Assert.True(Vector3.Dot(Vector3.Normalize(runner.capCollider.Velocity),
-                new Vector3(way.X, 0, way.Y) * up) > 0.95f, $"{way}");
+            Assert.True(Vector3.Dot(Vector3.Normalize(runner.capCollider.Velocity), direction) > 0.95f, $"{push}");
             Run(0.3);
         }
         hand.LetGo();
@@ -290,12 +308,11 @@ public sealed class SteeringTests {
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 1)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
-    public void AMatchWaitsForALostControllerAndGoesOnWithIt(GameMode mode, params int[] devices) {
+    public void AMatchPausesUntilALostControllerIsBack(GameMode mode, params int[] devices) {
         using var game = Start(mode, 3, 30, userAttacks: true, devices);
         CallPlays(0);
         var hand = new Hand(game, 1);
-        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0,
-            60));
+        Assert.True(game.RunUntil(() => CanSnap, 60));
         hand.Snap();
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 1));
         game.RunFor(0.5);
@@ -322,7 +339,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void ADefenderMovesBeforeTheSnapButNotIntoTheNeutralZone() {
+    public void AUsersDefenderCanMoveBeforeTheSnapButNotOverTheLine() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
         var hand = new Hand(game, 0);
@@ -350,15 +367,13 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>
-    /// All men are set and the panel says SNAP, but the snap is not allowed yet: one early press must be enough.
-    /// </summary>
+    /// <summary>All men are set and the panel says SNAP, but the ball isn't ready yet.</summary>
     [Fact]
-    public void OneEarlyPressIsEnoughOnceAllStand() {
+    public void APressJustBeforeTheSnapIsAllowedStillSnaps() {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
         CallPlays(0);
         var match = MatchManager.instance;
-        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 30));
+        Assert.True(game.RunUntil(() => CanSnap, 30));
         match.DisallowSnap();
         new Hand(game, 0).Snap();
         game.RunFor(0.8);
@@ -368,16 +383,12 @@ public sealed class SteeringTests {
         Assert.True(Game.IsPlayActive);
     }
 
-    /// <summary>
-    /// While the last man walks to his place, a tap snaps the ball as soon as he is set. Holding the button only
-    /// hurries the men.
-    /// </summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void ATapBeforeTheLastManStandsSnapsAsSoonAsHeDoes(bool holds) {
+    public void ATapSnapsOnceTheLastManIsSetButHoldingOnlyHurriesHim(bool holds) {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
         CallPlays(0);
         var match = MatchManager.instance;
-        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 30));
+        Assert.True(game.RunUntil(() => CanSnap, 30));
         PlayerAI.numberOfPlayersSet--;
         var hand = new Hand(game, 0);
         if (holds) hand.Hold(Keys.Space, Pads.South, true);
@@ -392,12 +403,9 @@ public sealed class SteeringTests {
         Assert.Equal(!holds, Game.IsPlayActive);
     }
 
-    /// <summary>
-    /// The user taps when the last men are almost set. That tap must be enough, because nothing tells him to press
-    /// again.
-    /// </summary>
+    /// <summary>Nothing tells the user to press again.</summary>
     [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
-    public void ATapWhileTheLastOnesComeSnapsOnceTheyStand(double early) {
+    public void ATapWhileTheLastMenWalkToTheLineSnapsOnceTheyAreSet(double early) {
         for (int seed = 1; seed < 4; seed++) {
             double stand;
             using (var first = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0)) {
@@ -414,12 +422,8 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>
-    /// The user's defense is asked about a false start late in a half: the clock must not run out while the question is
-    /// open.
-    /// </summary>
     [Fact]
-    public void TheClockWaitsForTheAnswerToAFoul() {
+    public void TheGameClockWaitsForTheUsersAnswerToAPenalty() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
@@ -434,11 +438,9 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>
-    /// The camera follows the ball, and may leave the user's man out of view: the tag with his name then points to him.
-    /// </summary>
+    /// <summary>The camera follows the ball, and may leave the man out of view: the tag then points to him.</summary>
     [Theory, InlineData(6), InlineData(7)]
-    public void TheNameOfOnesManStaysInThePictureWhereverHeRuns(int seed) {
+    public void TheNameTagOfTheUsersManNeverLeavesTheScreen(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
@@ -456,17 +458,15 @@ public sealed class SteeringTests {
         static IEnumerable<Element> All(Element part) => part.Children.SelectMany(All).Prepend(part);
     }
 
-    /// <summary>
-    /// A user who pushes the stick during a punt wants to return it, not to get a linebacker far from the ball.
-    /// </summary>
+    /// <summary>The user wants to return the punt, not to get a linebacker far from the ball.</summary>
     [Theory, InlineData(6), InlineData(7)]
-    public void WhoReceivesAPuntSteersTheReturner(int seed) {
+    public void PushingTheStickDuringAPuntSelectsTheReturner(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
         var plays = Plays.self;
         var calls = PlayManager.instance;
         var men = PlayersManager.instance;
         calls.savedOffPlay = plays.spc_puntProtect;
-        calls.SetPlay(plays.dspc_puntReturnLeft, false, false, offensivePlay: false);
+        calls.SetPlay(plays.dspc_puntReturnLeft, flip: false, audible: false, offensivePlay: false);
         Assert.True(game.RunUntil(() => Game.BS_IsKick, 60));
         var hand = new Hand(game, 0);
         hand.Push(new(0, 1));
@@ -475,14 +475,13 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void WhoCoversHisKickGetsAManAsSoonAsHeWantsToRun() {
+    public void AfterHisKickoffAUserGetsAManByPushingTheStick() {
         using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
         PlayManager.instance.ShowKickoffPlays();
         CallPlays(0);
         var hand = new Hand(game, 0);
         var men = PlayersManager.instance;
-        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0,
-            60));
+        Assert.True(game.RunUntil(() => CanSnap, 60));
         // A short push aims the kick a little to the right.
         hand.Push(new(0.5f, 0));
         game.RunFor(0.1);
@@ -500,7 +499,7 @@ public sealed class SteeringTests {
     }
 
     [Fact]
-    public void WhoCallsQuicklyIsNotPunishedForWhereTheLastPlayEnded() {
+    public void NoEncroachmentIsCalledOnADefenderStillWalkingBackFromTheLastPlay() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         var men = PlayersManager.instance;
         float behind = MatchManager.instance.ballOn - 4 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
@@ -517,21 +516,18 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>
-    /// The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a
-    /// timeout.
-    /// </summary>
+    /// <summary>The playbook opens at the kicks, or sooner after a press or a timeout.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void ATouchdownIsCelebratedBeforeTheTryIsCalled(bool isImpatient, bool callsTimeOut) {
+    public void PlayCallingWaitsForTheTouchdownCelebration(bool isImpatient, bool callsTimeOut) {
         using var game = Start(GameMode.PlayerVsAI, 5, 70, userAttacks: true, 0);
         CallPlays(0);
         var hand = new Hand(game, 0);
         var match = MatchManager.instance;
         var men = PlayersManager.instance;
-        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        Assert.True(game.RunUntil(() => CanSnap, 60));
         hand.Snap();
         Assert.True(game.RunUntil(() => Game.IsPlayActive && men.ballHolderScript is not null, 5));
         FieldManager.SetTempBallPosition(FieldManager.OFFENSIVE_GOAL_LINE);

@@ -20,8 +20,10 @@ public sealed class WholeMatchTests {
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600),
             $"Match {seed} hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
         var stats = MatchStatsManager.instance;
-        foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[(stats.userTeamStats, stats.userGameSummary),
-            (stats.compTeamStats, stats.compGameSummary)]) {
+        foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[
+            (stats.userTeamStats, stats.userGameSummary),
+            (stats.compTeamStats, stats.compGameSummary),
+        ]) {
             Assert.Equal(team.score, team.scoreByQuarter.Sum());
             Assert.Same(team, summary.TeamGameStats);
             var players = summary.PlayerStats.OfType<PlayerStats>().ToList();
@@ -35,7 +37,7 @@ public sealed class WholeMatchTests {
     }
 
     [Fact]
-    public void MatchesEndByTheRulesAndTheSameSeedPlaysTheSameMatch() {
+    public void MatchesFollowTheRulesAndRepeatWithTheSameSeed() {
         int[] seeds = [1, 2, 3, 4];
         var first = ManyGames.Run(seeds, Play);
         var again = ManyGames.Run(seeds, Play);

@@ -11,7 +11,9 @@ public sealed class BallTests : IDisposable {
         PersistentData.inLabScene = true;
         Play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
             .Cast<PlayDataOff>().First();
-        (Play.playActive, Play.playOver, Play.playIsCleanedUp) = (true, false, false);
+        Play.playActive = true;
+        Play.playOver = false;
+        Play.playIsCleanedUp = false;
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
             man.SetPosition(new(-12 + man.indexInFormation, 0, man.onOffense ? -4 : -3));
     }
@@ -28,7 +30,7 @@ public sealed class BallTests : IDisposable {
     [InlineData(50, 45, false, 27.4f)]
     [InlineData(90, 5, true, 15)]
     [InlineData(50, 0, false, 15)]
-    public void APassComesDownWhereItIsAimedAt(int power, int yards, bool isBullet, float angle) {
+    public void APassReachesThePointAtWhichItIsAimed(int power, int yards, bool isBullet, float angle) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         foreach (float heading in (float[])[0, 1, 2.5f, 4]) {
@@ -54,7 +56,7 @@ public sealed class BallTests : IDisposable {
     [Theory]
     [InlineData(6)]
     [InlineData(25)]
-    public void AHardPassIsThereSooner(int yards) {
+    public void AHardPassArrivesSooner(int yards) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         double Flight(bool isHard) {
@@ -74,7 +76,7 @@ public sealed class BallTests : IDisposable {
     [InlineData(PlayType.Run, 5)]
     [InlineData(PlayType.FG, 5)]
     [InlineData(PlayType.Punt, 6)]
-    public void ASnapReachesTheManWhoWaitsForIt(PlayType type, int slot) {
+    public void ASnapReachesThePasserTheHolderOrThePunter(PlayType type, int slot) {
         Play.playType = type;
         var man = Game.OffensivePlayers[slot];
         if (type == PlayType.Punt) man.SetPlayStance(Stance.Punter);
@@ -89,11 +91,12 @@ public sealed class BallTests : IDisposable {
     }
 
     [Fact]
-    public void APitchIsCaughtByItsManAndByNobodyElse() {
+    public void APitchIsCaughtOnlyByTheManItIsMeantFor() {
         Play.playType = PlayType.Run;
         var passer = Game.OffensiveQB;
         var back = Game.OffensivePlayers[6];
-        (Play.handOffTarget, Play.handOffTargetIndex) = (back, 6);
+        Play.handOffTarget = back;
+        Play.handOffTargetIndex = 6;
         passer.SetPosition(new(0, 0, 18));
         back.SetPosition(new(4, 0, 17));
         Men.SetBallHolder(passer);
@@ -110,13 +113,13 @@ public sealed class BallTests : IDisposable {
     }
 
     /// <summary>
-    /// A passer who has lost the ball can't hand it off when the back comes by. The man who picks it up is free of his
-    /// block.
+    /// The passer can't hand the ball off any more when the back comes by. The defender is free of his block.
     /// </summary>
     [Fact]
-    public void WhoHasPickedUpAFumbleKeepsIt() {
+    public void ADefenderWhoPicksUpAFumbleKeepsIt() {
         Play.playType = PlayType.Run;
-        (Play.handOffTarget, Play.handOffTargetIndex) = (Game.OffensivePlayers[6], 6);
+        Play.handOffTarget = Game.OffensivePlayers[6];
+        Play.handOffTargetIndex = 6;
         var thief = Game.DefensivePlayers[3];
         var blocker = Game.OffensivePlayers[1];
         thief.isEngagedInBlock = true;
@@ -130,7 +133,7 @@ public sealed class BallTests : IDisposable {
     }
 
     [Fact]
-    public void WhoeverOfTheDefenseGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
+    public void ADefenderWhoGetsTheBallInALivePlayMakesATurnover() {
         Play.playType = PlayType.Pass;
         var defender = Game.DefensivePlayers[8];
         Play.playActive = false;
@@ -149,8 +152,8 @@ public sealed class BallTests : IDisposable {
     [Theory]
     [InlineData(12.5f, 15, 15, "BallOnRight", "Ball", 4), InlineData(12.5f, 45, 15, "BallOnLeft", "Ball", 4)]
     [InlineData(-2, 30, 15, "AwayFromBall", "BallBehind", 6), InlineData(-2, 30, 40, "DeepBall", "DeepBall", 6)]
-    public void AtTheSidelineHeKeepsHisFeetInTheField(float fromX, float fromZ, float thrown, string approach,
-        string family, int catches) {
+    public void SidelineCatchesKeepBothFeetInbounds(float fromX, float fromZ, float thrown,
+        string approach, string family, int catches) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         var man = Game.OffensivePlayers[7];
@@ -167,10 +170,11 @@ public sealed class BallTests : IDisposable {
                 man.SetPosition(new(landing.X - run, 0, landing.Z + aside));
                 man.SetTarget(new Vector3(landing.X, 0, landing.Z + aside));
                 man.RunCatchApproachSequence();
-                string way = $"{man.catchApproachType}";
+                string chosenApproach = $"{man.catchApproachType}";
                 string chosen = $"{man.intendedCatchAnimation}";
-                if (!way.StartsWith(approach) || chosen.Contains("Trail") || chosen.Contains("Too")) continue;
-                string side = way.EndsWith("Right") ? "Right" : "Left";
+                if (!chosenApproach.StartsWith(approach)) continue;
+                if (chosen.Contains("Trail") || chosen.Contains("Too")) continue;
+                string side = chosenApproach.EndsWith("Right") ? "Right" : "Left";
                 Assert.Matches($"^{family}{side}_{man.catchHeightType}_(Lead_)?Sideline$", chosen);
                 seen.Add(chosen);
             }
@@ -178,12 +182,9 @@ public sealed class BallTests : IDisposable {
         Assert.Equal(catches, seen.Count);
     }
 
-    /// <summary>
-    /// A man runs north, and the ball comes from every direction. Receivers and defenders must reach to the side where
-    /// the ball is.
-    /// </summary>
+    /// <summary>A man runs north, and the ball comes from every direction.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ACatchIsMadeOnTheBallsSide(bool attacks) {
+    public void MenReachForAPassOnTheSideWhereTheBallIs(bool attacks) {
         Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         var man = (attacks ? Game.OffensivePlayers : Game.DefensivePlayers)[7];
@@ -192,9 +193,9 @@ public sealed class BallTests : IDisposable {
         man.awareness = 100;
         for (int heading = 10; heading < 360; heading += 20) {
             bool isRight = heading < 180;
-            float way = float.DegreesToRadians(heading);
+            var (across, along) = MathF.SinCos(float.DegreesToRadians(heading));
             Ball.SetParent(null);
-            Ball.SetPosition(landing + new Vector3(18 * MathF.Sin(way), 0, 18 * MathF.Cos(way)));
+            Ball.SetPosition(landing + new Vector3(18 * across, 0, 18 * along));
             Ball.Throw(landing, heading % 40 == 10 ? 15 : 40, bulletPass: false, throwPower: 50);
             Ball.SetBallState(BallState.InAirPass);
             Ball.SetPassDestination(landing);
@@ -219,7 +220,7 @@ public sealed class BallTests : IDisposable {
     [InlineData(PlayType.Punt)]
     [InlineData(PlayType.Kickoff)]
     [InlineData(PlayType.FG)]
-    public void AKickLeavesTheFootAndComesDownAhead(PlayType type) {
+    public void AKickComesDownAtItsTarget(PlayType type) {
         Play.playType = type;
         MatchManager.instance.ballOn = 20;
         Ball.SetParent(Game.Kicker.leftHandFinger);
@@ -237,17 +238,17 @@ public sealed class BallTests : IDisposable {
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
     }
 
-    /// <summary>
-    /// Every clip of an interception, or of a catch with a run after it, must be used for some place of the ball and
-    /// some kind of catch.
-    /// </summary>
     [Fact]
-    public void EveryRecordedCatchCanBeMade() {
+    public void EveryClipOfAnInterceptionOrACatchOnTheRunIsUsed() {
         var found = new HashSet<CatchAnimation>();
-        foreach (var way in Enum.GetValues<CatchWay>())
-            foreach (var kind in Enum.GetValues<CatchKind>())
-                for (int place = 0; place < 15; place++) found.Add(CatchTable.Find(way, kind, place / 3, place % 3));
-        Assert.Equal("", string.Join(' ', Enum.GetValues<CatchAnimation>().Except(found)
-            .Where(made => $"{made}".EndsWith("_INT") || $"{made}".EndsWith("_RAC"))));
+        foreach (var approach in Enum.GetValues<CatchWay>()) {
+            foreach (var kind in Enum.GetValues<CatchKind>()) {
+                for (int place = 0; place < 15; place++)
+                    found.Add(CatchTable.Find(approach, kind, place / 3, place % 3));
+            }
+        }
+        var unused = Enum.GetValues<CatchAnimation>().Except(found)
+            .Where(clip => $"{clip}".EndsWith("_INT") || $"{clip}".EndsWith("_RAC"));
+        Assert.Equal("", string.Join(' ', unused));
     }
 }

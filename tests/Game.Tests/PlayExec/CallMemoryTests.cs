@@ -18,7 +18,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void ACallThatKeepsComingIsAnsweredByWhatHeldIt() {
+    public void TheDefenseAnswersARepeatedCallWithTheCoverageThatStoppedIt() {
         Note("FLOOD", 20);
         Assert.Equal(1, memory.Familiarity("FLOOD"));
         Assert.Equal(7, memory.FavoriteOf("FLOOD"));
@@ -28,12 +28,12 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
     }
 
-    /// <summary>The offense learns, too: the plays that gained most against a defense come more often.</summary>
     [Fact]
-    public void ADefenseThatKeepsComingIsAnsweredByWhatBeatIt() {
-        for (int i = 0; i < 24; i++)
-            memory.RememberDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run,
-                i % 2 == 0 ? 11 : 1);
+    public void TheOffenseAnswersARepeatedDefenseWithThePlaysThatBeatIt() {
+        for (int i = 0; i < 12; i++) {
+            memory.RememberDefense("STRONG FLOOD", PlayConcept.Screen_Pass, yards: 11);
+            memory.RememberDefense("STRONG FLOOD", PlayConcept.Inside_Run, yards: 1);
+        }
         Assert.Equal(1, memory.FamiliarityOfDefense("STRONG FLOOD"));
         var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()).ToList();
         Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Screen_Pass));
@@ -47,7 +47,7 @@ public sealed class CallMemoryTests : IDisposable {
     /// Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.
     /// </summary>
     [Theory, InlineData(2, 12), InlineData(4, 24)]
-    public void AFewDefensesInTurnAreKnownToo(int kinds, int plays) {
+    public void AFewDefensesThatTakeTurnsAreRecognizedToo(int kinds, int plays) {
         for (int i = 0; i < plays; i++) memory.RememberDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);
         Assert.All(Enumerable.Range(0, kinds), i => Assert.InRange(memory.FamiliarityOfDefense($"COVER {i}"), 0.5f, 1));
         Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));
@@ -56,7 +56,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void AFewCallsInTurnAreKnownAndMixedOnesTellNothing() {
+    public void AFewCallsThatTakeTurnsAreRecognizedButManyAreNot() {
         for (int i = 0; i < 24; i++) Note($"PLAY {i % 8}", 1);
         Assert.InRange(memory.Familiarity("PLAY 1"), 0.4f, 0.6f);
         for (int i = 0; i < 24; i++) Note($"PLAY {i % 6}", 1);
@@ -68,7 +68,7 @@ public sealed class CallMemoryTests : IDisposable {
     }
 
     [Fact]
-    public void WhatIsNoLongerCalledIsForgotten() {
+    public void ACallThatStopsComingIsForgotten() {
         Note("FLOOD", 20);
         for (int i = 0; i < 24; i++) Note($"PLAY {i}", 1);
         Assert.Equal(0, memory.Familiarity("FLOOD"));

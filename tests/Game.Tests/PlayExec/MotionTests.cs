@@ -25,7 +25,7 @@ public sealed class MotionTests : IDisposable {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void AUserSendsAReceiverAcross(bool isNorth) {
+    public void AUserCanSendAReceiverInMotionToTheOtherSide(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);
         int ahead = isNorth ? 1 : -1;
         Motion.ShowReceiverSelect();
@@ -70,8 +70,11 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(11, PlayerAI.numberOfPlayersSet);
     }
 
+    /// <summary>
+    /// A fullback can go to three spots behind the line. The only wide man on a side has to stay on it.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void BacksAndLonelyEndsAreOfferedWhatTheFormationAllows(bool isNorth) {
+    public void TheSpotsOfferedForMotionFitTheFormation(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.iFormPlays_Normal.plays[0], isNorth);
         int ahead = isNorth ? 1 : -1;
         Motion.selectedPlayer = Game.OffensivePlayers.First(man => man.formationPosition == Position.FB);
@@ -90,15 +93,15 @@ public sealed class MotionTests : IDisposable {
         Assert.False(PlayersManager.instance.IsThereAPlayerInMotion());
     }
 
-    /// <summary>After a motion, coverage is assigned by where the men are now.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void MenAreCoveredAnewAfterAMotion(bool isNorth) {
+    public void ManCoverageIsAssignedAgainAfterMotion(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);
         var play = PlayManager.instance;
-        play.SetupPlay(play.savedOffPlay,
-            Plays.self.playbook_AllDefPlays.SelectMany(form => form.plays).OfType<PlayDataDef>()
+        var manCoverage = Plays.self.playbook_AllDefPlays.SelectMany(form => form.plays)
+            .OfType<PlayDataDef>()
             .First(call => call.formation.baseFormation == BaseFormation.Nickel
-                && call.playConcept == PlayConcept.Man_Coverage), false, false, 0);
+                && call.playConcept == PlayConcept.Man_Coverage);
+        play.SetupPlay(play.savedOffPlay, manCoverage, isPlayFlipped: false, isAudible: false, playerCallingAudible: 0);
         PlayerAI?[] Covered() => [.. Game.DefensivePlayers.Select(man => man.coverageOn)];
         var before = Covered();
         Motion.selectedPlayer = Game.OffensivePlayers.Skip(Slots.FirstReceiver)
@@ -112,11 +115,9 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(after, Covered());
     }
 
-    /// <summary>
-    /// Seven men must be on the line: when one leaves it, another one on the same side of the formation steps up.
-    /// </summary>
+    /// <summary>Seven men must be on the line. The one who steps up is on the same side of the formation.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoeverGoesInMotionTheLineStaysFull(bool isNorth) {
+    public void WhenAManInMotionLeavesTheLineAnotherStepsUp(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);
         int crossed = 0;
         foreach (var man in Game.OffensivePlayers.Skip(Slots.FirstReceiver).ToList()) {
@@ -131,12 +132,13 @@ public sealed class MotionTests : IDisposable {
             Motion.OnMotionControlsClosed();
             Assert.True(OnLine() >= before, $"{man.indexInFormation}: {OnLine()} of {before}");
             // The clip in which a man steps up to the line must fit his stance.
-            foreach (var (one, _) in places.Where(at => at.one != man
-                && at.one.playStartPosition != at.playStartPosition))
-                Assert.Equal(one.savedStance == Stance.WR
+            foreach (var (one, place) in places) {
+                if (one == man || one.playStartPosition == place) continue;
+                var clip = one.savedStance == Stance.WR
                     ? MotionManager.MotionAnimation.Step_Up_To_Line_WR
-                    : MotionManager.MotionAnimation.Step_Up_To_Line_TE,
-                    (MotionManager.MotionAnimation)one.anim.GetInteger(PlayerAI.hash.motionAnimationInt));
+                    : MotionManager.MotionAnimation.Step_Up_To_Line_TE;
+                Assert.Equal((int)clip, one.anim.GetInteger(PlayerAI.hash.motionAnimationInt));
+            }
             if (wasOnLine && man.playStartPosition.X * (isNorth ? 1 : -1) < 0 != isLeft) crossed++;
             foreach (var (one, place) in places) one.SetPlayStartingPosition(place);
         }
@@ -147,7 +149,7 @@ public sealed class MotionTests : IDisposable {
     }
 
     [Fact]
-    public void TheComputerMovesSomebodyInHalfOfItsPlaysAndSnapsAllTheSame() {
+    public void TheComputerUsesMotionInAboutHalfOfItsPlays() {
         int moved = 0;
         const int plays = 24;
         PersistentData.SetGameMode(GameMode.Spectate);

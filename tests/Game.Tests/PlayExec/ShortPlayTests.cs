@@ -6,12 +6,13 @@ public class ShortPlayTests {
     [InlineData("spc_qbKneel", PlayEndType.Tackle, false, -4, 0)]
     [InlineData("spc_qbSpike", PlayEndType.Incomplete, false, 0, 0)]
     [InlineData("spc_onsideKick", PlayEndType.Tackle, true, 5, 25)]
-    public void TheyEndAtOnceAndWhereTheyShould(string name, PlayEndType end, bool isKickoff, float least, float most) {
+    public void KneelDownsSpikesAndOnsideKicksEndWithinSeconds(string name, PlayEndType end, bool isKickoff,
+        float least, float most) {
         foreach (bool goesNorth in (bool[])[true, false]) {
             using var game = Scenes.Headless(seed: 5);
             PersistentData.SetGameMode(GameMode.Spectate);
-            (PersistentData.instance.scenarioOffenseGoingNorth, PersistentData.instance.scenarioDoKickoff) = (goesNorth,
-                isKickoff);
+            PersistentData.instance.scenarioOffenseGoingNorth = goesNorth;
+            PersistentData.instance.scenarioDoKickoff = isKickoff;
             PersistentData.instance.SetTimeScale(1);
             game.Load(Scenes.MatchScene);
             game.Frame();
@@ -25,8 +26,8 @@ public class ShortPlayTests {
             float spot = match.ballOn;
             Assert.True(game.RunUntil(() => play.playOver, 6));
             Assert.Equal(end, play.playEndType);
-            Assert.InRange((FieldManager.tempBallPos - spot) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD,
-                least - 0.01f, most + 0.01f);
+            float yards = (FieldManager.tempBallPos - spot) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+            Assert.InRange(yards, least - 0.01f, most + 0.01f);
         }
     }
 }

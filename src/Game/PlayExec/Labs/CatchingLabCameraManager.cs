@@ -12,8 +12,10 @@ public sealed class CatchingLabCameraManager : Component {
     public float cameraHeight = 5, cameraDepth = -8, cameraFollowSpeed = 7, cameraTurnSpeed = 5;
     public Vector3 cameraPositionOffset;
 
-    protected override void Started() =>
-        (CameraMovement.instance.isFollowing, CameraMovement.instance.freeDegrees) = (false, ViewDegrees);
+    protected override void Started() {
+        CameraMovement.instance.isFollowing = false;
+        CameraMovement.instance.freeDegrees = ViewDegrees;
+    }
 
     protected override void LateFrame() => Follow(World.Current.Clock.Delta);
 
@@ -31,9 +33,10 @@ public sealed class CatchingLabCameraManager : Component {
         var at = cameraTarget.Drawn(World.Current.Clock).Position;
         var place = Vector3.Lerp(camera.Position, at + cameraPositionOffset, MathF.Min(1, cameraFollowSpeed * seconds));
         camera.JumpTo(place);
-        var way = Vector3.Normalize(at - place);
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z) + TurnAsideRadians,
-            -MathF.Asin(way.Y), 0);
+        var direction = Vector3.Normalize(at - place);
+        float yaw = MathF.Atan2(direction.X, direction.Z) + TurnAsideRadians;
+        float pitch = -MathF.Asin(direction.Y);
+        var turn = Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
         camera.Rotation = Quaternion.Slerp(camera.Rotation, turn, MathF.Min(1, cameraTurnSpeed * seconds));
     }
 }

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 // The user's choices: the receiver's spot and route, and the defender's spot and coverage.
 public partial class CatchingLabManager {
     public void SetReceiverPosition(float xPos, float zPos) {
-        (receiverPosition_X, receiverPosition_Z) = (Match.ballHashPosition + xPos * Game.OffensiveFieldDirection,
-            zPos * Game.OffensiveFieldDirection);
+        receiverPosition_X = Match.ballHashPosition + xPos * Game.OffensiveFieldDirection;
+        receiverPosition_Z = zPos * Game.OffensiveFieldDirection;
         if (useDefender && defenderAssignment == Plays.self.manCoverage) SetDefenderAssignment_Man();
         ResetIfIdle();
     }
@@ -18,8 +18,8 @@ public partial class CatchingLabManager {
     /// Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.
     /// </summary>
     public void SetDefenderPosition(float xPos, float zPos) {
-        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD,
-            zPos * FieldManager.ONE_YARD_FORWARD);
+        defenderPosition_X = xPos * FieldManager.ONE_YARD_FORWARD;
+        defenderPosition_Z = zPos * FieldManager.ONE_YARD_FORWARD;
         ResetIfIdle();
     }
 
@@ -43,8 +43,10 @@ public partial class CatchingLabManager {
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> spots = [
         ("Wide left", lab => lab.SetReceiverPosition_WideLeft()),
         ("Slot left", lab => lab.SetReceiverPosition_SlotLeft()),
-        ("End left", lab => lab.SetReceiverPosition_EndLeft()), ("Back left", lab => lab.SetReceiverPosition_RBLeft()),
-        ("Center", lab => lab.SetReceiverPosition_Center()), ("Back right", lab => lab.SetReceiverPosition_RBRight()),
+        ("End left", lab => lab.SetReceiverPosition_EndLeft()),
+        ("Back left", lab => lab.SetReceiverPosition_RBLeft()),
+        ("Center", lab => lab.SetReceiverPosition_Center()),
+        ("Back right", lab => lab.SetReceiverPosition_RBRight()),
         ("End right", lab => lab.SetReceiverPosition_EndRight()),
         ("Slot right", lab => lab.SetReceiverPosition_SlotRight()),
         ("Wide right", lab => lab.SetReceiverPosition_WideRight()),
@@ -73,10 +75,12 @@ public partial class CatchingLabManager {
     ];
 
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> coverages = [
-        ("Man", lab => lab.SetDefenderAssignment_Man()), ("Deep left", lab => lab.SetDefenderAssignment_Deep1()),
+        ("Man", lab => lab.SetDefenderAssignment_Man()),
+        ("Deep left", lab => lab.SetDefenderAssignment_Deep1()),
         ("Deep middle", lab => lab.SetDefenderAssignment_Deep2()),
         ("Deep right", lab => lab.SetDefenderAssignment_Deep3()),
-        ("Middle left", lab => lab.SetDefenderAssignment_Mid1()), ("Middle", lab => lab.SetDefenderAssignment_Mid2()),
+        ("Middle left", lab => lab.SetDefenderAssignment_Mid1()),
+        ("Middle", lab => lab.SetDefenderAssignment_Mid2()),
         ("Middle right", lab => lab.SetDefenderAssignment_Mid3()),
     ];
 

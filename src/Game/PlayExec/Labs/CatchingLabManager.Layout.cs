@@ -3,38 +3,37 @@ namespace OrvoFootball;
 public partial class CatchingLabManager {
     Element redMarker, yellowMarker, blueMarker;
     Element overrideAngleToggle, spot_Txt, route_Txt, coverage_Txt;
-    Element throwTimeSlider, leftRightSlider, lowHighSlider, qbMoveLeftRightSlider, qbMoveFrontBackSlider,
-        throwHeightSlider;
+    Element throwTimeSlider, leftRightSlider, lowHighSlider, throwHeightSlider;
+    Element qbMoveLeftRightSlider, qbMoveFrontBackSlider;
     Element throwTime_Txt, leftRight_Txt, lowHigh_Txt, throwHeight_Txt, qbMoveLeftRight_Txt, qbMoveFrontBack_Txt;
     Element metrics_Txt, throwInformation_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        (redMarker, yellowMarker, blueMarker) = (BuildMarker(ui, Theme.Bad), BuildMarker(ui, Theme.Warn),
-            BuildMarker(ui, Theme.Sky));
+        redMarker = BuildMarker(ui, Theme.Bad);
+        yellowMarker = BuildMarker(ui, Theme.Warn);
+        blueMarker = BuildMarker(ui, Theme.Sky);
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(12));
         ui.Place(panelAt, panelSize, list => {
             list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: RowHeight);
-            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0.05f, 1, _ => SetGameSpeed(),
-                0.05f, height: RowHeight);
-            AddChoice(list, out spot_Txt, "Receiver", spots, 6);
-            AddChoice(list, out route_Txt, "Route", routes, 0);
-            AddChoice(list, out coverage_Txt, "Defender", coverages, 1);
-            list.SliderOption(out throwTimeSlider, out throwTime_Txt, "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f,
-                height: RowHeight);
-            list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass left, right", -1, 1,
-                _ => SetThrowLeftRightValue(), 0.05f, height: RowHeight);
-            list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass short, long", -1, 1,
-                _ => SetThrowLowHighValue(), 0.05f, height: RowHeight);
-            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer left, right", -1, 1,
-                _ => SetQBLeftRightMovement(), 0.05f,
-                height: RowHeight);
-            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer back, ahead", -1, 1,
-                _ => SetQBFrontBackMovement(), 0.05f,
-                height: RowHeight);
-            list.ToggleOption(out overrideAngleToggle, "Custom angle", () => Flip(overrideAngleToggle),
-                height: RowHeight);
-            list.SliderOption(out throwHeightSlider, out throwHeight_Txt, "Angle", 0, 60, _ => SetThrowHeight(),
-                height: RowHeight);
+            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt,
+                "Game speed", 0.05f, 1, _ => SetGameSpeed(), 0.05f, height: RowHeight);
+            AddChoice(list, out spot_Txt, "Receiver", spots, first: 6);
+            AddChoice(list, out route_Txt, "Route", routes, first: 0);
+            AddChoice(list, out coverage_Txt, "Defender", coverages, first: 1);
+            list.SliderOption(out throwTimeSlider, out throwTime_Txt,
+                "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f, height: RowHeight);
+            list.SliderOption(out leftRightSlider, out leftRight_Txt,
+                "Pass left, right", -1, 1, _ => SetThrowLeftRightValue(), 0.05f, height: RowHeight);
+            list.SliderOption(out lowHighSlider, out lowHigh_Txt,
+                "Pass short, long", -1, 1, _ => SetThrowLowHighValue(), 0.05f, height: RowHeight);
+            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt,
+                "Passer left, right", -1, 1, _ => SetQBLeftRightMovement(), 0.05f, height: RowHeight);
+            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt,
+                "Passer back, ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f, height: RowHeight);
+            list.ToggleOption(out overrideAngleToggle,
+                "Custom angle", () => Flip(overrideAngleToggle), height: RowHeight);
+            list.SliderOption(out throwHeightSlider, out throwHeight_Txt,
+                "Angle", 0, 60, _ => SetThrowHeight(), height: RowHeight);
             StackRows(list);
         });
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);

@@ -36,7 +36,8 @@ public sealed partial class CatchingLabManager : PracticeLab {
 
     protected override void Started() {
         base.Started();
-        (Play.playType, Play.playTypeSpecific) = (PlayType.Pass, PlayTypeSpecific.NormalPass);
+        Play.playType = PlayType.Pass;
+        Play.playTypeSpecific = PlayTypeSpecific.NormalPass;
         Play.savedOffPlay = (PlayDataOff)Plays.self.shotgunPlays_Bunch5WR.plays[0];
         Play.savedDefPlay = (PlayDataDef)Plays.self.nickelPlays.plays[0];
         Match.ballHashPosition = ballHashPosition * FieldManager.ONE_YARD_FORWARD;
@@ -53,7 +54,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         SetQBLeftRightMovement();
         SetQBFrontBackMovement();
 
-        receiver = BringOn(Men.curUserScriptRef, 6);
+        receiver = BringOn(Men.curUserScriptRef, Slots.FirstReceiver);
         SetSpeedRating(receiver, 90);
         receiver.awareness = 80;
         qb.throwingAccuracy = 90;
@@ -62,7 +63,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         receiver.SetToOffense();
         qb.SetToOffense();
         if (useDefender) {
-            defender = BringOn(Men.curCompScriptRef, 9);
+            defender = BringOn(Men.curCompScriptRef, slot: 9);
             SetSpeedRating(defender, 90);
             defender.coverage = 90;
             defender.SetToDefense();
@@ -166,11 +167,12 @@ public sealed partial class CatchingLabManager : PracticeLab {
     /// <summary>Shows whether the receiver will reach the pass in time.</summary>
     public void UpdateOnScreenMetrics() {
         var ball = BallManager.instance;
-        float way = Vector2.Distance(receiver.GetPosition_XZ(), receiver.GetTarget_XZ());
-        float steps = way / (receiver.GetPlayerMaxVelocity() * World.StepSeconds);
+        float distance = Vector2.Distance(receiver.GetPosition_XZ(), receiver.GetTarget_XZ());
+        float steps = distance / (receiver.GetPlayerMaxVelocity() * World.StepSeconds);
         float left = ball.framesToGetBallToDestination - ball.framesBallHasBeenInAir;
-        metrics_Txt.Text = $"{MathF.Round((int)steps
-            - left):0.000}\n{way:0.000}\n{ball.passAngle:0.000}\n{receiver.GetRequiredSpeedToReachThrownBall():0.000}";
+        float late = MathF.Round((int)steps - left);
+        float speed = receiver.GetRequiredSpeedToReachThrownBall();
+        metrics_Txt.Text = $"{late:0.000}\n{distance:0.000}\n{ball.passAngle:0.000}\n{speed:0.000}";
     }
 
     protected override void LateFrame() {

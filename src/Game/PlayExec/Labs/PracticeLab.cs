@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// A practice lab: a stadium without a match, where two or three men play the same play again and again. The other men
-/// exist, too, but are hidden, because
-/// the men's code expects full line-ups.
+/// exist, too, but are hidden, because the men's code expects full line-ups.
 /// </summary>
 public abstract class PracticeLab : Window {
     /// <summary>
@@ -136,8 +135,10 @@ public abstract class PracticeLab : Window {
         autoReset = null;
         ball.SetBallState(BallState.PlayOver);
         ball.FreezeAfterPlay();
-        (Play.ballWasThrownOrKicked, Play.playActive, Play.playOver) = (false, false, false);
-        (Men.ballHolderScript, Men.throwStarted, Men.intendedReceiver, Men.convergeOnBall) = (null, false, null, false);
+        Play.ballWasThrownOrKicked = Play.playActive = Play.playOver = false;
+        Men.throwStarted = Men.convergeOnBall = false;
+        Men.ballHolderScript = null;
+        Men.intendedReceiver = null;
         Men.ballLandingSpot.Hide();
         World.Current.Bodies.IgnoreNone();
         Match.playTimer = 0;

@@ -7,22 +7,23 @@ public partial class TacklingLabManager {
     Element metric1_Txt, metric2_Txt, metric3_Txt, metric4_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        (redMarker, yellowMarker) = (BuildMarker(ui, Theme.Bad), BuildMarker(ui, Theme.Warn));
+        redMarker = BuildMarker(ui, Theme.Bad);
+        yellowMarker = BuildMarker(ui, Theme.Warn);
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(8));
         ui.Place(panelAt, panelSize, list => {
             list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: RowHeight);
-            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0, 1, _ => SetGameSpeed(), 0.05f,
-                height: RowHeight);
+            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt,
+                "Game speed", 0, 1, _ => SetGameSpeed(), 0.05f, height: RowHeight);
             list.ToggleOption(out runs_Tog, "Runner", ToggleRunner, "RUNS", "STANDS", height: RowHeight);
             list.ToggleOption(out sacks_Tog, "Sacks", ToggleSacks, height: RowHeight);
-            list.SliderOption(out defenderXSlider, out defenderX_Txt, "Defender left, right", -10, 10,
-                _ => ChangeDefenderPosition(), height: RowHeight);
-            list.SliderOption(out defenderZSlider, out defenderZ_Txt, "Defender back, ahead", -10, 20,
-                _ => ChangeDefenderPosition(), height: RowHeight);
-            list.ToggleOption(out pauseOnTackle_Tog, "Pause before tackle", () => Flip(pauseOnTackle_Tog),
-                height: RowHeight);
-            list.ToggleOption(out pauseOnCollision_Tog, "Pause at contact", () => Flip(pauseOnCollision_Tog),
-                height: RowHeight);
+            list.SliderOption(out defenderXSlider, out defenderX_Txt,
+                "Defender left, right", -10, 10, _ => ChangeDefenderPosition(), height: RowHeight);
+            list.SliderOption(out defenderZSlider, out defenderZ_Txt,
+                "Defender back, ahead", -10, 20, _ => ChangeDefenderPosition(), height: RowHeight);
+            list.ToggleOption(out pauseOnTackle_Tog,
+                "Pause before tackle", () => Flip(pauseOnTackle_Tog), height: RowHeight);
+            list.ToggleOption(out pauseOnCollision_Tog,
+                "Pause at contact", () => Flip(pauseOnCollision_Tog), height: RowHeight);
             StackRows(list);
         });
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);

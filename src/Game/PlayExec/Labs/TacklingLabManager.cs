@@ -33,18 +33,19 @@ public sealed partial class TacklingLabManager : PracticeLab {
 
     protected override void Started() {
         base.Started();
-        (Play.playType, Play.playTypeSpecific) = (PlayType.Run, PlayTypeSpecific.NormalRun);
+        Play.playType = PlayType.Run;
+        Play.playTypeSpecific = PlayTypeSpecific.NormalRun;
         Play.savedOffPlay = (PlayDataOff)Plays.self.singleBackPlays_Slot.plays[0];
         Play.savedDefPlay = (PlayDataDef)Plays.self.fourThreePlays.plays[0];
         Match.ballHashPosition = 0;
         // Tackles are practiced without a passer.
         qb.Node.IsActive = false;
-        runner = BringOn(Men.curUserScriptRef, 6);
+        runner = BringOn(Men.curUserScriptRef, Slots.FirstReceiver);
         SetSpeedRating(runner, 70);
         runner.awareness = 80;
         runner.SetToOffense();
         runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
-        defender = BringOn(Men.curCompScriptRef, 7);
+        defender = BringOn(Men.curCompScriptRef, slot: 7);
         SetSpeedRating(defender, 99);
         defender.coverage = 90;
         defender.savedSpeed = runner.savedSpeed;
@@ -80,9 +81,10 @@ public sealed partial class TacklingLabManager : PracticeLab {
 
     protected override void RunPlay() {
         var hash = PlayerAI.hash;
-        if (!runner.isTackled)
-            runner.SetTarget(
-                runner.trans.Position + new Vector3(0, 0, isRunnerIdle ? 0 : 5 * FieldManager.ONE_YARD_FORWARD));
+        if (!runner.isTackled) {
+            float ahead = isRunnerIdle ? 0 : 5 * FieldManager.ONE_YARD_FORWARD;
+            runner.SetTarget(runner.trans.Position + new Vector3(0, 0, ahead));
+        }
         if (doSackAnimations) runner.anim.SetInteger(hash.hasBallBool, 0);
         runner.MovementManagement();
         if (!tackleMadeThisPlay) defender.RunDefense();
@@ -93,9 +95,10 @@ public sealed partial class TacklingLabManager : PracticeLab {
     public override void ResetPlay() {
         ClearPlay(stepsBeforeStart: 150);
         runnerPosition_Z = doSackAnimations ? -FieldManager.ONE_YARD_FORWARD : FieldManager.ONE_YARD_FORWARD;
-        PutBack(runner, new(runnerPosition_X, 0, Match.ballOn + runnerPosition_Z),
-            doSackAnimations ? Stance.QB_Gun : Stance.RB);
-        PutBack(defender, new(defenderPosition_X, 0, Match.ballOn + defenderPosition_Z), Stance.LB);
+        var runnerSpot = new Vector3(runnerPosition_X, 0, Match.ballOn + runnerPosition_Z);
+        var defenderSpot = new Vector3(defenderPosition_X, 0, Match.ballOn + defenderPosition_Z);
+        PutBack(runner, runnerSpot, doSackAnimations ? Stance.QB_Gun : Stance.RB);
+        PutBack(defender, defenderSpot, Stance.LB);
         tackleMadeThisPlay = false;
         redPosition = default;
         yellowPosition = default;
@@ -122,11 +125,13 @@ public sealed partial class TacklingLabManager : PracticeLab {
     IEnumerator<Wait> AutoResetPlay() {
         // The tackle's animations only begin with the next step: until then, both men would count as standing.
         yield return Wait.Seconds(0.5f);
-        while (!((runner.IsInIdle() || runner.IsInLocomotion() || runner.IsInQBIdle())
-            && (defender.IsInIdle() || defender.IsInLocomotion())))
-            yield return Wait.GameFrame;
+        while (!AreBothStanding()) yield return Wait.GameFrame;
         autoReset = null;
         ResetPlay();
+
+        bool AreBothStanding() =>
+            (runner.IsInIdle() || runner.IsInLocomotion() || runner.IsInQBIdle())
+            && (defender.IsInIdle() || defender.IsInLocomotion());
     }
 
     /// <summary>Freezes the practice, so that the user can look at it. The game speed slider continues it.</summary>
@@ -141,7 +146,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
     }
 
     public void ChangeDefenderPosition() {
-        (defenderX_Txt.Text, defenderZ_Txt.Text) = ($"{defenderXSlider.Value:0}", $"{defenderZSlider.Value:0}");
+        defenderX_Txt.Text = $"{defenderXSlider.Value:0}";
+        defenderZ_Txt.Text = $"{defenderZSlider.Value:0}";
         SetDefenderPosition(defenderXSlider.Value, defenderZSlider.Value);
     }
 
@@ -149,8 +155,8 @@ public sealed partial class TacklingLabManager : PracticeLab {
     /// Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.
     /// </summary>
     public void SetDefenderPosition(float xPos, float zPos) {
-        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD,
-            zPos * FieldManager.ONE_YARD_FORWARD);
+        defenderPosition_X = xPos * FieldManager.ONE_YARD_FORWARD;
+        defenderPosition_Z = zPos * FieldManager.ONE_YARD_FORWARD;
         if (Game.IsPlayInactive) ResetPlay();
     }
 

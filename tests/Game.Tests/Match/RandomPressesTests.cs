@@ -3,20 +3,23 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// A user presses everything at any moment of a match, and unplugs controllers and plugs them in again.
 /// </summary>
-public sealed class ImpatientMatchTests {
-    static readonly int[] Keyboard = [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape,
-        Keys.Backspace, Keys.Space, Keys.LeftShift, Keys.Tab,
-        Keys.MouseLeft, .. "wasdqerfgthxczvbnm12345"];
+public sealed class RandomPressesTests {
+    static readonly int[] Keyboard = [
+        Keys.Up, Keys.Down, Keys.Left, Keys.Right,
+        Keys.Return, Keys.Escape, Keys.Backspace, Keys.Space, Keys.LeftShift, Keys.Tab, Keys.MouseLeft,
+        .. "wasdqerfgthxczvbnm12345",
+    ];
 
     [Fact]
-    public void NobodyGetsStuckInAMatch() {
-        (GameMode Mode, int[] Devices)[] ways = [
+    public void RandomPressesNeverGetAMatchStuck() {
+        (GameMode Mode, int[] Devices)[] matches = [
             (GameMode.PlayerVsAI, [0, 1]),
             (GameMode.PlayerVsPlayer, [1, 2]),
             (GameMode.PlayerVsPlayer, [0, 1]),
-            (GameMode.Coach, [0, 1])];
+            (GameMode.Coach, [0, 1]),
+        ];
         ManyGames.Run(Enumerable.Range(1, 8), seed => {
-            var (mode, devices) = ways[seed % ways.Length];
+            var (mode, devices) = matches[seed % matches.Length];
             Play(seed, mode, devices);
         });
     }
@@ -75,8 +78,7 @@ public sealed class ImpatientMatchTests {
     }
 
     /// <summary>
-    /// Releases all buttons, and plugs in all controllers. Then a calm user must reach the next snap, and the whistle
-    /// after it.
+    /// Releases all buttons, and plugs in all controllers. Then a calm user must get through the next play.
     /// </summary>
     static void GoOn(World game, int[] devices, PlayAudit audit, string done) {
         var input = game.Input;
@@ -89,12 +91,12 @@ public sealed class ImpatientMatchTests {
         game.RunFor(2);
         Hand[] hands = [.. devices.Select(device => new Hand(game, device))];
         int plays = audit.Plays;
+        string DevicesOf(int user) => string.Join("+", UserManager.instance.GetUser(user)?.devices ?? []);
         string Where() =>
-            $"menu {MenuStack.self.Uppermost?.GetType().Name}, paused {game.Clock.IsPaused}, calling {Game.IsPlaybookVisible}, "
+            $"menu {MenuStack.self.Uppermost?.GetType().Name}, paused {game.Clock.IsPaused}, "
+            + $"calling {Game.IsPlaybookVisible}, "
             + $"panels {Views(GUIManager.instance.prePlayWindow)} and {Views(GUIManager.instance.prePlayWindowP2)}, "
-            + $"devices {string.Join(" and ",
-                new[] { 0, 1 }.Select(user => string.Join("+", UserManager.instance.GetUser(user)?.devices ?? [])))}, "
-            + $"{audit.WhyNoSnap()}, after {done}";
+            + $"devices {DevicesOf(0)} and {DevicesOf(1)}, {audit.WhyNoSnap()}, after {done}";
         for (int frame = 1; frame < 60 * 240; frame++) {
             if (!InMatch(game)) return;
             if (audit.Plays > plays && !Game.IsPlayActive) return;
@@ -108,11 +110,14 @@ public sealed class ImpatientMatchTests {
                 if (!isAsked && (isInMenu || isChanging)) {
                     game.Tap(0, Keys.Escape);
                     // Controllers have their own button to cancel a change.
-                    if (isChanging) foreach (var hand in hands) if (hand.IsPad) hand.JukeLeft();
-                } else if (!Game.IsPlayActive) foreach (var hand in hands) {
-                    // Takes the highlighted formation, and then the first play of the page.
-                    if (Game.IsPlaybookVisible && frame % 80 == 0) hand.Tap('1', Pads.North);
-                    else hand.TakeClosestMan();
+                    foreach (var hand in hands)
+                        if (isChanging && hand.IsPad) hand.JukeLeft();
+                } else if (!Game.IsPlayActive) {
+                    foreach (var hand in hands) {
+                        // Takes the highlighted formation, and then the first play of the page.
+                        if (Game.IsPlaybookVisible && frame % 80 == 0) hand.Tap('1', Pads.North);
+                        else hand.TakeClosestMan();
+                    }
                 }
             }
             game.Frame();
@@ -121,9 +126,10 @@ public sealed class ImpatientMatchTests {
     }
 
     /// <summary>Names of the panel's open views.</summary>
-    internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ",
-        viewQuestions.Where(question => (bool)question.Invoke(panel, null)!)
-        .Select(question => question.Name[2..^7]));
+    internal static string Views(GUI_PrePlayWindow panel) {
+        var open = viewQuestions.Where(question => (bool)question.Invoke(panel, null)!);
+        return string.Join(" ", open.Select(question => question.Name["Is".Length..^"Visible".Length]));
+    }
 
     static readonly System.Reflection.MethodInfo[] viewQuestions = [.. typeof(GUI_PrePlayWindow).GetMethods()
         .Where(question => question.Name.StartsWith("Is")

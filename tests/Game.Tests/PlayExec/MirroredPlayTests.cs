@@ -4,10 +4,9 @@ namespace OrvoFootball.Tests;
 /// With the same men and the same luck, a play must run south as it runs north, and for either side. This tests every
 /// side, sign and direction in what 22 men do at once.
 /// </summary>
-public sealed class MirrorTests {
+public sealed class MirroredPlayTests {
     /// <summary>
-    /// Number of moments compared. All are before first contact, because after it the smallest rounding changes the
-    /// play.
+    /// Number of moments compared. All are before first contact: after it, the smallest rounding changes the play.
     /// </summary>
     const int MomentsCompared = 4;
     const float SecondsBetween = 0.33f;
@@ -33,7 +32,7 @@ public sealed class MirrorTests {
     public static TheoryData<string> Calls => [.. calls.Keys];
 
     [Theory, MemberData(nameof(Calls))]
-    public void APlayIsTheSameInBothDirectionsAndForBothSides(string call) {
+    public void APlayRunsTheSameInBothDirectionsAndForBothTeams(string call) {
         var first = Play(call, isNorth: true, userAttacks: true);
         foreach (var (isNorth, userAttacks) in ((bool, bool)[])[(false, true), (true, false)]) {
             var other = Play(call, isNorth, userAttacks);
@@ -46,55 +45,74 @@ public sealed class MirrorTests {
     }
 
     /// <summary>
-    /// Every defensive call against every offensive formation, from both hashes and the middle, and close to the goal
-    /// line.
+    /// Every defensive call against every offensive formation, from both hashes, the middle, and near the goal.
     /// </summary>
     [Theory]
-    [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71),
-     InlineData(false, 1, 96)]
-    public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
-        foreach (var offense in Plays.self.playbook_AllOffPlays)
-            foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
-                LineUp(scenario, offense.plays[0], defense, isFlipped);
-                see(Name(offense.plays[0], defense));
+    [InlineData(false, 0, 40)]
+    [InlineData(true, 0, 33)]
+    [InlineData(false, -1, 58)]
+    [InlineData(true, 1, 71)]
+    [InlineData(false, 1, 96)]
+    public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) {
+        Compare(hash, spot, (scenario, see) => {
+            foreach (var offense in Plays.self.playbook_AllOffPlays) {
+                foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
+                    LineUp(scenario, offense.plays[0], defense, isFlipped);
+                    see(Name(offense.plays[0], defense));
+                }
             }
-    });
+        });
+    }
 
     /// <summary>Each lineman takes the same rusher in both directions, and the same one stays free.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void ABlitzIsMetTheSameInBothDirections(bool isFlipped) => Compare(0, 40, (scenario, see) => {
-        var plays = Plays.self;
-        foreach (var offense in plays.GetPlayCategory_ShortPass(true).Concat(plays.GetPlayCategory_DeepPass(true)))
-            foreach (var defense in plays.GetPlayCategory_ManBlitz_Medium(true)
-                .Concat(plays.GetPlayCategory_ZoneBlitz_Medium(true))) {
-                LineUp(scenario, offense, defense, isFlipped);
-                foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
-                    man.SetPosition(man.playStartPosition);
-                PlayerAI.SetInitialBlockTargets();
-                see(Name(offense, defense));
+    public void LinemenPickUpABlitzTheSameInBothDirections(bool isFlipped) {
+        Compare(hash: 0, spot: 40, (scenario, see) => {
+            var plays = Plays.self;
+            PlayData[] passes = [.. plays.GetPlayCategory_ShortPass(true), .. plays.GetPlayCategory_DeepPass(true)];
+            PlayData[] blitzes =
+                [.. plays.GetPlayCategory_ManBlitz_Medium(true), .. plays.GetPlayCategory_ZoneBlitz_Medium(true)];
+            foreach (var offense in passes) {
+                foreach (var defense in blitzes) {
+                    LineUp(scenario, offense, defense, isFlipped);
+                    foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
+                        man.SetPosition(man.playStartPosition);
+                    PlayerAI.SetInitialBlockTargets();
+                    see(Name(offense, defense));
+                }
             }
-    });
+        });
+    }
 
     /// <summary>Each back and receiver of every formation goes in motion to every spot that he can choose.</summary>
     [Theory]
     [InlineData(false, 0), InlineData(true, 0), InlineData(false, -1), InlineData(true, 1)]
-    public void AMotionIsAnsweredTheSameInBothDirections(bool isFlipped, int hash) => Compare(hash, 40, (scenario, see) => {
-        var motion = GUIManager.instance.motionManager;
-        foreach (var offense in Plays.self.playbook_AllOffPlays)
-            foreach (var defense in (FormationData[])[Plays.self.nickelPlays, Plays.self.fourThreePlays])
-                for (int slot = 6; slot < 11; slot++)
-                    for (int spot = 0, spots = 1; spot < spots; spot++) {
-                        LineUp(scenario, offense.plays[0],
-                            defense.plays[(slot + spot) % defense.plays.Count], isFlipped);
-                        motion.selectedPlayer = Game.OffensivePlayers[slot];
-                        motion.DetermineAvailableMotionPositions();
-                        spots = motion.GetTotalMotionPositions();
-                        motion.SetPlayerMotionPositionIndex(spot);
-                        motion.SendPlayerInMotion();
-                        see($"{Name(offense.plays[0], defense.plays[0])}, {slot} to {spot} of {spots}");
-                    }
-    });
+    public void TheDefenseReactsToMotionTheSameInBothDirections(bool isFlipped, int hash) {
+        Compare(hash, spot: 40, (scenario, see) => {
+            foreach (var offense in Plays.self.playbook_AllOffPlays) {
+                foreach (var defense in (FormationData[])[Plays.self.nickelPlays, Plays.self.fourThreePlays]) {
+                    for (int slot = Slots.FirstReceiver; slot < 11; slot++)
+                        SendToEachSpot(scenario, see, offense, defense, slot);
+                }
+            }
+        });
+
+        void SendToEachSpot(Scenario scenario, Action<string> see, FormationData offense, FormationData defense,
+            int slot) {
+            var motion = GUIManager.instance.motionManager;
+            int spots = 1;
+            for (int spot = 0; spot < spots; spot++) {
+                LineUp(scenario, offense.plays[0], defense.plays[(slot + spot) % defense.plays.Count], isFlipped);
+                motion.selectedPlayer = Game.OffensivePlayers[slot];
+                motion.DetermineAvailableMotionPositions();
+                spots = motion.GetTotalMotionPositions();
+                motion.SetPlayerMotionPositionIndex(spot);
+                motion.SendPlayerInMotion();
+                see($"{Name(offense.plays[0], defense.plays[0])}, {slot} to {spot} of {spots}");
+            }
+        }
+    }
 
     /// <summary>Changes that a user can make once everybody is set.</summary>
     static readonly Dictionary<string, Action<Scenario>> changes = new() {
@@ -126,9 +144,9 @@ public sealed class MirrorTests {
     public static TheoryData<string> Changes => [.. changes.Keys];
 
     [Theory, MemberData(nameof(Changes))]
-    public void AChangeBeforeTheSnapIsTheSameInBothDirections(string change) {
-        foreach (bool isFlipped in (bool[])[false, true])
-            Compare(1, 40, (scenario, see) => {
+    public void ChangesBeforeTheSnapWorkTheSameInBothDirections(string change) {
+        foreach (bool isFlipped in (bool[])[false, true]) {
+            Compare(hash: 1, spot: 40, (scenario, see) => {
                 LineUp(scenario, Plays.self.singleBackPlays_Trio.plays[0], Plays.self.nickelPlays.plays[2], isFlipped);
                 Assert.True(scenario.World.RunUntil(() => Game.OffensivePlayers.Concat(Game.DefensivePlayers)
                     .All(man => man.reachedGoal), 20));
@@ -140,6 +158,7 @@ public sealed class MirrorTests {
                 scenario.World.RunFor(1.5);
                 see("then");
             });
+        }
     }
 
     static void Compare(int hash, int spot, Action<Scenario, Action<string>> play) {
@@ -148,16 +167,15 @@ public sealed class MirrorTests {
         Assert.Equal(north.Count, south.Count);
         foreach (var (one, other) in north.Zip(south)) {
             Assert.Equal(one.Name, other.Name);
-            string[] differ = [.. one.Men.Zip(other.Men)
-                .Select((pair, slot) => (pair, slot))
-                .Where(man => !AreAlike(man.pair.First, man.pair.Second))
-                .Select(man => $"{man.slot}: {string.Join(" ",
-                    man.pair.First)} | {string.Join(" ", man.pair.Second)}")];
+            string[] differ = [.. one.Men.Zip(other.Men).Index()
+                .Where(man => !AreAlike(man.Item.First, man.Item.Second))
+                .Select(man => $"{man.Index}: {Text(man.Item.First)} | {Text(man.Item.Second)}")];
             Assert.True(differ.Length == 0, $"{one.Name}: {string.Join("; ", differ)}");
         }
 
-        static bool AreAlike(float[] one, float[] other) => one.Length == other.Length
-            && one.Zip(other).All(pair => MathF.Abs(pair.First - pair.Second) < 0.01f);
+        static string Text(float[] orders) => string.Join(" ", orders);
+        static bool AreAlike(float[] one, float[] other) =>
+            one.Length == other.Length && one.Zip(other).All(pair => MathF.Abs(pair.First - pair.Second) < 0.01f);
 
         List<(string Name, float[][] Men)> See(bool isNorth) {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
@@ -183,15 +201,20 @@ public sealed class MirrorTests {
     static float[] Orders(PlayerAI man) {
         int ahead = Game.OffensiveFieldDirection;
         float ball = Scenario.Match.ballOn;
-        List<float> orders = [(float)man.savedStance, (float)man.defensiveAssignment,
+        List<float> orders = [
+            (float)man.savedStance,
+            (float)man.defensiveAssignment,
             man.coverageOn?.indexInFormation ?? -1,
-            man.initialBlockTarget?.indexInFormation ?? -1];
+            man.initialBlockTarget?.indexInFormation ?? -1,
+        ];
         Add(man.playStartPosition);
-        if (man.onOffense
-            || man.defensiveAssignment is not (DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage))
-            for (int i = 1; i + 2 < man.path.Length; i += 3) orders.AddRange([man.path[i] * ahead, man.path[i + 1]]);
-        else if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage)
+        bool isInZone = !man.onOffense && man.defensiveAssignment == DefensiveAssignment.ZoneCoverage;
+        bool isInManCoverage = !man.onOffense && man.defensiveAssignment == DefensiveAssignment.ManCoverage;
+        if (isInZone) {
             foreach (var point in (Vector3[])[man.topLeft, man.botRight, man.homePos]) Add(point);
+        } else if (!isInManCoverage) {
+            for (int i = 1; i + 2 < man.path.Length; i += 3) orders.AddRange([man.path[i] * ahead, man.path[i + 1]]);
+        }
         return [.. orders];
 
         void Add(Vector3 at) => orders.AddRange([at.X * ahead, (at.Z - ball) * ahead]);

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
-public sealed class MatchQuestionsTests : IDisposable {
+public sealed class GameStateTests : IDisposable {
     readonly World game = Scenes.Headless();
     readonly MatchManager match;
     readonly PlayManager play;
     readonly PlayersManager men;
     readonly MatchStatsManager stats;
 
-    public MatchQuestionsTests() {
+    public GameStateTests() {
         PersistentData.SetUserTeam(new TeamData(13));
         PersistentData.SetCompTeam(new TeamData(20));
         match = game.Always.Add(new MatchManager());
@@ -26,14 +26,14 @@ public sealed class MatchQuestionsTests : IDisposable {
     [InlineData(MatchState.UserOnDefense, false, false)]
     [InlineData(MatchState.UserOnOffense, false, true)]
     [InlineData(MatchState.UserOnOffense, true, true)]
-    public void KnowsTheSides(MatchState state, bool userIsHome, bool userHasBall) {
-        (match.currentMatchState, PersistentData.userIsHome) = (state, userIsHome);
-        Assert.Equal((userHasBall, !userHasBall, !userHasBall, userHasBall),
-            (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense, Game.IsPlayerTwoOnOffense,
-                Game.IsPlayerTwoOnDefense));
+    public void OffenseAndDefenseFollowTheMatchState(MatchState state, bool userIsHome, bool userHasBall) {
+        match.currentMatchState = state;
+        PersistentData.userIsHome = userIsHome;
+        Assert.Equal((userHasBall, !userHasBall), (Game.IsPlayerOneOnOffense, Game.IsPlayerOneOnDefense));
+        Assert.Equal((!userHasBall, userHasBall), (Game.IsPlayerTwoOnOffense, Game.IsPlayerTwoOnDefense));
         Assert.Equal(userHasBall == userIsHome, Game.IsHomeTeamOnOffense);
-        Assert.Same((userHasBall ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).teamFile,
-            Game.OffensiveTeamFile);
+        var offense = userHasBall ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        Assert.Same(offense.teamFile, Game.OffensiveTeamFile);
         Assert.Same(userHasBall ? men.curUserScriptRef : men.curCompScriptRef, Game.OffensivePlayers);
         Assert.Same(userHasBall ? men.curCompScriptRef : men.curUserScriptRef, Game.DefensivePlayers);
 
@@ -43,7 +43,7 @@ public sealed class MatchQuestionsTests : IDisposable {
     }
 
     [Fact]
-    public void KnowsWhoHasTheBall() {
+    public void ThePasserHasTheBallOnlyIfTheOffensesQuarterbackHoldsIt() {
         Assert.True(Game.BallHolderIsNull && !Game.QBHasBall);
         men.ballHolderScript = Game.DefensivePlayers[5];
         Assert.True(Game.BallHolderExists && !Game.QBHasBall);
@@ -57,13 +57,16 @@ public sealed class MatchQuestionsTests : IDisposable {
     }
 
     [Fact]
-    public void TellsPitchesFromOtherHandoffs() {
+    public void PitchesAreDistinguishedFromOtherHandoffs() {
         var runs = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays)
             .OfType<PlayDataOff>()
             .ToLookup(run => run.handoffType);
         foreach (var (type, isPitch, isUnderCenter, isOneHanded) in ((HandoffType, bool, bool, bool)[])[
-            (HandoffType.UnderCenterTossLeft, true, true, false), (HandoffType.GunTossRight, true, false, false),
-            (HandoffType.FullHandoffLeft, false, false, false), (HandoffType.OneHandedLeftHand, false, false, true)]) {
+            (HandoffType.UnderCenterTossLeft, true, true, false),
+            (HandoffType.GunTossRight, true, false, false),
+            (HandoffType.FullHandoffLeft, false, false, false),
+            (HandoffType.OneHandedLeftHand, false, false, true),
+        ]) {
             play.savedOffPlay = runs[type].First();
             Assert.Equal((isPitch, isUnderCenter, isOneHanded),
                 (Game.IsPitchPlay, Game.IsPitchPlayUnderCenter, Game.IsOneHandedHandoff));

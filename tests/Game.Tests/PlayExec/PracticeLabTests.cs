@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>The two practice labs repeat their play again and again, and leave nothing behind.</summary>
-public sealed class LabTests {
+public sealed class PracticeLabTests {
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void APassIsThrownWhenAndWhereTheSlidersSay(bool isGuarded) {
+    public void TheCatchingLabThrowsWhenItsSliderSays(bool isGuarded) {
         using var game = Scenes.Headless(2);
         game.Load("Catching Lab");
         game.Frame();
@@ -29,7 +29,7 @@ public sealed class LabTests {
 
     [Theory]
     [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
-    public void ADefenderBringsTheRunnerDownAgainAndAgain(bool isRunnerIdle, bool isSack) {
+    public void TheTacklingLabRepeatsItsTackle(bool isRunnerIdle, bool isSack) {
         using var game = Scenes.Headless(2);
         game.Load("Tackling Lab");
         game.Frame();

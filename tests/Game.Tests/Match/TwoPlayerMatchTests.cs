@@ -3,10 +3,9 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Two users on one machine, from the toss to the last whistle: each calls, changes and plays with his own device.
 /// </summary>
-public sealed class MatchForTwoTests {
+public sealed class TwoPlayerMatchTests {
     /// <summary>
-    /// A user who calls plays on his half of the screen, sometimes changes one before the snap, and reacts only to what
-    /// the screen shows.
+    /// A user who calls plays on his half of the screen, and sometimes changes one. He reacts only to what he sees.
     /// </summary>
     sealed class Friend(World game, int device, Player player, int seed) {
         readonly Hand hand = new(game, device);
@@ -26,12 +25,12 @@ public sealed class MatchForTwoTests {
         /// Everything that only this user can change: his place in the playbook, and the open view of his panel.
         /// </summary>
         public string Sees =>
-            $"{CallScreen.audible} {CallScreen.baseFormationIndex} {CallScreen.formationDisplayIndex} {CallScreen.formation?.GetName()} "
-            + $"{CallScreen.page} {CallScreen.playFlipped} {Views}";
+            $"{CallScreen.audible} {CallScreen.baseFormationIndex} {CallScreen.formationDisplayIndex} "
+            + $"{CallScreen.formation?.GetName()} {CallScreen.page} {CallScreen.playFlipped} {Views}";
         /// <summary>Open views of this user's panel, without the first one.</summary>
         string Views =>
             string.Join(' ',
-                ImpatientMatchTests.Views(Panel).Split(' ')
+                RandomPressesTests.Views(Panel).Split(' ')
                     .Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
 
         /// <summary>Never ends. Each number says for how many frames the user does nothing.</summary>
@@ -78,18 +77,18 @@ public sealed class MatchForTwoTests {
             CallsForKick = CallScreen.formation!.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
             int card = CallsForKick ? 0 : dice.Next(Math.Min(4, CallScreen.playsInFormation));
             Called = CallScreen.formation.plays[card + 4 * (CallScreen.page - 1)];
-            hand.Tap('1' + card,
-                CallsForKick ? Pads.South : ((int[])[Pads.North, Pads.West, Pads.South, Pads.RightTrigger])[card]);
+            int[] cardButtons = [Pads.North, Pads.West, Pads.South, Pads.RightTrigger];
+            hand.Tap('1' + card, CallsForKick ? Pads.South : cardButtons[card]);
             yield return 20;
         }
 
         /// <summary>
-        /// Changes the play, a strategy, a motion, a route or a coverage, and leaves the panel if the change isn't
-        /// finished.
+        /// Changes the play, a strategy, a motion, a route or a coverage, and leaves the panel in any case.
         /// </summary>
         IEnumerable<int> Change() {
-            int way = dice.Next(4);
-            hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);
+            int change = dice.Next(4);
+            int[] buttons = [Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East];
+            hand.Tap("zvcg"[change], buttons[change]);
             yield return 25;
             for (int i = dice.Next(4); i > 0 && IsChanging; i--) {
                 hand.Tap('1', Pads.South);
@@ -105,7 +104,7 @@ public sealed class MatchForTwoTests {
     }
 
     [Fact]
-    public void EachPlayersPressesAreHisOwnFromTheTossToTheEnd() {
+    public void OneUsersPressesNeverChangeTheOtherUsersScreen() {
         (int First, int Second)[] devices = [(0, 1), (1, 0), (1, 2)];
         string[] wrong = ManyGames.Run(Enumerable.Range(1, 3),
             seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();
@@ -136,7 +135,8 @@ public sealed class MatchForTwoTests {
         var wrong = new List<string>();
         int idle = 0;
         while (!Game.GameIsOver) {
-            for (int i = 0; i < 2; i++) if (--waits[i] <= 0 && plays[i].MoveNext()) waits[i] = plays[i].Current;
+            for (int i = 0; i < 2; i++)
+                if (--waits[i] <= 0 && plays[i].MoveNext()) waits[i] = plays[i].Current;
             string[] seen = [.. friends.Select(friend => friend.Sees)];
             bool wasActive = Game.IsPlayActive;
             bool wasCalling = Game.IsPlaybookVisible;
@@ -151,25 +151,27 @@ public sealed class MatchForTwoTests {
                     continue;
                 }
                 if (wasActive != Game.IsPlayActive || wasCalling != Game.IsPlaybookVisible) continue;
-                if (friends[i].Sees is var now && now != seen[i])
+                string now = friends[i].Sees;
+                if (now != seen[i])
                     wrong.Add($"{audit.Plays}: {string.Join(',', pressed)} made of {seen[i]}\n  {now}");
             }
-            if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
-                PlayData played = friend.Attacks
-                    ? PlayManager.instance.savedOffPlay
-                    : PlayManager.instance.savedDefPlay;
-                // The game replaces a defense's call if it wrongly expected a kick, on a two-point try, and on an
-                // onside kick.
-                bool isReplaced = !friend.Attacks
-                    && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
-                if (!isReplaced && friend.Called != played)
-                    wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
-            }
+            if (!wasActive && Game.IsPlayActive) wrong.AddRange(friends.Select(WrongCallOf).OfType<string>());
             idle = Game.IsPlayActive ? 0 : idle + 1;
-            if (idle > 60 * 90)
+            if (idle > 60 * 90) {
                 return $"Match {seed} stands still in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}, "
-                + $"{MenuStack.self.Uppermost?.GetType().Name}, {friends[0].Sees} | {friends[1].Sees}\n{string.Join('\n', wrong)}";
+                    + $"{MenuStack.self.Uppermost?.GetType().Name}, {friends[0].Sees} | {friends[1].Sees}\n"
+                    + string.Join('\n', wrong);
+            }
         }
         return string.Join('\n', [.. wrong, .. audit.Faults]);
+
+        string? WrongCallOf(Friend friend) {
+            PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
+            // The game replaces a defense's call on a try for two, on an onside kick, and if it expects a kick in vain.
+            bool isReplaced = !friend.Attacks
+                && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
+            if (isReplaced || friend.Called == played) return null;
+            return $"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played";
+        }
     }
 }

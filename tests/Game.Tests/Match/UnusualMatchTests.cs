@@ -5,7 +5,7 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Whole matches that start in odd ways: with nonsense in a file, with men missing from a team, or after another match.
 /// </summary>
-public sealed class OddMatchTests {
+public sealed class UnusualMatchTests {
     static string Play(World game, int quarterLength = 0, Action? change = null) {
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -29,13 +29,13 @@ public sealed class OddMatchTests {
     [Theory]
     [InlineData("HOLDING=0\nOFFSIDES=0\nFALSESTART=0\nFACEMASK=0\nOFF_PI=0\nDEF_PI=0")]
     [InlineData("HOLDING=-1e30\nOFFSIDES=NaN\nFALSESTART=-5\nFACEMASK=Infinity\nOFF_PI=many\nDEF_PI=1e999\nHOLDING")]
-    public void NonsenseInThePenaltyFileStopsNoMatch(string file) {
+    public void AMatchCanBePlayedWithNonsenseInThePenaltyFile(string file) {
         // The mods folder lies beside the content.
         string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName;
         string content = Path.Combine(folder, "content");
         Directory.CreateSymbolicLink(content, Content.FindFolder());
-        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Mods", "Settings")).FullName,
-            "PENALTY.TXT"), file);
+        string settings = Directory.CreateDirectory(Path.Combine(folder, "Mods", "Settings")).FullName;
+        File.WriteAllText(Path.Combine(settings, "PENALTY.TXT"), file);
         using (var game = Scenes.Headless(3, folder, content: content))
             Play(game, change: () => Assert.NotEqual(9, PenaltyManager.instance.RANGE_FALSESTART));
         Directory.Delete(content);
@@ -43,13 +43,12 @@ public sealed class OddMatchTests {
     }
 
     [Fact]
-    public void AMatchIsPlayedWithoutAKickerAndWithNineHealthyLinemen() {
+    public void AMatchCanBePlayedWithoutKickersAndWithNineHealthyLinemen() {
         using var game = Scenes.Headless(4);
         Play(game, change: () => {
             var one = Scenario.Men.userTeamData;
             var other = Scenario.Men.compTeamData;
-            foreach (var (player, slot) in one.MainRoster.GetPlayers()
-                .Select((player, slot) => (player, slot)).ToArray())
+            foreach (var (slot, player) in one.MainRoster.GetPlayers().Index().ToArray())
                 if (player?.PlayerPosition is Position.K or Position.P) one.MainRoster.RemovePlayerFromRoster(slot);
             var linemen = other.MainRoster.GetPlayers().OfType<PlayerData>()
                 .Where(player => player.PlayerPosition is Position.OL or Position.DL).ToArray();
@@ -60,11 +59,9 @@ public sealed class OddMatchTests {
         });
     }
 
-    /// <summary>
-    /// With the same seed, a match must be the same to the last digit, whether it is the first or the second of a game.
-    /// </summary>
+    /// <summary>A match must be the same to the last digit, whether it is the first or the second of a game.</summary>
     [Fact]
-    public void ASecondMatchStartsAsCleanAsTheFirst() {
+    public void ASecondMatchWithTheSameSeedEqualsTheFirst() {
         string first;
         using (var game = Scenes.Headless(9)) first = PlayWith(game);
         using var other = Scenes.Headless(1);

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Men who leave the field tired or hurt, and when they come back.</summary>
-public sealed class TiredAndHurtTests {
+public sealed class FatigueAndInjuryTests {
     static World Match() {
         var game = Scenes.Headless(5);
         PersistentData.SetGameMode(GameMode.Spectate);
@@ -17,23 +17,24 @@ public sealed class TiredAndHurtTests {
     /// A long run costs a man more strength than he gets back before the next play. One who stood still is fresh.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoRunsFarGetsTired(bool isNorth) {
+    public void ALongRunTiresAMan(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         Assert.True(scenario.RunToSnap());
         var runner = Game.OffensivePlayers[0];
         var other = Game.OffensivePlayers[2];
-        (PlayerData, PlayerData) men = (Man(runner.indexOnTeam), Man(other.indexOnTeam));
-        men.Item1.Fatigue = 100;
-        men.Item2.Fatigue = 100;
+        var tired = Man(runner.indexOnTeam);
+        var fresh = Man(other.indexOnTeam);
+        tired.Fatigue = 100;
+        fresh.Fatigue = 100;
         runner.playStartPosition.Z -= 90 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
         scenario.End(PlayEndType.Incomplete);
         scenario.RunToCleanUp();
-        Assert.InRange(men.Item1.Fatigue, 85, 98);
-        Assert.Equal(100, men.Item2.Fatigue);
+        Assert.InRange(tired.Fatigue, 85, 98);
+        Assert.Equal(100, fresh.Fatigue);
     }
 
     [Fact]
-    public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
+    public void ATiredStarterRestsAndGetsHisPlaceBack() {
         using var game = Match();
         int enough = SavedGameManager.self.gameSettings.AutoSubThreshold;
         int starter = Chart.GetStartingRBIndex();
@@ -59,11 +60,9 @@ public sealed class TiredAndHurtTests {
         Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
     }
 
-    /// <summary>
-    /// Once a match is safely won the starters rest, until it ends or gets close again. A coach decides that himself.
-    /// </summary>
+    /// <summary>The starters come back if the match gets close again. A coach decides that himself.</summary>
     [Fact]
-    public void TheStartersOfAWonMatchRest() {
+    public void StartersRestOnceTheMatchIsSafelyWon() {
         using var game = Match();
         int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
         int[] Best() => [.. Enumerable.Range((int)StartingPosition.QB, (int)StartingPosition.K)
@@ -71,7 +70,8 @@ public sealed class TiredAndHurtTests {
         int[] starters = Best();
         void Lead(int points, int seconds) {
             TimeManager.SetQuarter(4);
-            (TimeManager.instance.displayMinutes, TimeManager.instance.displaySeconds) = (seconds / 60, seconds % 60);
+            TimeManager.instance.displayMinutes = seconds / 60;
+            TimeManager.instance.displaySeconds = seconds % 60;
             Sides.User.Stats.score = Sides.Other.Stats.score + points;
             // Called several times: starters and substitutes must not keep swapping.
             for (int i = 0; i < 5; i++) FatigueManager.CheckForAutoSubstitutions();
@@ -93,13 +93,13 @@ public sealed class TiredAndHurtTests {
     }
 
     /// <summary>
-    /// The starter's substitute has to leave, too. Whichever comes back first, the starter ends up in his place.
+    /// The first substitute has to leave, too. Whichever comes back first, the starter ends up in his place.
     /// </summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void WhoStandsInNeverKeepsTheStarterFromHisPlace(bool isStarterHurt, bool isStandInHurt) {
+    public void AStarterGetsHisPlaceBackFromHisSubstitutes(bool isStarterHurt, bool isStandInHurt) {
         using var game = Match();
         var match = MatchManager.instance;
         int starter = Chart.GetStartingRBIndex();
@@ -120,9 +120,10 @@ public sealed class TiredAndHurtTests {
 
         static void Leave(int slot, bool isHurt, int plays) {
             if (isHurt) {
-                InjuryManager.CreateAndSetPlayerInjury(PlayersManager.instance.userTeamData, slot,
-                    allowMildGameInjures: true);
-                (Man(slot).CurrentInjury!.weeksRemaining, Man(slot).CurrentInjury!.playsRemaining) = (0, plays);
+                var team = PlayersManager.instance.userTeamData;
+                InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: true);
+                Man(slot).CurrentInjury!.weeksRemaining = 0;
+                Man(slot).CurrentInjury!.playsRemaining = plays;
                 Chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
             } else {
                 Man(slot).Fatigue = 0;
@@ -131,9 +132,8 @@ public sealed class TiredAndHurtTests {
         }
     }
 
-    /// <summary>The notice appears under the tired man's own team only.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoLooksOnIsToldWhoRests(bool userAttacks) {
+    public void SubstitutionNoticesAppearUnderTheTiredMansOwnTeam(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var offense = Sides.Offense;
@@ -149,7 +149,7 @@ public sealed class TiredAndHurtTests {
     }
 
     [Fact]
-    public void AtTheHighestThresholdTheFreshStayIn() {
+    public void RestedStartersStayInAtTheHighestSubstitutionThreshold() {
         using var game = Match();
         int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
         SavedGameManager.self.gameSettings.AutoSubThreshold = 100;
@@ -163,7 +163,7 @@ public sealed class TiredAndHurtTests {
     }
 
     [Fact]
-    public void AStandInWhoHealsFirstStandsInAgain() {
+    public void ASubstituteWhoHealsFirstPlaysUntilTheStarterIsBack() {
         using var game = Match();
         var team = PlayersManager.instance.userTeamData;
         int starter = Chart.GetStartingQBIndex();
@@ -181,14 +181,15 @@ public sealed class TiredAndHurtTests {
     }
 
     [Fact]
-    public void AnInjuryOfTheMatchLastsItsPlaysAndASeasonInjuryOutlivesTheMatch() {
+    public void MildInjuriesEndAfterSomePlaysAndSeriousOnesOutlastTheMatch() {
         using var game = Match();
         var match = MatchManager.instance;
         int starter = Chart.GetStartingRBIndex();
         int passer = Chart.GetStartingQBIndex();
-        Man(starter).CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 3);
-        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB, "4-6 WEEKS",
-            5, 10000);
+        Man(starter).CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB,
+            recoveryTimeframe: "", weeksToRecover: 0, playsToRecover: 3);
+        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB,
+            recoveryTimeframe: "4-6 WEEKS", weeksToRecover: 5, playsToRecover: 10000);
         Chart.SubInNextPlayerOnDepthChartForThisStarter(starter);
         Chart.SubInNextPlayerOnDepthChartForThisStarter(passer);
         match.UpdateInjuries(clearAllInjuries: false);
@@ -203,16 +204,15 @@ public sealed class TiredAndHurtTests {
     }
 
     [Fact]
-    public void EveryPlayCanHurtOneManButNeverAKicker() {
+    public void APlayInjuresAtMostOneManAndNeverAKicker() {
         using var game = Match();
         var match = MatchManager.instance;
         var settings = SavedGameManager.self.gameSettings;
         PersistentData.injuriesOn = true;
-        IEnumerable<PlayerData> Hurt() =>
-            new[] { PlayersManager.instance.userTeamData, PlayersManager.instance.compTeamData }
-            .SelectMany(team => team.MainRoster.GetPlayers())
-                .OfType<PlayerData>()
-                .Where(player => player.CurrentInjury is not null);
+        TeamData[] teams = [PlayersManager.instance.userTeamData, PlayersManager.instance.compTeamData];
+        IEnumerable<PlayerData> Hurt() => teams.SelectMany(team => team.MainRoster.GetPlayers())
+            .OfType<PlayerData>()
+            .Where(player => player.CurrentInjury is not null);
         settings.InjuryFrequency = 0;
         match.CheckForInjuries(PlayEndType.Tackle);
         Assert.Empty(Hurt());
@@ -230,15 +230,14 @@ public sealed class TiredAndHurtTests {
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 
-    /// <summary>
-    /// After a run anybody but the quarterback can get hurt, even if the quarterback was the one tackled.
-    /// </summary>
+    /// <summary>The quarterback stays unhurt even if he was the one tackled.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARunHurtsEverybodyButTheQuarterback(bool userAttacks) {
+    public void OnARunAnybodyButTheQuarterbackCanGetInjured(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
-        (PersistentData.injuriesOn, SavedGameManager.self.gameSettings.InjuryFrequency) = (true, 100);
+        PersistentData.injuriesOn = true;
+        SavedGameManager.self.gameSettings.InjuryFrequency = 100;
         var hurt = new Dictionary<PlayerAI, int>();
         var tackler = Game.DefensivePlayers[3];
         var told = AudioManager.self.commentary;
@@ -248,16 +247,14 @@ public sealed class TiredAndHurtTests {
             told.defPlayerReference = tackler;
             Scenario.Match.CheckForInjuries(PlayEndType.Tackle);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
-                var player = (man.onUserTeam
-                    ? Scenario.Men.userTeamData
-                    : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!;
+                var player = man.Side.Team.GetPlayer(man.indexOnTeam)!;
                 if (player.CurrentInjury is not null) hurt[man] = hurt.GetValueOrDefault(man) + 1;
                 player.CurrentInjury = null;
             }
         }
         Assert.Equal((21, false), (hurt.Count, hurt.ContainsKey(Game.OffensiveQB)));
         // The tackler gets hurt more often than others.
-        Assert.True(hurt[tackler] > 1.5 * Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]),
-            $"{hurt[tackler]} times");
+        double others = Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]);
+        Assert.True(hurt[tackler] > 1.5 * others, $"{hurt[tackler]} times, and the others {others}");
     }
 }

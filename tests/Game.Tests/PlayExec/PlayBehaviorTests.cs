@@ -3,14 +3,17 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Rules of a play that are the same for the user and the other side, at home and away, and in both directions.
 /// </summary>
-public sealed class BothSidesTests {
+public sealed class PlayBehaviorTests {
     static int ThirdDownsOf(TeamData team) => team.CurrentGameStats.thirdDownSuc;
 
     [Theory]
-    [InlineData(2, true, true, 0), InlineData(3, true, true, 1), InlineData(3, false, true, 1),
-     InlineData(3, true, false, 1), InlineData(3, false, false, 1),
-        InlineData(4, true, true, 0)]
-    public void AThirdDownIsMadeByThoseWhoHaveTheBall(int down, bool userIsHome, bool userAttacks, int made) {
+    [InlineData(2, true, true, 0)]
+    [InlineData(3, true, true, 1)]
+    [InlineData(3, false, true, 1)]
+    [InlineData(3, true, false, 1)]
+    [InlineData(3, false, false, 1)]
+    [InlineData(4, true, true, 0)]
+    public void AThirdDownConversionCountsForTheOffense(int down, bool userIsHome, bool userAttacks, int made) {
         using var scenario = new Scenario(down: down, toGo: 4, userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.End(PlayEndType.Tackle, yards: 6);
@@ -22,14 +25,16 @@ public sealed class BothSidesTests {
     }
 
     /// <summary>
-    /// Any touchdown of the offense on third down counts as a conversion, wherever the scorer was last touched. One by
-    /// the defense does not.
+    /// The spot where the scorer was last touched doesn't matter. A touchdown by the defense is no conversion.
     /// </summary>
     [Theory]
-    [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(1, 0, false, 0), InlineData(2, 0, false, 0),
-     InlineData(4, 0, false, 0),
-        InlineData(3, 0, true, 0)]
-    public void ATouchdownMakesAThirdDown(int down, int touchedAt, bool isReturned, int made) {
+    [InlineData(3, 0, false, 1)]
+    [InlineData(3, 70, false, 1)]
+    [InlineData(1, 0, false, 0)]
+    [InlineData(2, 0, false, 0)]
+    [InlineData(4, 0, false, 0)]
+    [InlineData(3, 0, true, 0)]
+    public void ATouchdownOfTheOffenseOnThirdDownIsAConversion(int down, int touchedAt, bool isReturned, int made) {
         using var scenario = new Scenario(down: down, toGo: 4);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.End(PlayEndType.Touchdown, touchedAt, isReturned);
@@ -40,16 +45,18 @@ public sealed class BothSidesTests {
     }
 
     [Theory]
-    [InlineData(PlayType.FG, true), InlineData(PlayType.FG, false), InlineData(PlayType.Punt, false),
-     InlineData(PlayType.Kickoff, true)]
-    public void TheWindTakesAKickWithIt(PlayType kick, bool isNorth) {
+    [InlineData(PlayType.FG, true)]
+    [InlineData(PlayType.FG, false)]
+    [InlineData(PlayType.Punt, false)]
+    [InlineData(PlayType.Kickoff, true)]
+    public void TheWindCarriesKicksInItsDirection(PlayType kick, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         Scenario.Play.playType = kick;
         var wind = new Vector3(5, 0, -3);
         var still = Kick(default);
         var blown = Kick(wind) - still;
-        Assert.True(blown.Length() > 1 && Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind)) > 0.999f,
-            $"{blown}");
+        float alike = Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind));
+        Assert.True(blown.Length() > 1 && alike > 0.999f, $"{blown}");
 
         static Vector3 Kick(Vector3 wind) {
             Scenario.Match.windSpeed = wind;
@@ -58,12 +65,9 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>
-    /// Two equally strong linemen stand still in a block on "Rookie". On a harder level the user's man is pushed back,
-    /// on offense and on defense.
-    /// </summary>
+    /// <summary>Two equally strong linemen stand still in a block on "Rookie", on offense and on defense.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheUsersLineGivesWayWhereTheMatchIsHard(bool userAttacks) {
+    public void TheUsersLinemenArePushedBackAtHigherDifficulty(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks,
             set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         Scenario.Play.playType = PlayType.Run;
@@ -88,23 +92,24 @@ public sealed class BothSidesTests {
     }
 
     /// <summary>
-    /// Some linemen must get past their blocker at once, or none would ever stop a run behind the line. Linebackers
-    /// start too far away, and passes have a rush of their own.
+    /// Without them, no run would ever be stopped behind the line. Linebackers start too far away for it.
     /// </summary>
-    [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false),
-     InlineData(PlayType.Pass, Stance.OL_DL, false)]
-    public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
+    [Theory]
+    [InlineData(PlayType.Run, Stance.OL_DL, true)]
+    [InlineData(PlayType.Run, Stance.LB, false)]
+    [InlineData(PlayType.Pass, Stance.OL_DL, false)]
+    public void OnARunSomeLinemenGetPastTheirBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
-        (Scenario.Play.playType, Game.DefensivePlayers[0].savedStance) = (type, stance);
+        Scenario.Play.playType = type;
+        Game.DefensivePlayers[0].savedStance = stance;
         Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[0];
         int past = Enumerable.Range(0, 600)
             .Count(_ => Game.OffensivePlayers[2].GetBlockDuration(Game.DefensivePlayers[0]) < 10);
         Assert.InRange(past, slips ? 30 : 0, slips ? 150 : 0);
     }
 
-    /// <summary>The side that scored on the return calls the try, and the other side defends it.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AfterAReturnedTouchdownTheUserCallsForHisSide(bool userAttacks) {
+    public void AfterAReturnedTouchdownTheSideThatScoredCallsTheTry(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
         scenario.RunToCleanUp();
@@ -112,11 +117,9 @@ public sealed class BothSidesTests {
             (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
     }
 
-    /// <summary>
-    /// The defender stays deeper than his man, and a little toward the middle of the field, in zone and man coverage.
-    /// </summary>
+    /// <summary>The same holds in zone and in man coverage.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void CoverageIsDeeperAndInside(bool isZone, bool isNorth) {
+    public void DefendersCoverTheirManFromDeeperAndInside(bool isZone, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         PlayerAI receiver = Game.OffensivePlayers[8];
         PlayerAI defender = Game.DefensivePlayers[9];
@@ -132,8 +135,10 @@ public sealed class BothSidesTests {
             float left = MathF.Min(0, 12 * side);
             float right = MathF.Max(0, 12 * side);
             if (!isNorth) (left, right) = (right, left);
-            (defender.topLeft, defender.topRight) = (new(left, 0, Ahead(0, 25).Z), new(right, 0, Ahead(0, 25).Z));
-            (defender.botLeft, defender.botRight) = (new(left, 0, Ahead(0, 2).Z), new(right, 0, Ahead(0, 2).Z));
+            defender.topLeft = new(left, 0, Ahead(0, 25).Z);
+            defender.topRight = new(right, 0, Ahead(0, 25).Z);
+            defender.botLeft = new(left, 0, Ahead(0, 2).Z);
+            defender.botRight = new(right, 0, Ahead(0, 2).Z);
             defender.coverageOn = isZone ? null : receiver;
             if (isZone) defender.RunZoneDefense();
             else defender.RunManDefense();
@@ -142,18 +147,17 @@ public sealed class BothSidesTests {
             Assert.InRange((defender.target.Z - receiver.trans.Position.Z) * ahead / FieldManager.ONE_YARD, 2, 16);
             // A defender must not leave the field to cover a man.
             receiver.SetPosition(Ahead(6, 78));
-            (defender.topLeft.Z, defender.topRight.Z) = (Ahead(0, 80).Z, Ahead(0, 80).Z);
+            defender.topLeft.Z = Ahead(0, 80).Z;
+            defender.topRight.Z = Ahead(0, 80).Z;
             if (isZone) defender.RunZoneDefense();
             else defender.RunManDefense();
             Assert.InRange((FieldManager.OFFENSIVE_BACK_OF_ENDZONE - defender.target.Z) * ahead, 0.5f, 2);
         }
     }
 
-    /// <summary>
-    /// A deep defender takes a receiver whom nobody else covers. Otherwise he stays closer to his own spot.
-    /// </summary>
+    /// <summary>A receiver whom somebody else covers leaves the deep defender closer to his own spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ADeepDefenderOnlyWatchesOverAnothersMan(bool isNorth) {
+    public void ADeepDefenderMovesToAReceiverOnlyIfNobodyElseCoversHim(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         PlayerAI receiver = Game.OffensivePlayers[8];
         PlayerAI defender = Game.DefensivePlayers[9];
@@ -168,8 +172,10 @@ public sealed class BothSidesTests {
         other.SetPosition(Ahead(7, 16));
         defender.SetPosition(Ahead(2, 25));
         defender.homePos = Ahead(1, 20);
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(-12, 50), Ahead(12, 50),
-            Ahead(-12, 12), Ahead(12, 12));
+        defender.topLeft = Ahead(-12, 50);
+        defender.topRight = Ahead(12, 50);
+        defender.botLeft = Ahead(-12, 12);
+        defender.botRight = Ahead(12, 12);
         defender.RunZoneDefense();
         float alone = defender.target.X * Game.OffensiveFieldDirection;
         other.SetManDefense(8);
@@ -178,11 +184,9 @@ public sealed class BothSidesTests {
         Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
     }
 
-    /// <summary>
-    /// With nobody in his zone, a defender moves toward an uncovered receiver. If there is none, he keeps his spot.
-    /// </summary>
+    /// <summary>The defender keeps his spot if every receiver is covered.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AnIdleZoneGoesToWhoIsAlone(bool isNorth) {
+    public void ADefenderWithAnEmptyZoneMovesTowardAnUncoveredReceiver(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
         PlayerAI receiver = Game.OffensivePlayers[8];
@@ -198,8 +202,10 @@ public sealed class BothSidesTests {
         other.SetPosition(Ahead(-8, 13));
         defender.SetPosition(Ahead(10, 8));
         defender.homePos = Ahead(10, 8);
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14),
-            Ahead(4, 2), Ahead(16, 2));
+        defender.topLeft = Ahead(4, 14);
+        defender.topRight = Ahead(16, 14);
+        defender.botLeft = Ahead(4, 2);
+        defender.botRight = Ahead(16, 2);
         defender.RunZoneDefense();
         float alone = defender.target.X * Game.OffensiveFieldDirection;
         other.SetManDefense(8);
@@ -208,13 +214,13 @@ public sealed class BothSidesTests {
         Assert.True(alone < 2 && idle is > 9.9f and < 10.1f, $"{alone} with a man alone, {idle} without");
     }
 
-    /// <summary>
-    /// The defender of the flat goes to meet a back on his way there. One in the middle waits until the back crosses
-    /// the line.
-    /// </summary>
-    [Theory, InlineData(true, 15, true), InlineData(false, 15, true), InlineData(true, -15, true),
-     InlineData(true, 4, false)]
-    public void ABackOnHisWayToTheFlatIsMet(bool isNorth, int home, bool goes) {
+    /// <summary>A defender in the middle waits until the back crosses the line.</summary>
+    [Theory]
+    [InlineData(true, 15, true)]
+    [InlineData(false, 15, true)]
+    [InlineData(true, -15, true)]
+    [InlineData(true, 4, false)]
+    public void TheFlatDefenderMeetsABackOnHisWayToTheFlat(bool isNorth, int home, bool goes) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
         PlayerAI back = Game.OffensivePlayers[6];
@@ -225,22 +231,22 @@ public sealed class BothSidesTests {
                 Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
         foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
         foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
-        (back.offensiveAssignment, back.trans.Position) = (OffensiveAssignment.PassRoute, Ahead(home - 7 * side, -3));
+        back.offensiveAssignment = OffensiveAssignment.PassRoute;
+        back.trans.Position = Ahead(home - 7 * side, -3);
         back.SetRotation(new Vector3(0, (isNorth ? 0 : 180) + 60 * side, 0));
         defender.homePos = Ahead(home, 7);
         defender.SetPosition(defender.homePos);
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) =
-            (Ahead(home - 8, 14), Ahead(home + 8, 14), Ahead(home - 8, 0), Ahead(home + 8, 0));
+        defender.topLeft = Ahead(home - 8, 14);
+        defender.topRight = Ahead(home + 8, 14);
+        defender.botLeft = Ahead(home - 8, 0);
+        defender.botRight = Ahead(home + 8, 0);
         defender.RunZoneDefense();
         Assert.Equal(goes, Vector3.Distance(defender.target, defender.homePos) > 3 * FieldManager.ONE_YARD);
     }
 
-    /// <summary>
-    /// Of two receivers in his zone a defender takes the one with no other defender near, even if the other one is
-    /// closer.
-    /// </summary>
+    /// <summary>The other receiver may be closer.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OfTwoInAZoneTheOneWithoutHelpIsCovered(bool isNorth) {
+    public void OfTwoReceiversInHisZoneADefenderTakesTheUncoveredOne(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
         PlayerAI near = Game.OffensivePlayers[8];
@@ -257,20 +263,19 @@ public sealed class BothSidesTests {
         defender.SetPosition(Ahead(8, 9));
         defender.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
         defender.primaryZoneCoveragePrecedence = ZoneCoveragePrecedence.Closest;
-        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14),
-            Ahead(4, 2), Ahead(16, 2));
+        defender.topLeft = Ahead(4, 14);
+        defender.topRight = Ahead(16, 14);
+        defender.botLeft = Ahead(4, 2);
+        defender.botRight = Ahead(16, 2);
         Assert.Same(near, defender.FindReceiverInZone());
         other.SetPosition(Ahead(4, 9));
         other.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
         Assert.Same(far, defender.FindReceiverInZone());
     }
 
-    /// <summary>
-    /// A defender much deeper than a crossing receiver would always be late, so he moves up. But he must stay deeper
-    /// than the receiver, or the deep field would be open.
-    /// </summary>
+    /// <summary>A much deeper defender would always be late. But he must stay the deeper one of the two.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
+    public void ACrossingReceiverIsCoveredMoreCloselyThanADeepOne(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         PlayerAI receiver = Game.OffensivePlayers[8];
         PlayerAI defender = Game.DefensivePlayers[9];
@@ -291,7 +296,7 @@ public sealed class BothSidesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyTheOffenseCatchesAPassInATry(bool isTry) {
+    public void DefendersCannotInterceptAPassOnATry(bool isTry) {
         using var scenario = new Scenario(isTry: isTry);
         PlayerAI receiver = Game.OffensivePlayers[8];
         PlayerAI defender = Game.DefensivePlayers[9];
@@ -306,9 +311,8 @@ public sealed class BothSidesTests {
                 BallManager.instance.DetermineSuccessfulCatch(defender)));
     }
 
-    /// <summary>A blocker with nobody to block runs ahead of the carrier, not behind him.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ABlockerWithoutAManLeadsTheWay(bool isNorth) {
+    public void ABlockerWithNobodyToBlockRunsAheadOfTheCarrier(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
         Assert.True(scenario.RunToSnap()
@@ -322,11 +326,8 @@ public sealed class BothSidesTests {
             (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
     }
 
-    /// <summary>
-    /// On a long return the blockers must stop at the end of the field, and not run out of the stadium.
-    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoLeadsAReturnerStaysOnTheField(bool isNorth) {
+    public void BlockersOfALongReturnStopAtTheEndOfTheField(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
         Assert.True(scenario.RunToSnap()
@@ -342,7 +343,7 @@ public sealed class BothSidesTests {
 
     /// <summary>After an interception the defenders block for their man, against the former offense.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void BlockersTakeTheMenOfTheOtherSide(bool isTurnover) {
+    public void BlockersBlockOnlyOpponentsEvenAfterATurnover(bool isTurnover) {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
         Assert.True(scenario.RunToSnap());
@@ -360,35 +361,36 @@ public sealed class BothSidesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AnOnsideKickBouncesOnAheadAndTheOfficialsStandAtTheLineAndBeyond(bool isNorth) {
+    public void OnsideKicksBounceForwardAndOfficialsStandAtTheLineAndTenYardsAhead(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         int ahead = Game.OffensiveFieldDirection;
         var ball = BallManager.instance;
-        float[] ways = [.. Enumerable.Range(0, 50).Select(_ => {
+        float[] speeds = [.. Enumerable.Range(0, 50).Select(_ => {
             ball.SetBallBounceForOnsideKick();
             return ball.GetVelocity().Z * ahead;
         })];
-        Assert.True(ways.Average() > 1 && ways.Min() > -1, $"{ways.Min()} to {ways.Max()}");
+        Assert.True(speeds.Average() > 1 && speeds.Min() > -1, $"{speeds.Min()} to {speeds.Max()}");
+
         var field = FieldManager.instance;
         field.SetRefereePositions();
-        Assert.Equal([0, 0, 10, 10],
-            ((Node[])[field.lineJudge_East, field.downJudge_West, field.fieldJudge_East, field.sideJudge_West])
-            .Select(official => (int)MathF.Round(
-                (official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD)));
+        Node[] officials = [field.lineJudge_East, field.downJudge_West, field.fieldJudge_East, field.sideJudge_West];
+        Assert.Equal([0, 0, 10, 10], officials.Select(YardsAhead));
+
+        int YardsAhead(Node official) =>
+            (int)MathF.Round((official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD);
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void APlaceIsKeptForWhoeverRestsInHisOwnTeamOnly(bool isUsers) {
+    public void ARestingPlayersPlaceIsKeptInHisOwnTeamOnly(bool isUsers) {
         using var scenario = new Scenario();
         var tired = FatigueManager.self;
         (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
-        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKeptForResting(Scenario.Men.userTeamData,
-            StartingPosition.RB),
-            FatigueManager.IsKeptForResting(Scenario.Men.compTeamData, StartingPosition.RB)));
+        Assert.Equal(isUsers, FatigueManager.IsKeptForResting(Scenario.Men.userTeamData, StartingPosition.RB));
+        Assert.Equal(!isUsers, FatigueManager.IsKeptForResting(Scenario.Men.compTeamData, StartingPosition.RB));
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ABallThrownAwayAndAPuntForTheCornerGoOverTheNearerSideline(bool isNorth) {
+    public void ThrowawaysAndCornerPuntsGoToTheNearerSideline(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 55);
         foreach (int side in (int[])[1, -1]) {
             Game.OffensiveQB.SetPosition(new(4 * side, 0, Scenario.Match.ballOn - 3 * FieldManager.ONE_YARD_FORWARD));
@@ -402,17 +404,15 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>
-    /// A defender who gets a new order before the snap stays on his side of the field, even in a mirrored play.
-    /// </summary>
+    /// <summary>The same holds in a mirrored play.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
-    public void ANewOrderSendsADefenderToHisOwnSide(bool isNorth, bool isFlipped) {
+    public void ADefenderWithANewAssignmentStaysOnHisSideOfTheField(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3], isFlipped: isFlipped);
         Scenario.Match.ballHashPosition = 0;
         var orders = GUIManager.instance.defensiveHotRoutes;
         var man = Game.DefensivePlayers[8];
-        foreach (float side in (float[])[2.5f, -2.5f])
+        foreach (float side in (float[])[2.5f, -2.5f]) {
             for (int order = 0; order < 4; order++) {
                 orders.validPlayers.Clear();
                 orders.validPlayers.Add(man);
@@ -422,20 +422,21 @@ public sealed class BothSidesTests {
                 float to = order == 3 ? man.GetNextPointInPath().X : man.homePos.X;
                 Assert.True(to * side > 0, $"Order {order}: from {side} to {to}");
             }
+        }
     }
 
-    /// <summary>The passer points to the side of the man whose route he changes or whom he sends in motion.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APasserPointsToTheManWhomHeMeans(bool isNorth) {
-        AudibleAnimation[] left =
-            [AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft, AudibleAnimation.AudibleLeft,
-                AudibleAnimation.MotionLeftHand];
+    public void ThePasserPointsToTheManWhoGetsANewRouteOrGoesInMotion(bool isNorth) {
+        AudibleAnimation[] left = [
+            AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft,
+            AudibleAnimation.AudibleLeft, AudibleAnimation.MotionLeftHand,
+        ];
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0]);
         var windows = GUIManager.instance;
         var pointed = new HashSet<bool>();
-        foreach (var man in Game.OffensivePlayers.Skip(6)
-            .Where(man => !FieldManager.IsInTackleBox(man.playStartPosition.X))) {
+        foreach (var man in Game.OffensivePlayers.Skip(Slots.FirstReceiver)) {
+            if (FieldManager.IsInTackleBox(man.playStartPosition.X)) continue;
             bool isLeft = man.playStartPosition.X * Game.OffensiveFieldDirection < 0;
             pointed.Add(isLeft);
             man.SetPosition(man.playStartPosition);
@@ -451,30 +452,31 @@ public sealed class BothSidesTests {
         static AudibleAnimation Sign() => (AudibleAnimation)Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.audibleInt);
     }
 
-    /// <summary>The chain starts ten yards short of the line to gain, and the down marker is at the ball.</summary>
+    /// <summary>The chain ends at the line to gain, and the down marker is at the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheChainIsTenYardsLong(bool isNorth) {
+    public void TheFirstDownChainIsTenYardsLong(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 6);
         var field = FieldManager.instance;
         field.SetChainGangPositions();
-        Assert.Equal([-4, 0, 6],
-            ((Node[])[field.chainGangMarkerLOS_West, field.chainGangDown_West, field.chainGangMarkerFirstDown_West])
-            .Select(stake => (int)MathF.Round((stake.Position.Z - 0.25f - Scenario.Match.ballOn)
-                * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)));
+        Node[] stakes = [field.chainGangMarkerLOS_West, field.chainGangDown_West, field.chainGangMarkerFirstDown_West];
+        Assert.Equal([-4, 0, 6], stakes.Select(YardsAhead));
+
+        static int YardsAhead(Node stake) {
+            float ahead = (stake.Position.Z - 0.25f - Scenario.Match.ballOn) * Game.OffensiveFieldDirection;
+            return (int)MathF.Round(ahead / FieldManager.ONE_YARD);
+        }
     }
 
-    /// <summary>
-    /// Left on the stick is always left on the field. The name of the route, in or out, depends on the man's side.
-    /// </summary>
+    /// <summary>Left on the stick is always left on the field. The name depends on the man's side.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARouteIsChosenByItsDirection(bool isNorth) {
+    public void HotRoutesGoWhereTheStickPointsAndAreNamedInOrOut(bool isNorth) {
         const int left = 0, right = 2;
         using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         var plays = Plays.self;
         var windows = GUIManager.instance;
         scenario.Call((PlayDataOff)plays.GetPlayCategory_ShortPass(true)[3]);
         MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
-        foreach (int side in (int[])[1, -1])
+        foreach (int side in (int[])[1, -1]) {
             foreach (int order in (int[])[left, right]) {
                 var man = MatchUIManager.instance.receiverButtons[0].assignedRec!;
                 man.SetPlayStartingPosition(new(8 * side * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn));
@@ -484,5 +486,6 @@ public sealed class BothSidesTests {
                 float turn = (man.path[^3] - man.path[1]) * Game.OffensiveFieldDirection;
                 Assert.Equal((order - 1, turn * side > 0 ? "OUT" : "IN"), (MathF.Sign(turn), told));
             }
+        }
     }
 }

@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Calls of the computer in the situations that decide matches, in both directions of play.</summary>
-public sealed class CallingTests : IDisposable {
+public sealed class ComputerPlayCallingTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 5);
 
-    public CallingTests() {
+    public ComputerPlayCallingTests() {
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
         game.Frame();
@@ -53,7 +53,6 @@ public sealed class CallingTests : IDisposable {
     static PlayDataOff[] CallMany(int count) =>
         [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
 
-    /// <summary>In every situation, each side must call from its own playbook.</summary>
     [Fact]
     public void EachSideCallsFromItsOwnPlaybook() {
         var plays = Plays.self;
@@ -63,9 +62,8 @@ public sealed class CallingTests : IDisposable {
         plays.SetDefensivePlaybookP2("FOUR THREE");
         InEachDirection(() => {
             bool isFirst = Game.IsPlayerOneOnOffense;
-            HashSet<PlayData> own = [.. (isFirst
-                ? plays.offPlaybookP1
-                : plays.offPlaybookP2).SelectMany(formation => formation.plays)];
+            var playbook = isFirst ? plays.offPlaybookP1 : plays.offPlaybookP2;
+            HashSet<PlayData> own = [.. playbook.SelectMany(formation => formation.plays)];
             var fronts = new HashSet<FormationPositions>();
             foreach (var (down, toGo, spot) in ((int, int, int)[])[
                 (1, 10, 30),
@@ -75,7 +73,8 @@ public sealed class CallingTests : IDisposable {
                 (3, 6, 40),
                 (3, 12, 50),
                 (1, 5, 95),
-                (3, 2, 98)]) {
+                (3, 2, 98),
+            ]) {
                 Set(quarter: 1, seconds: 300, deficit: 0, down, toGo, spot);
                 foreach (var call in CallMany(30)) {
                     Assert.Contains(call, own);
@@ -89,7 +88,7 @@ public sealed class CallingTests : IDisposable {
     }
 
     [Fact]
-    public void TheClockTheScoreAndTheKickerDecideLate() => InEachDirection(() => {
+    public void LateCallsDependOnClockScoreAndFieldGoalRange() => InEachDirection(() => {
         var plays = Plays.self;
         void Calls(PlayData play) => Assert.All(CallMany(8), call => Assert.Same(play, call));
 
@@ -126,20 +125,20 @@ public sealed class CallingTests : IDisposable {
 
     /// <summary>The kinds of plays that a coach would consider, for each situation.</summary>
     [Fact]
-    public void EachSituationLateInAHalfHasItsCalls() => InEachDirection(() => {
+    public void TheComputerCallsTheRightKindOfPlayLateInEachHalf() => InEachDirection(() => {
         var plays = Plays.self;
-        string KindOf(PlayDataOff call) =>
-            call == plays.spc_fieldGoal ? "kick"
-            : call == plays.spc_puntProtect ? "punt"
-            : call == plays.spc_qbKneel ? "kneel"
-            : call == plays.spc_qbSpike ? "spike"
-            : call == plays.hailMaryPlays_Normal.plays[0] ? "prayer"
-            : call.playType == PlayType.Run ? "run"
-            : "pass";
+        string KindOf(PlayDataOff call) {
+            if (call == plays.spc_fieldGoal) return "kick";
+            if (call == plays.spc_puntProtect) return "punt";
+            if (call == plays.spc_qbKneel) return "kneel";
+            if (call == plays.spc_qbSpike) return "spike";
+            if (call == plays.hailMaryPlays_Normal.plays[0]) return "prayer";
+            return call.playType == PlayType.Run ? "run" : "pass";
+        }
         // The Hail Mary is also one of the deep passes.
         string KindsOfMany() =>
             string.Join(' ', CallMany(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
-        foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in ((int, int, int, int, int, int, int, string)[])[
+        (int Quarter, int Seconds, int Deficit, int Down, int ToGo, int Spot, int Timeouts, string Kinds)[] cases = [
             // Before halftime
             (2, 90, 0, 1, 10, 30, 3, "pass"),
             (2, 90, 0, 3, 3, 30, 3, "pass"),
@@ -149,7 +148,9 @@ public sealed class CallingTests : IDisposable {
             (2, 90, 0, 4, 1, 55, 3, "pass"),
             (2, 19, 0, 1, 10, 55, 0, "spike"),
             (2, 19, 0, 1, 10, 55, 1, "pass"),
-            (2, 70, 0, 1, 3, 55, 3, "pass run"), (2, 50, 0, 1, 3, 55, 3, "pass"), (2, 150, 0, 1, 10, 55, 3, "pass run"),
+            (2, 70, 0, 1, 3, 55, 3, "pass run"),
+            (2, 50, 0, 1, 3, 55, 3, "pass"),
+            (2, 150, 0, 1, 10, 55, 3, "pass run"),
             // Trailing
             (4, 150, 3, 4, 5, 80, 3, "kick"),
             (4, 150, 4, 4, 5, 80, 3, "pass"),
@@ -167,7 +168,8 @@ public sealed class CallingTests : IDisposable {
             (4, 40, 7, 1, 10, 85, 3, "pass"),
             (4, 100, 7, 3, 10, 85, 3, "pass"),
             (4, 20, 14, 1, 10, 50, 1, "pass"),
-            (4, 250, 7, 1, 10, 40, 3, "pass run"), (4, 12, 7, 1, 5, 96, 3, "pass"),
+            (4, 250, 7, 1, 10, 40, 3, "pass run"),
+            (4, 12, 7, 1, 5, 96, 3, "pass"),
             // Leading, or tied
             (4, 110, -3, 1, 10, 40, 3, "run"),
             (4, 110, -3, 4, 10, 40, 3, "punt"),
@@ -187,11 +189,13 @@ public sealed class CallingTests : IDisposable {
             (5, 200, 3, 1, 10, 50, 3, "pass run"),
             (5, 100, 3, 1, 10, 50, 3, "pass"),
             (5, 8, 3, 1, 10, 80, 3, "kick"),
-            (5, 8, 6, 1, 10, 50, 3, "prayer"), (5, 100, 0, 1, 10, 50, 3, "pass run"),
-        ]) {
+            (5, 8, 6, 1, 10, 50, 3, "prayer"),
+            (5, 100, 0, 1, 10, 50, 3, "pass run"),
+        ];
+        foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in cases) {
             Set(quarter, seconds, deficit, down, toGo, spot, timeouts);
-            Assert.Equal($"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}: {kinds}",
-                $"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}: {KindsOfMany()}");
+            string situation = $"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}";
+            Assert.Equal($"{situation}: {kinds}", $"{situation}: {KindsOfMany()}");
         }
         // The extra play after a foul, with no time left
         MatchManager.instance.isPlayOwed = true;
@@ -202,32 +206,36 @@ public sealed class CallingTests : IDisposable {
             (4, 3, 80, "kick"),
             (4, 4, 80, "pass"),
             (4, 4, 97, "pass"),
-            (4, 4, 50, "prayer")]) {
+            (4, 4, 50, "prayer"),
+        ]) {
             Set(quarter, seconds: 0, deficit, spot: spot);
             Assert.Equal(kind, KindsOfMany());
         }
         MatchManager.instance.isPlayOwed = false;
     });
 
-    /// <summary>Close to the goal line there is a throw first, if time is left for the kick after it.</summary>
+    /// <summary>The computer throws only if there is time left for the kick.</summary>
     [Fact]
-    public void NobodySettlesForThreePointsTooEarlyBeforeHalftime() => InEachDirection(() => {
+    public void TheComputerThrowsAtTheGoalLineBeforeItKicksAFieldGoalBeforeHalftime() => InEachDirection(() => {
         foreach (var (seconds, down, spot, timeouts, isRunning, kicks) in ((int, int, int, int, bool, bool)[])[
             (10, 1, 99, 1, false, false),
             (10, 3, 95, 1, false, false),
             (10, 1, 94, 1, false, true),
             (7, 1, 99, 1, false, true),
-            (10, 4, 99, 1, false, true), (10, 1, 99, 0, false, true), (10, 1, 99, 1, true, true)]) {
+            (10, 4, 99, 1, false, true),
+            (10, 1, 99, 0, false, true),
+            (10, 1, 99, 1, true, true),
+        ]) {
             Set(quarter: 2, seconds, deficit: 0, down, toGo: 100 - spot, spot, timeouts);
             TimeManager.SetRunGameClock(isRunning);
-            Assert.All(CallMany(10), call => Assert.Equal((seconds, down, spot, timeouts,
-                kicks ? PlayType.FG : PlayType.Pass),
-                (seconds, down, spot, timeouts, call.playType)));
+            var expected = (seconds, down, spot, timeouts, kicks ? PlayType.FG : PlayType.Pass);
+            Assert.All(CallMany(10),
+                call => Assert.Equal(expected, (seconds, down, spot, timeouts, call.playType)));
         }
     });
 
     [Fact]
-    public void WhoIsFarAheadRunsMore() => InEachDirection(() => {
+    public void ATeamThatIsFarAheadRunsMore() => InEachDirection(() => {
         double Runs(int quarter, int deficit) {
             Set(quarter, seconds: 700, deficit);
             return CallMany(400).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
@@ -240,9 +248,14 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void OnFourthDownItMostlyGoesForAFewYardsNearMidfield() => InEachDirection(() => {
-        foreach (var (spot, toGo, isTried) in ((int, int, bool)[])[(39, 1, false), (41, 2, true), (41, 3, false),
-            (51, 5, true), (51, 6, false)]) {
+    public void NearMidfieldTheComputerMostlyGoesForItOnFourthAndShort() => InEachDirection(() => {
+        foreach (var (spot, toGo, isTried) in ((int, int, bool)[])[
+            (39, 1, false),
+            (41, 2, true),
+            (41, 3, false),
+            (51, 5, true),
+            (51, 6, false),
+        ]) {
             Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo, spot);
             int punts = CallMany(400).Count(call => call == Plays.self.spc_puntProtect);
             Assert.InRange(punts, isTried ? 60 : 400, isTried ? 140 : 400);
@@ -250,7 +263,7 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void KickoffsAndTriesAnswerTheScore() => InEachDirection(() => {
+    public void TheScoreDecidesOnOnsideKicksAndTwoPointTries() => InEachDirection(() => {
         var plays = Plays.self;
         var screen = GUIManager.instance.playbookP1;
         screen.ForceKickoffPlays();
@@ -268,7 +281,11 @@ public sealed class CallingTests : IDisposable {
             (3, 90, 9, true),
             (4, 90, -5, true),
             (4, 120, -5, false),
-            (4, 90, 12, true), (4, 90, 13, true), (4, 90, 14, false), (1, 500, 5, false)];
+            (4, 90, 12, true),
+            (4, 90, 13, true),
+            (4, 90, 14, false),
+            (1, 500, 5, false),
+        ];
         foreach (var (quarter, seconds, deficit, isForTwo) in tries) {
             Set(quarter, seconds, deficit);
             Assert.Equal(isForTwo, Calls.GetOffensivePlayForAI() != plays.spc_fieldGoal);
@@ -276,12 +293,13 @@ public sealed class CallingTests : IDisposable {
         MatchManager.instance.runningPat = false;
     });
 
-    /// <summary>On an ordinary down a Hail Mary is called only if the playbook has no other deep pass.</summary>
+    /// <summary>A playbook without any other deep pass is the exception.</summary>
     [Fact]
-    public void AHailMaryIsNoOrdinaryDeepPass() => InEachDirection(() => {
+    public void AHailMaryIsNotCalledAsAnOrdinaryDeepPass() => InEachDirection(() => {
         var plays = Plays.self;
         HashSet<PlayConcept> Deep() =>
-            [.. Enumerable.Range(0, 400).Select(_ => Calls.SelectPassPlay(0, 0).playConcept)];
+            [.. Enumerable.Range(0, 400)
+                .Select(_ => Calls.SelectPassPlay(shortPassThreshold: 0, midPassThreshold: 0).playConcept)];
         Set(quarter: 1, seconds: 500, deficit: 0, spot: 1);
         Assert.Equal([PlayConcept.Deep_Pass], Deep());
         plays.customOffensivePlaybooks.Add(new() { Name = "Hope", Playbook = [plays.hailMaryPlays_Normal] });
@@ -291,7 +309,7 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void HeavyFormationsAreForAFewYards() => InEachDirection(() => {
+    public void GoallineFormationsAreCalledOnlyWithFewYardsToGo() => InEachDirection(() => {
         bool IsCalled() => CallMany(400).Any(call => call.formation.baseFormation == BaseFormation.Goalline);
         Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 7, spot: 50);
         Assert.False(IsCalled());
@@ -300,20 +318,22 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheComputerLeansAgainstWhatKeepsComing() => InEachDirection(() => {
+    public void TheComputerAdaptsToRepeatedDeepThrowsAndBlitzes() => InEachDirection(() => {
         var plays = Plays.self;
         var ball = BallManager.instance;
         Set(quarter: 1, seconds: 500, deficit: 0);
         var match = MatchManager.instance;
         match.savedLineOfScrim = match.ballOn;
-        (Calls.playType, Calls.ballWasThrownOrKicked) = (PlayType.Pass, true);
+        Calls.playType = PlayType.Pass;
+        Calls.ballWasThrownOrKicked = true;
         // Each call uses another defense, so that neither side learns the other's habits.
+        static bool IsBlitz(PlayDataDef call) =>
+            call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= 5;
         var defenses = plays.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense)
             .SelectMany(f => f.plays)
             .Cast<PlayDataDef>()
             .DistinctBy(call => call.playName)
-            .ToLookup(call => call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz)
-                >= 5);
+            .ToLookup(IsBlitz);
         var faced = defenses[false].Take(15).ToArray();
         var passes = Situation.OffenseOf(plays)
             .Where(call => call.playType == PlayType.Pass)
@@ -321,19 +341,18 @@ public sealed class CallingTests : IDisposable {
             .Take(30)
             .ToArray();
         int next = 0;
+        // The shares of calls against deep throws, and of ordinary passes.
         double Guarded() => Enumerable.Range(0, 400)
-            .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four
-                ? 1.0
-                : 0);
-        double Thrown() =>
-            CallMany(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action
-                ? 1.0
-                : 0);
+            .Select(_ => Calls.GetDefensivePlayForAI().playConcept)
+            .Count(concept => concept is PlayConcept.Cover_Three or PlayConcept.Cover_Four) / 400.0;
+        double Thrown() => CallMany(400)
+            .Count(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action) / 400.0;
         void Throw(int yards, int times) {
             ball.SetPassDestination(
                 new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
             for (int i = 0; i < times; i++) {
-                (Calls.savedOffPlay, Calls.savedDefPlay) = (passes[next++ % passes.Length], faced[i % faced.Length]);
+                Calls.savedOffPlay = passes[next++ % passes.Length];
+                Calls.savedDefPlay = faced[i % faced.Length];
                 Calls.RememberCalls();
             }
         }
@@ -353,37 +372,35 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheDefenseSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
-        (int, int, BaseFormation)[] fronts =
-            [
-                (2, 40, BaseFormation.Four_Four),
-                (10, 40, BaseFormation.Four_Three),
-                (15, 40, BaseFormation.Nickel),
-                (3, 97, BaseFormation.Six_Two)
-            ];
+    public void TheDefensesFormationFitsTheYardsToGo() => InEachDirection(() => {
+        (int, int, BaseFormation)[] fronts = [
+            (2, 40, BaseFormation.Four_Four),
+            (10, 40, BaseFormation.Four_Three),
+            (15, 40, BaseFormation.Nickel),
+            (3, 97, BaseFormation.Six_Two),
+        ];
         foreach (var (toGo, spot, front) in fronts) {
             Set(quarter: 1, seconds: 500, deficit: 0, toGo: toGo, spot: spot);
-            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation),
-                call => call == front);
+            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI()),
+                call => call.formation.baseFormation == front);
         }
     });
 
-    /// <summary>
-    /// The computer must not call one defense too often: the other side would learn to expect it, however good it is.
-    /// </summary>
+    /// <summary>The other side would learn to expect it, however good it is.</summary>
     [Fact]
-    public void NoTeamCallsOneDefenseOnAThirdOfItsFirstDowns() {
+    public void NoTeamCallsTheSameDefenseOnAThirdOfItsFirstDowns() {
         var plays = Plays.self;
         for (int i = 0; i < 36; i++) {
             var team = TeamDataCache.GetTeam(i);
             plays.SetDefensivePlaybookP1(team.GetDefensivePlaybook());
             foreach (int toGo in (int[])[1, 5, 10, 15]) {
                 string key = TeamPlayCalling.BuildDownAndDistanceKey(1, toGo);
-                var commonest = TeamPlayCalling.Coverages.Zip(TeamPlayCalling.Groups[3]).SelectMany(kind => {
-                    var calls = plays.GetDefensiveCategory(kind.First, isAtGoal: false, toGo, isPlayerOne: true);
-                    return calls.Select(call => (call.playName,
-                        Share: team.PlayCalling.LoadValue(key + kind.Second.Name) / (float)calls.Count));
-                })
+                var commonest = TeamPlayCalling.Coverages.Zip(TeamPlayCalling.Groups[3])
+                    .SelectMany(kind => {
+                        var calls = plays.GetDefensiveCategory(kind.First, isAtGoal: false, toGo, isPlayerOne: true);
+                        float share = team.PlayCalling.LoadValue(key + kind.Second.Name) / (float)calls.Count;
+                        return calls.Select(call => (call.playName, Share: share));
+                    })
                     .GroupBy(call => call.playName)
                     .Select(same => (Call: same.Key, Share: same.Sum(call => call.Share)))
                     .MaxBy(call => call.Share);

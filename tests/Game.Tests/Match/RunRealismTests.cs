@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Faults in a run that a fan would see at once.</summary>
-public class RunLooksTests {
+public class RunRealismTests {
     static PlayDataOff[] InsideRuns => [.. Plays.self.GetPlayCategory_InsideRun(true).Cast<PlayDataOff>()];
 
     /// <summary>An inside run that always bounces to the sideline is no inside run.</summary>
@@ -28,7 +28,7 @@ public class RunLooksTests {
     /// When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.
     /// </summary>
     [Fact]
-    public void WhoLeadsARunIsInFrontOfIt() {
+    public void TheFullbackRunsAheadOfTheRunner() {
         bool[] leads = [.. ManyGames.Run(Enumerable.Range(0, 32), number => {
             using var scenario = new Scenario((ulong)number + 1, isNorth: number % 2 == 0);
             PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
@@ -55,12 +55,13 @@ public class RunLooksTests {
     /// If the passer held the ball out on the wrong side, it would jump behind his back to the runner.
     /// </summary>
     [Fact]
-    public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {
+    public void ThePasserHandsOffOnTheSideWhereTheBackComesBy() {
         int given = ManyGames.Run(Enumerable.Range(0, 16), number => {
             using var scenario = new Scenario((ulong)number + 1);
-            PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().Where(play =>
-                play.handoffType is HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight
-                && play.GetPlayConceptString().Contains("RUN"))];
+            PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays)
+                .OfType<PlayDataOff>()
+                .Where(play => play.handoffType is HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight
+                    && play.GetPlayConceptString().Contains("RUN"))];
             var run = runs[number * 5 % runs.Length];
             scenario.Call(run, isFlipped: number % 2 == 0);
             scenario.RunToSnap();
@@ -81,7 +82,7 @@ public class RunLooksTests {
 
     /// <summary>A back who keeps turning left and right between two men loses his speed, and is caught.</summary>
     [Fact]
-    public void ABackMakesUpHisMind() {
+    public void ARunnerDoesNotKeepChangingDirection() {
         var runs = ManyGames.Run(Enumerable.Range(1, 144), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 3 % InsideRuns.Length], isFlipped: seed % 4 < 2);
@@ -97,7 +98,7 @@ public class RunLooksTests {
                 float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
                 float turn = MathF.IEEERemainder(heading - (before ?? heading), 360);
                 if (MathF.Abs(turn) >= 20) {
-                    swerves += (MathF.Sign(turn) == -side ? 1 : 0);
+                    if (MathF.Sign(turn) == -side) swerves++;
                     side = MathF.Sign(turn);
                 }
                 before = heading;
@@ -111,7 +112,7 @@ public class RunLooksTests {
 
     /// <summary>A much better line pushes the defense farther back than a weak one does.</summary>
     [Fact]
-    public void TheBetterLineWinsGround() {
+    public void ABetterOffensiveLinePushesTheDefenseBack() {
         float Driven(int blocking, int blockBreaking) => ManyGames.Run(Enumerable.Range(1, 12), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 5 % InsideRuns.Length]);
@@ -119,10 +120,13 @@ public class RunLooksTests {
             foreach (var man in Game.OffensivePlayers) man.blocking = blocking;
             foreach (var man in Game.DefensivePlayers) man.blockBreaking = blockBreaking;
             scenario.World.RunFor(1.3);
+            float YardsBehindLine(PlayerAI man) =>
+                (man.trans.Position.Z - Scenario.Match.savedLineOfScrim) * Game.OffensiveFieldDirection
+                / FieldManager.ONE_YARD;
             return Game.DefensivePlayers.Where(man => man is { isEngagedInBlock: true, playerPosition: Position.DL })
-                .Select(man => (man.trans.Position.Z - Scenario.Match.savedLineOfScrim) * Game.OffensiveFieldDirection
-                    / FieldManager.ONE_YARD)
-                .DefaultIfEmpty().Average();
+                .Select(YardsBehindLine)
+                .DefaultIfEmpty()
+                .Average();
         }).Average();
         float better = Driven(95, 60);
         float worse = Driven(60, 95);

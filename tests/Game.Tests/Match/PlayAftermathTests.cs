@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Results of a play other than yards and points: what the user earns, who celebrates, and who stops the clock.
 /// </summary>
-public sealed class EarnedTests {
+public sealed class PlayAftermathTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
@@ -11,11 +11,11 @@ public sealed class EarnedTests {
 
     /// <summary>Achievements go to the user alone, and only for what his own men did.</summary>
     [Theory]
-    [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49),
-     InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
-    [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10),
-     InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
-    public void AUserEarnsALongDay(AchievementName name, PlayType type, int enough, int tooFew) {
+    [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49)]
+    [InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
+    [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10)]
+    [InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
+    public void LongGainsAndManyYardsEarnAchievements(AchievementName name, PlayType type, int enough, int tooFew) {
         foreach (var (userAttacks, yards) in ((bool, int)[])[(true, tooFew), (false, enough), (true, enough)]) {
             using var scenario = new Scenario(userAttacks: userAttacks, spot: 15);
             var plays = Plays.self;
@@ -24,7 +24,8 @@ public sealed class EarnedTests {
                 : plays.GetPlayCategory_DeepPass(true))[3]);
             scenario.RunToSnap();
             PersistentData.SetGameMode(GameMode.PlayerVsAI);
-            (Sides.Offense.Stats.rushYards, Sides.Offense.Stats.passYards) = (190, 390);
+            Sides.Offense.Stats.rushYards = 190;
+            Sides.Offense.Stats.passYards = 390;
             Play.ballWasThrownOrKicked = type == PlayType.Pass;
             Earned[(int)name] = false;
             scenario.End(PlayEndType.Tackle, yards);
@@ -34,7 +35,7 @@ public sealed class EarnedTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AUserEarnsAReturnedTouchdownAndALongKick(bool isUsers) {
+    public void AReturnedTouchdownAndALongFieldGoalEarnAchievements(bool isUsers) {
         using (var scenario = new Scenario(userAttacks: !isUsers)) {
             scenario.RunToSnap();
             PersistentData.SetGameMode(GameMode.PlayerVsAI);
@@ -59,24 +60,24 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>
-    /// A carrier celebrates a long gain, and a first down on fourth down. On a pass the passer celebrates with him.
-    /// After a turnover only the carrier does.
-    /// </summary>
+    /// <summary>The passer celebrates a pass with the carrier. After a turnover only the carrier celebrates.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoHasReasonRejoices(bool isNorth) {
-        foreach (var (type, end, yards, isTurnover, carriers, passers) in ((PlayType, PlayEndType, int, bool, CelebrationCategory, CelebrationCategory)[])[
-            (PlayType.Run, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration,
-                CelebrationCategory.None),
-            (PlayType.Run, PlayEndType.Tackle, 3, false, CelebrationCategory.None, CelebrationCategory.None),
-            (PlayType.Run, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.None),
-            (PlayType.Pass, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration,
-                CelebrationCategory.QBCelebration),
-            (PlayType.Pass, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic,
-                CelebrationCategory.QBCelebration),
-            (PlayType.Pass, PlayEndType.Tackle, 5, true, CelebrationCategory.Generic, CelebrationCategory.None),
-            (PlayType.Run, PlayEndType.Touchdown, 70, false, CelebrationCategory.Touchdown, CelebrationCategory.None)
-        ]) {
+    public void LongGainsAndFourthDownConversionsAreCelebrated(bool isNorth) {
+        const CelebrationCategory none = CelebrationCategory.None;
+        const CelebrationCategory generic = CelebrationCategory.Generic;
+        const CelebrationCategory firstDown = CelebrationCategory.FirstDownCelebration;
+        const CelebrationCategory passer = CelebrationCategory.QBCelebration;
+        const CelebrationCategory touchdown = CelebrationCategory.Touchdown;
+        (PlayType, PlayEndType, int Yards, bool IsTurnover, CelebrationCategory, CelebrationCategory)[] cases = [
+            (PlayType.Run, PlayEndType.Tackle, 5, false, firstDown, none),
+            (PlayType.Run, PlayEndType.Tackle, 3, false, none, none),
+            (PlayType.Run, PlayEndType.Tackle, 69, false, generic, none),
+            (PlayType.Pass, PlayEndType.Tackle, 5, false, firstDown, passer),
+            (PlayType.Pass, PlayEndType.Tackle, 69, false, generic, passer),
+            (PlayType.Pass, PlayEndType.Tackle, 5, true, generic, none),
+            (PlayType.Run, PlayEndType.Touchdown, 70, false, touchdown, none),
+        ];
+        foreach (var (type, end, yards, isTurnover, carriers, passers) in cases) {
             using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 4);
             scenario.Call((PlayDataOff)(type == PlayType.Run
                 ? Plays.self.GetPlayCategory_InsideRun(true)
@@ -91,11 +92,10 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// When the ball changes hands, the match gets harder for a user who leads by 15 points or more, and easier for one
-    /// who trails by as many.
+    /// The match gets harder for a user who leads, and easier for one who trails, when the ball changes hands.
     /// </summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
-    public void AOneSidedMatchChangesItsDifficulty(int lead, int change) {
+    public void ALeadOfFifteenPointsChangesTheDifficulty(int lead, int change) {
         foreach (bool userIsHome in (bool[])[true, false]) {
             var (home, away) = userIsHome ? (20 + lead, 20) : (20, 20 + lead);
             using var scenario = new Scenario(userIsHome: userIsHome, home: home, away: away);
@@ -107,12 +107,9 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>
-    /// A defender who has stolen the ball fumbles it out of bounds: his team keeps it there, and only the first loss
-    /// counts.
-    /// </summary>
+    /// <summary>The user's team has lost the ball once, not twice.</summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
-    public void AStolenBallThatGoesOutIsTheThievesThere(PlayType type) {
+    public void AfterATurnoverAFumbleOutOfBoundsStaysWithTheDefense(PlayType type) {
         using var scenario = new Scenario();
         scenario.Call((PlayDataOff)(type == PlayType.Run
             ? Plays.self.GetPlayCategory_InsideRun(true)
@@ -129,9 +126,9 @@ public sealed class EarnedTests {
         Assert.Equal((60, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Sides.User.Stats.turnovers));
     }
 
-    /// <summary>Teammates near the scorer celebrate with him, and opponents hang their heads.</summary>
+    /// <summary>Men far from the scorer don't react.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ATouchdownIsSharedByMatesAlone(bool isTurnover) {
+    public void TeammatesCelebrateATouchdownAndOpponentsAreFrustrated(bool isTurnover) {
         using var scenario = new Scenario();
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
@@ -149,9 +146,8 @@ public sealed class EarnedTests {
             (mate.celebrations.GetCelebrationCategory(), loser.celebrations.GetCelebrationCategory()));
     }
 
-    /// <summary>Kicks are offered on fourth down, and ordinary plays before.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnFourthDownKicksAreOffered(bool userAttacks) {
+    public void KickingPlaysAreOfferedOnFourthDownOnly(bool userAttacks) {
         foreach (int down in (int[])[2, 3]) {
             using var scenario = new Scenario(userAttacks: userAttacks, down: down);
             scenario.RunToSnap();
@@ -159,14 +155,14 @@ public sealed class EarnedTests {
             PlayManager.SwitchCallScreens(Sides.Offense);
             scenario.End(PlayEndType.Tackle, yards: 2);
             scenario.RunToCleanUp();
-            FormationType? kicks = down == 2 ? null : userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
-            Assert.Equal((down, kicks), (down, Sides.User.CallScreen.formation?.formationType));
+            FormationType kicks = userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
+            FormationType? expected = down == 2 ? null : kicks;
+            Assert.Equal((down, expected), (down, Sides.User.CallScreen.formation?.formationType));
         }
     }
 
-    /// <summary>When the computer goes for two, the defense must not be the one that blocks kicks.</summary>
     [Theory, InlineData(21, false), InlineData(0, true)]
-    public void WhoDefendsATryAnswersWhatComes(int home, bool isKicked) {
+    public void KickBlocksAreOfferedOnlyAgainstAKickedTry(int home, bool isKicked) {
         using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2,
             home: home, away: 20);
         scenario.RunToSnap();

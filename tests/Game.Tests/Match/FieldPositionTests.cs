@@ -1,18 +1,16 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Where the next play starts, along and across the field, going north and south.</summary>
-public sealed class SpotTests {
+public sealed class FieldPositionTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>A runner is out of bounds at either sideline, in both directions.</summary>
     [Theory, InlineData(true, 1), InlineData(true, -1), InlineData(false, 1), InlineData(false, -1)]
-    public void WhoCarriesTheBallOverASidelineIsOutThere(bool isNorth, int side) {
+    public void ACarrierIsOutOfBoundsAtEitherSideline(bool isNorth, int side) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        Assert.True(scenario.RunToSnap()
-            && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer },
-                5));
+        bool HasRunner() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer };
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(HasRunner, 5));
         scenario.Audit.Node.IsActive = false;
         var runner = Scenario.Men.ballHolderScript!;
         runner.SetPosition(new(side * (FieldManager.OUT_OF_BOUNDS + 0.1f), 0,
@@ -21,17 +19,15 @@ public sealed class SpotTests {
         Assert.Equal((false, PlayEndType.OOB), (Scenario.Play.playActive, Scenario.Play.playEndType));
     }
 
-    /// <summary>
-    /// Close to his own goal line the passer drops only three steps. From the 5-yard line on, he drops as deep as the
-    /// play says.
-    /// </summary>
+    /// <summary>From the 5-yard line on, the passer drops as deep as the play says.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APasserWhoIsBackedUpTakesThreeSteps(bool isNorth) {
+    public void ThePasserDropsOnlyThreeStepsCloseToHisOwnGoalLine(bool isNorth) {
         foreach (var (spot, drop) in ((int, DropbackType)[])[
             (2, DropbackType.ThreeStep),
             (4, DropbackType.ThreeStep),
             (5, DropbackType.FiveStep),
-            (97, DropbackType.FiveStep)]) {
+            (97, DropbackType.FiveStep),
+        ]) {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
             var deep = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).OfType<PlayDataOff>()
                 .First(play =>
@@ -43,9 +39,9 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>Near the offense's own goal line the camera is behind the posts, which would hide the men.</summary>
+    /// <summary>Near the offense's own goal line the camera is behind the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void NoPostsStandBeforeTheCamera(bool isNorth) {
+    public void TheGoalPostsAreHiddenWhereTheyWouldBlockTheCamera(bool isNorth) {
         foreach (var (spot, isShown) in ((int, bool)[])[(5, false), (30, true), (95, true)]) {
             using var scenario = new Scenario(isNorth: isNorth, spot: spot);
             Match.cameraScript.cameraType = CameraMoveType.Normal;
@@ -56,7 +52,7 @@ public sealed class SpotTests {
 
     /// <summary>The front blockers of a return gather in front of the returner without crossing paths.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AKickoffFliesWhereItIsCalledAndTheReturnFormsBeforeIt(bool isNorth) {
+    public void KickoffsGoToTheCalledSideAndBlockersGatherThere(bool isNorth) {
         var sides = new List<float>();
         for (int i = 0; i < 2; i++) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -79,7 +75,7 @@ public sealed class SpotTests {
     /// starts on the side where the man went down.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyACarrierMovesTheBallAcrossTheField(bool isNorth) {
+    public void OnlyACarrierChangesTheBallsDistanceFromTheSidelines(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {
             using var scenario = new Scenario(isNorth: isNorth);
             Match.ballHashPosition = -0.5f;
@@ -91,8 +87,8 @@ public sealed class SpotTests {
             FieldManager.SetTempBallPosition(Match.ballOn);
             Match.EndPlay(end);
             scenario.RunToCleanUp();
-            Assert.Equal(end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS,
-                Match.ballHashPosition);
+            float expected = end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS;
+            Assert.Equal(expected, Match.ballHashPosition);
         }
     }
 
@@ -100,7 +96,7 @@ public sealed class SpotTests {
     /// Wherever the ball is, the punter must not stand behind the end line, nor the returner short of the ball.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void PunterAndReturnerStandOnTheField(bool isNorth) {
+    public void PunterAndReturnerAlwaysStandInsideTheField(bool isNorth) {
         foreach (int spot in (int[])[2, 30, 60, 88, 97]) {
             using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: spot);
             scenario.Call(Plays.self.spc_puntProtect);
@@ -110,9 +106,8 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>A team that leads in the last minutes snaps as late as it can.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoLeadsLateLetsTheClockRun(bool leads) {
+    public void ALeadingTeamSnapsAsLateAsItCanInTheLastMinutes(bool leads) {
         using var scenario = new Scenario(quarter: 4, seconds: 118, home: leads ? 20 : 10, away: 17);
         TimeoutManager.instance.userTimeouts = TimeoutManager.instance.compTimeouts = 0;
         scenario.End(PlayEndType.Tackle, yards: 3);
@@ -125,11 +120,8 @@ public sealed class SpotTests {
         Assert.True(leads ? left <= 11 : left > 20, $"{left} seconds were left");
     }
 
-    /// <summary>
-    /// The arrow that aims a kick must be between the camera and the ball, where the user can see it.
-    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
+    public void TheKickArrowIsBetweenTheCameraAndTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
             using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60,
                 set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -144,12 +136,9 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>
-    /// The punting team can only down its own punt, and the receivers get the ball there. A returner can catch it and
-    /// run.
-    /// </summary>
+    /// <summary>The punting team can only down the punt, and the receivers get the ball there.</summary>
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
-    public void APuntIsDeadWhereItsOwnMenTouchIt(bool isNorth, bool isOwn) {
+    public void OnlyTheReceiversCanCatchAPuntAndRun(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);
         scenario.Call(Plays.self.spc_puntProtect);
         Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
