@@ -8,6 +8,6 @@ static class Slots {
     public const int Center = 2, LinemenCount = 5;
     /// <summary>The quarterback, or the man who holds the ball for a kicker.</summary>
     public const int Passer = 5;
-    /// <summary>The first man who may catch a pass; on kicks, the kicker.</summary>
-    public const int Kicker = 6, FirstReceiver = 6;
+    /// <summary>The first man who may catch a pass: on kicks the kicker, and in most formations a back.</summary>
+    public const int FirstReceiver = 6, Kicker = 6, Back = 6;
 }
