@@ -121,8 +121,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Whether the call is a screen for this receiver: he gets the ball behind the line, before those who cover him are
-    /// there.
+    /// Whether the call is a screen for this receiver: he gets the ball behind the line, before any defender is there.
     /// </summary>
     static bool IsScreenFor(PlayerAI receiver) =>
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call

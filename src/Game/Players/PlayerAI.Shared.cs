@@ -68,7 +68,7 @@ public partial class PlayerAI {
     internal static void ResetShared() => Shared<Statics>.Reset();
 
     /// <summary>The five men of the offense who may catch a pass.</summary>
-    static ReadOnlySpan<PlayerAI> Receivers =>
+    internal static ReadOnlySpan<PlayerAI> Receivers =>
         CollectionsMarshal.AsSpan(Game.OffensivePlayers).Slice(Slots.FirstReceiver, length: 5);
 
     public static BallManager ballManager => BallManager.instance;

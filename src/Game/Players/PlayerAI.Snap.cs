@@ -57,8 +57,7 @@ public partial class PlayerAI {
                 SetTarget(trans.Position);
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsKickoff:
-                // From his stance he runs backward with his eyes on the ball. If he is not in it yet, he turns and
-                // runs.
+                // From his stance he runs backward with his eyes on the ball. If he is late, he turns and runs.
                 allowRotation = IsInIdle() || IsInInactivePlayLocomotion();
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:

@@ -244,9 +244,9 @@ public sealed class BallTests : IDisposable {
     [Fact]
     public void EveryRecordedCatchCanBeMade() {
         var found = new HashSet<CatchAnimation>();
-        foreach (var way in Enum.GetValues<CatchWay>())
+        foreach (var family in Enum.GetValues<CatchFamily>())
             foreach (var kind in Enum.GetValues<CatchKind>())
-                for (int place = 0; place < 15; place++) found.Add(CatchTable.Find(way, kind, place / 3, place % 3));
+                for (int place = 0; place < 15; place++) found.Add(CatchTable.Find(family, kind, place / 3, place % 3));
         Assert.Equal("", string.Join(' ', Enum.GetValues<CatchAnimation>().Except(found)
             .Where(made => $"{made}".EndsWith("_INT") || $"{made}".EndsWith("_RAC"))));
     }
