@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class StatsFileTests {
     [Fact]
-    public void EachTeamGetsItsOwnFileWhateverItIsCalled() {
+    public void TwoTeamsWithTheSameNameGetAStatsFileEach() {
         using var game = Scenes.Headless();
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
