@@ -3,13 +3,13 @@ namespace OrvoFootball;
 /// <summary>Families of catches, by where the ball comes from, as the catcher sees it.</summary>
 enum CatchFamily { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, FrontRight, FrontLeft, Standing }
 
-/// <summary>What the catcher does: runs on, intercepts, bats the ball away, or keeps his feet in bounds.</summary>
+/// <summary>What the catcher does: runs on, intercepts, swats the ball away, or keeps in bounds.</summary>
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
-/// Most catches, by family, kind, height and column. For a ball from the side, the column says whether it comes behind the
-/// catcher, level with him or ahead of him; for others, on which side of its path he catches it. Filled from the names
-/// in the enum: if one is missing, no match starts.
+/// Most catches, by family, kind, height and column. For a ball from the side, the column says whether it comes behind
+/// the catcher, level with him or ahead of him; for others, on which side of its path he catches it. Filled from the
+/// names in the enum: if one is missing, no match starts.
 /// </summary>
 static class CatchTable {
     const int HeightCount = 5, ColumnCount = 3, VeryHighIndex = 4;

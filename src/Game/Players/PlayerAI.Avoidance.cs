@@ -24,13 +24,13 @@ public partial class PlayerAI {
         Vector3 side = IsStrafing() ? trans.Forward : right;
         Vector3 from = trans.Position + ahead * 0.2f;
         PlayerAI? avoided = null;
-        bool isBlocked = FindObstacle(from, ahead, 1);
+        bool isBlocked = FindObstacle(from, ahead, length: 1);
         var inTheWay = avoided;
         // Both rays are needed, even if the first one hits: the last man found is the one to avoid.
-        bool isLeft = FindObstacle(from - side * 0.2f - ahead * 0.1f, ahead - side * 0.8f, 0.6f)
-            | FindObstacle(from - side * 0.1f, ahead - side * 0.2f, 1);
-        bool isRight = FindObstacle(from + side * 0.1f, ahead + side * 0.2f, 1)
-            | FindObstacle(from + side * 0.2f - ahead * 0.1f, ahead + side * 0.8f, 0.6f);
+        bool isLeft = FindObstacle(from - side * 0.2f - ahead * 0.1f, ahead - side * 0.8f, length: 0.6f)
+            | FindObstacle(from - side * 0.1f, ahead - side * 0.2f, length: 1);
+        bool isRight = FindObstacle(from + side * 0.1f, ahead + side * 0.2f, length: 1)
+            | FindObstacle(from + side * 0.2f - ahead * 0.1f, ahead + side * 0.8f, length: 0.6f);
         // Between two men he goes straight on, as long as there is room.
         if (avoided is null || isLeft && isRight && !isBlocked) return false;
 

@@ -276,7 +276,8 @@ public partial class PlayerAI {
     public void BeginBlock(PlayerAI defender) {
         if (Vector3.Dot(defender.trans.Position - trans.Position, defender.trans.Forward) > 0) return;
         PlaySound(GameSFX.Block, defender);
-        reachedGoal = lookForBlockers = true;
+        reachedGoal = true;
+        lookForBlockers = true;
         Engage(defender);
         defender.Engage(this);
         blockDuration = defender.blockDuration = GetBlockDuration(defender);
@@ -303,7 +304,8 @@ public partial class PlayerAI {
     void Engage(PlayerAI other) {
         // A man in a block weighs double, and stands firm when others run into him.
         const float weightFactorInBlock = 2;
-        isEngagedInBlock = wasBlocked = true;
+        isEngagedInBlock = true;
+        wasBlocked = true;
         capCollider.Weight = weightFactorInBlock;
         inBlockWith = other;
         anim.Partner = other.anim;

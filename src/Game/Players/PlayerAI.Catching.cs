@@ -323,7 +323,7 @@ public partial class PlayerAI {
 
     public void NudgeTowardsCatchPosition() {
         ReachForBall();
-        ArriveWithBall(3);
+        ArriveWithBall(mostUnitsPerSecond: 3);
     }
 
     /// <summary>
@@ -338,16 +338,13 @@ public partial class PlayerAI {
             && IsInLocomotion()
             && catchApproachType != CatchApproachType.WaitForBall
             && StepsUntilBall < catchAnimationLeadTime + stepsBeforeCatch) {
-            ArriveWithBall(1.2f);
+            ArriveWithBall(mostUnitsPerSecond: 1.2f);
         }
     }
 
-    /// <summary>
-    /// Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units
-    /// a second.
-    /// </summary>
-    void ArriveWithBall(float most) {
-        most *= World.StepSeconds;
+    /// <summary>Pushes him forward or back, so that he arrives together with the ball.</summary>
+    void ArriveWithBall(float mostUnitsPerSecond) {
+        float most = mostUnitsPerSecond * World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.

@@ -66,11 +66,13 @@ public partial class PlayerAI {
         Span<float> far = stackalloc float[courses.Length];
         far.Fill(SightDistance);
         if (!LimitByOpponents(far)) return -1;
+
         int ahead = CarrierDirection;
         var place = trans.Position;
         bool mayLeave = ShouldRunnerGoOutOfBounds();
         float goal = MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - place.Z);
         var facing = ahead * Flat(trans.Forward);
+
         float best = float.NegativeInfinity;
         int chosen = 0;
         for (int i = 0; i < far.Length; i++) {
@@ -101,6 +103,7 @@ public partial class PlayerAI {
         int ahead = CarrierDirection;
         var place = trans.Position;
         bool isHunted = false;
+
         for (int side = 0; side < 2; side++) {
             foreach (var man in side == 0 ? Game.OffensivePlayers : Game.DefensivePlayers) {
                 var to = ahead * Flat(man.trans.Position - place);

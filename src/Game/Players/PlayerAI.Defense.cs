@@ -21,8 +21,12 @@ public partial class PlayerAI {
     /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
-        blockerAssginedToThisDefender = coverageOn = takenOverReceiver = null;
-        isNotifiedOfThrownBall = hasDeflectedPass = hasAttemptedCatch = false;
+        blockerAssginedToThisDefender = null;
+        coverageOn = null;
+        takenOverReceiver = null;
+        isNotifiedOfThrownBall = false;
+        hasDeflectedPass = false;
+        hasAttemptedCatch = false;
         path = [.. routeData.GetRoutePoints()];
         animatorSpeed = savedSpeed;
         SetAnimatorSpeed(1);
@@ -32,6 +36,7 @@ public partial class PlayerAI {
         anim.SetLayerWeight(1, 1);
         offensiveAssignment = OffensiveAssignment.PassRoute;
         savedTurnSpeed = defaultTurnSpeed_Defense;
+
         switch (defensiveAssignment) {
             case DefensiveAssignment.SpyCoverage:
                 SetManDefense(Slots.Passer);

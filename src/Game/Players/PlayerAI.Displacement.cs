@@ -44,10 +44,10 @@ public partial class PlayerAI {
         const float leastZ = FieldManager.SOUTH_BACK_OF_ENDZONE - mostUnitsOutside;
         const float mostZ = FieldManager.NORTH_BACK_OF_ENDZONE + mostUnitsOutside;
         if (MathF.Abs(trans.Position.X) > mostX || trans.Position.Z is < leastZ or > mostZ) return;
-        var way = trans.Forward * blockDirection;
-        SetPositionAdditive(way);
+        var push = trans.Forward * blockDirection;
+        SetPositionAdditive(push);
         if (inBlockWith is not { } partner) return;
-        partner.SetPositionAdditive(way);
+        partner.SetPositionAdditive(push);
         // On a return it is the defense that blocks.
         if (Game.IsTurnover) partner.PushSideways(this);
         else if (Game.IsRun) PushSideways(partner);

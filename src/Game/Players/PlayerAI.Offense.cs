@@ -20,54 +20,67 @@ public partial class PlayerAI {
         var play = PlayManager.instance;
         var men = PlayersManager.instance;
         var state = ball.ballState;
-        if (isGoingForThrownBall && state == BallState.InAirDeflected) {
-            bool isTooLate = currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround();
-            SetTarget(isTooLate ? PointAhead : ball.GetPosition());
-            reachedGoal = false;
-        } else if (state == BallState.InAirToss
+        if (isGoingForThrownBall && state == BallState.InAirDeflected) GoForDeflectedPass(ball);
+        else if (state == BallState.InAirToss
             && currentCatchAnimation == CatchAnimation.None
             && Game.IsPitchPlay
             && indexInFormation == play.savedOffPlay.GetHandoffTarget()) {
             bool isLeft = trans.Position.X < MatchManager.instance.ballHashPosition;
             SetCatchAnimation(isLeft ? CatchAnimation.CatchPitch_Left : CatchAnimation.CatchPitch_Right);
         } else if (isGoingForThrownBall && state == BallState.InAirPass) GoForPass(ball, men);
-        else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {
-            anim.SetInteger(hash.catchAnimationInt, 0);
-            SetTarget(PointAhead);
-            reachedGoal = false;
-            ResetIK();
-        } else if (isEngagedInBlock) HoldBlock();
-        else if (state == BallState.Kick && Game.IsPunt) {
-            var landing = ball.passDestination;
-            // Until now, a lineman who held the line could not turn.
-            allowRotation = true;
-            if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
-            else SetTarget(SpotBesideLanding(landing));
-        } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked)
+        else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) GiveUpCatch();
+        else if (isEngagedInBlock) HoldBlock();
+        else if (state == BallState.Kick && Game.IsPunt) CoverPunt(ball.passDestination);
+        else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked)
             GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
             // He has done his part, and stays to watch. A kicker who kept running would end up in front of the posts.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
-        else if (initialBlockTarget is { } rusher) {
-            if (indexInFormation < Slots.LinemenCount && rusher.HasLeftLine) {
-                initialBlockTarget = null;
-                lookForBlockers = true;
-                offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-                return false;
-            }
-            if (offensiveAssignment == OffensiveAssignment.PassBlockIdle
-                && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
-                initialBlockTarget = null;
-                lookForBlockers = true;
-                return false;
-            }
-            GoToBlock(rusher);
-        } else if (TryLeadRun()) return true;
+        else if (initialBlockTarget is { } rusher) return TryGoToBlock(rusher);
+        else if (TryLeadRun()) return true;
         else if (lookForBlockers) LookForBlock(men);
         else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeMenInBackfield();
         return true;
+    }
+
+    void GoForDeflectedPass(BallManager ball) {
+        bool isTooLate = currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround();
+        SetTarget(isTooLate ? PointAhead : ball.GetPosition());
+        reachedGoal = false;
+    }
+
+    void GiveUpCatch() {
+        anim.SetInteger(hash.catchAnimationInt, 0);
+        SetTarget(PointAhead);
+        reachedGoal = false;
+        ResetIK();
+    }
+
+    void CoverPunt(Vector3 landing) {
+        // Until now, a lineman who held the line could not turn.
+        allowRotation = true;
+        if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
+        else SetTarget(SpotBesideLanding(landing));
+    }
+
+    /// <summary>
+    /// Sends him to the man whom he has to block. Returns false if he gives that man up, because he is too far away.
+    /// </summary>
+    bool TryGoToBlock(PlayerAI rusher) {
+        const float mostDistance = 5 * FieldManager.ONE_YARD;
+        bool isGone = indexInFormation < Slots.LinemenCount && rusher.HasLeftLine;
+        bool isOutOfReach = offensiveAssignment == OffensiveAssignment.PassBlockIdle
+            && IsFartherThan(rusher, mostDistance);
+        if (!isGone && !isOutOfReach) {
+            GoToBlock(rusher);
+            return true;
+        }
+        initialBlockTarget = null;
+        lookForBlockers = true;
+        if (isGone) offensiveAssignment = OffensiveAssignment.PassBlockIdle;
+        return false;
     }
 
     Vector3 PointAhead => trans.Position + trans.Forward;
@@ -261,7 +274,8 @@ public partial class PlayerAI {
         if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) ContinueAfterRoute();
         else if (offensiveAssignment == OffensiveAssignment.QBHandoff) {
             Stand();
-            allowRotation = lookForBlockers = false;
+            lookForBlockers = false;
+            allowRotation = false;
         } else {
             if (offensiveAssignment == OffensiveAssignment.PassBlock || isBackWhoStays) {
                 offensiveAssignment = OffensiveAssignment.PassBlockIdle;

@@ -103,7 +103,8 @@ public partial class PlayerAI {
             for (int i = 0; i < framesToWait; i++) yield return Wait.GameFrame;
             if (Game.IsPlayInactive) yield break;
             reachedGoal = false;
-            isGoingForThrownBall = allowRotation = true;
+            allowRotation = true;
+            isGoingForThrownBall = true;
             TempIncreaseTurnSpeed(multiplier: 3, durationInFrames: 30);
             anim.SetFloat(hash.speedFloat, 1);
             SetAllowPivot(false);

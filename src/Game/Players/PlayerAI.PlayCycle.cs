@@ -33,6 +33,7 @@ public partial class PlayerAI {
             Set(ids.forceIdleBool, true);
         }
         if (savedStance == Stance.None) World.Current.Log.Info("Player has not been given a stance. This is not good");
+
         ResetCelebration();
         ResetColliderRadius();
         SetMotionAnimation(0);
@@ -42,6 +43,7 @@ public partial class PlayerAI {
         originalPlayStartPosition = playStartPosition;
         isInMotion = false;
         reachedGoal = false;
+
         SetIsStrafing(false);
         Set(ids.atPlayPositionBool, false);
         anim.SetInteger(ids.catchAnimationInt, 0);
@@ -170,7 +172,8 @@ public partial class PlayerAI {
         float distance = Vector3.Distance(trans.Position, target);
 
         if (reachedGoal) {
-            if ((onOffense || IsDefensiveLineman()) && distance > FieldManager.THREE_INCHES) NudgeTowardsTarget(1);
+            if ((onOffense || IsDefensiveLineman()) && distance > FieldManager.THREE_INCHES)
+                NudgeTowardsTarget(moveAmount: 1);
             TurnTo(GetFacingBeforeSnap(), turnSpeed * World.StepSeconds);
         } else if (isInMotion) {
             if (!IsPlayingMotionAnimation() || IsInLocomotion()) {
@@ -182,7 +185,8 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
-        else if (distance < MostDistanceWithoutTurn && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
+        else if (distance < MostDistanceWithoutTurn && !IsInInactivePlayLocomotion())
+            NudgeTowardsTarget(moveAmount: 0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else {
@@ -346,7 +350,7 @@ public partial class PlayerAI {
             capCollider.GivesWay = false;
             if (trans.Position != huddle) {
                 SetTarget(huddle);
-                NudgeTowardsTarget(0.8f);
+                NudgeTowardsTarget(moveAmount: 0.8f);
             }
             ResetSpeedFloat();
             float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation]

@@ -22,7 +22,9 @@ public partial class PlayerAI {
     /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupOffPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
-        lookForBlockers = isDiving = isSliding = false;
+        lookForBlockers = false;
+        isDiving = false;
+        isSliding = false;
         playRouteData = routeData;
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
         anim.SetInteger(hash.blockTypeInt, (int)offensiveAssignment);
@@ -72,12 +74,14 @@ public partial class PlayerAI {
         isGoingForThrownBall = false;
         isTackling = false;
         isTackled = false;
+
         // A man who comes late to his spot may still be in a block of the last play.
         EndEngagement(this);
         inBlockWith = null;
         wasBlocked = false;
         posInBlockForm = -1;
         distanceToBlocker = 100;
+
         sprint = 90;
         pathIndex = 1;
         flipVal = flip;

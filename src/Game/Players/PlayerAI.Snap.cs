@@ -34,7 +34,7 @@ public partial class PlayerAI {
             && Game.IsNotDesignedQBRun
             && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
             && FieldManager.IsInTackleBox(trans.Position.X)) {
-            World.Current.Bodies.Ignore(capCollider, Game.OffensiveQB.capCollider, true);
+            World.Current.Bodies.Ignore(capCollider, Game.OffensiveQB.capCollider, ignore: true);
         }
     }
 
@@ -45,6 +45,7 @@ public partial class PlayerAI {
             || defensiveAssignment == DefensiveAssignment.Blitz) {
             EnableMainCollider();
         }
+
         switch (defensiveAssignment) {
             case DefensiveAssignment.ManCoverage when coverageOn is { } man && man != Game.OffensiveQB:
                 SetTarget(man.trans.Position + new Vector3(0, 0, 6 * FieldManager.ONE_YARD_FORWARD));

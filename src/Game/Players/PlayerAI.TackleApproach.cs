@@ -58,9 +58,9 @@ public partial class PlayerAI {
         if (isRunner || value == TackleAnimation.None || PlayersManager.instance.ballHolderScript is not { } runner)
             return;
         var bodies = World.Current.Bodies;
-        if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, false);
+        if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, ignore: false);
         currentTackler = this;
-        bodies.Ignore(capCollider, runner.capCollider, true);
+        bodies.Ignore(capCollider, runner.capCollider, ignore: true);
         stepsToTacklePosition = TackleApproachFrames;
         var offset = GetTacklePositionOffset(value);
         tacklePositionOffset = new(offset.X, 0, offset.Y);

@@ -63,9 +63,9 @@ public partial class PlayerAI {
         float distance = way.Length();
         if (Vector3.Dot(trans.Forward, way) < 0.2f * distance) return false;
         // So close together, nobody can stand between them.
-        return distance <= runner.capCollider.Radius
-            || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD))
-                == runner;
+        if (distance <= runner.capCollider.Radius) return true;
+        var first = World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD);
+        return AssetCache.GetPlayerAI(first) == runner;
     }
 
     public void BeginTackleSequence() {

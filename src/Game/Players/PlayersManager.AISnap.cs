@@ -17,7 +17,7 @@ public partial class PlayersManager {
     public void AISnapBall() {
         StopAISnapBallCoroutine();
         IsHurried = false;
-        snapBallCoroutine = AISnapBallCoroutine(4);
+        snapBallCoroutine = AISnapBallCoroutine(timeToSnapInSeconds: 4);
     }
 
     /// <summary>Called when a user has seen enough: the computer then snaps as soon as all men are set.</summary>
@@ -25,7 +25,7 @@ public partial class PlayersManager {
         if (IsHurried || !CanHurry || snapBallCoroutine is not { IsRunning: true }) return;
         StopAISnapBallCoroutine();
         IsHurried = true;
-        snapBallCoroutine = AISnapBallCoroutine(0);
+        snapBallCoroutine = AISnapBallCoroutine(timeToSnapInSeconds: 0);
     }
 
     public void StopAISnapBallCoroutine() => snapBallCoroutine?.Stop();

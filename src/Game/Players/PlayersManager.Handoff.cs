@@ -65,7 +65,7 @@ public partial class PlayersManager {
         passer.anim.Partner = back.anim;
         back.anim.Partner = passer.anim;
         passer.anim.SetInteger(hash.handBallBool, 1);
-        World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, true);
+        World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, ignore: true);
         if (!isFake) {
             passer.reachedGoal = true;
             passer.allowRotation = false;

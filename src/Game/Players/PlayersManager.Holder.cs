@@ -92,7 +92,8 @@ public partial class PlayersManager {
     void PutBallInHands(PlayerAI holder, bool isPasser, bool isRunner) {
         var anim = holder.anim;
         var hash = PlayerAI.hash;
-        holder.lookForBlockers = holder.reachedGoal = false;
+        holder.lookForBlockers = false;
+        holder.reachedGoal = false;
         holder.SetPositionOnGround();
         anim.SetLayerWeight(2, 1);
         if (anim.GetInteger(hash.catchAnimationInt) == (int)CatchAnimation.WaitingForBall) holder.ResetCatchType();

@@ -54,12 +54,13 @@ public partial class PlayersManager {
                 > 0.5f => (-1.7f, 1.5f),
                 _ => (-1.4f, 1.8f)
             };
-            return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, DownfieldOf(spot, power / 3.75f, 12));
+            float x = dice.Float(left - 2 * spread, right + 2 * spread);
+            return new(x, 0, DownfieldOf(spot, power / 3.75f, least: 12));
         }
         if (Game.IsOnsidesKick) return AimOnsideKick(power);
         if (Game.IsKickoff)
-            return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, 21));
-        float down = DownfieldOf(spot, power / 3.75f, 12);
+            return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, least: 21));
+        float down = DownfieldOf(spot, power / 3.75f, least: 12);
         return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE)
             ? AimForCorner(kicker, down)
             : new(dice.Float(-8, 8), 0, down);
@@ -96,10 +97,10 @@ public partial class PlayersManager {
         float spot = matchManager.ballOn;
         float flat = MathF.Max(FullDistanceDegrees - angle, 0);
         float mostAside = Game.IsFG ? 10 : 16;
-        float down = DownfieldOf(spot, power / 3.75f, 12);
+        float down = DownfieldOf(spot, power / 3.75f, least: 12);
         if (Game.IsKickoff) {
             mostAside = 16 - 0.4f * flat;
-            down = DownfieldOf(spot, (power - 2 * flat) / 3, 21);
+            down = DownfieldOf(spot, (power - 2 * flat) / 3, least: 21);
         }
         var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * mostAside * KickDirection,
             0, down - 0.3f * flat * KickDirection);

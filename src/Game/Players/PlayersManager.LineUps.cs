@@ -25,6 +25,7 @@ public partial class PlayersManager {
             chart.GetStartingWRZIndex(),
             chart.GetStartingTEIndex(),
         ];
+
         // Mod teams may have no uniform.
         var config = side.Uniform ?? new UniformConfig();
         var helmet = side.Helmet!;
@@ -33,6 +34,7 @@ public partial class PlayersManager {
         var lineUp = side.Men;
         // All eleven share one material for their pants, so that it has to be changed only once.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
+
         // The user's men begin as the offense, unless the match starts in mid-game with the user on defense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {

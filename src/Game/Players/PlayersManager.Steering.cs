@@ -276,6 +276,7 @@ public partial class PlayersManager {
             };
             man.FakeTacklers(side);
         }
+
         float seconds = move switch {
             RunnerAction.BurstMove => 0.5f,
             RunnerAction.Dive => 1.6f,

@@ -14,6 +14,7 @@ public class HeadTurnTests {
             using var game = Scenes.Headless((ulong)number);
             new Situation(1, number, Kind.Pass).Begin(game);
             Assert.True(game.RunUntil(() => PlayManager.instance.playActive, 40));
+
             var skeleton = game.Motions.Skeleton;
             var found = (Degrees: 0f, Man: "");
             int head = skeleton.Find("Head");

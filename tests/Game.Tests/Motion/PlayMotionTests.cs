@@ -121,10 +121,12 @@ public class PlayMotionTests {
             man.Start = other.Start = man.World.Clock.Steps;
             man.Set(Man.Ids.tackleAnimationInt, -value);
             other.Set(Man.Ids.tackleAnimationInt, value);
+
             bool isBroken = Enum.GetName((TackleAnimation)value)!.Contains("Broken");
             float end = man.Until(isBroken ? "OnTackleBroken" : "OnTackledRunnerDown") * Step - 0.24f;
             if (isBroken) Assert.Equal(0.28f, end, 0.011f);
             else Assert.InRange(end, 0.455f, 0.755f);
+
             man.Set(Man.Ids.tackleAnimationInt, 0);
             other.Set(Man.Ids.tackleAnimationInt, 0);
             // After a broken tackle the runner stays on his feet, and the tackler needs 1.6 s to get up.
@@ -148,10 +150,12 @@ public class PlayMotionTests {
         int chest = skeleton.Find("Chest");
         int head = skeleton.Find("Head");
         var faults = new List<string>();
+
         foreach (var row in man.World.Motions.Table("tackles")!.Rows) {
             man.Node.JumpTo(default);
             man.Set(Man.Ids.tackleAnimationInt, -row.Value);
             other.Set(Man.Ids.tackleAnimationInt, row.Value);
+            // The least distances during the tackle.
             float chests = 1, heads = 1;
             for (int i = 0; i < 55; i++) {
                 if (i <= 12) {
@@ -167,6 +171,7 @@ public class PlayMotionTests {
                 chests = MathF.Min(chests, Vector3.Distance(At(man, chest, 0.06f), At(other, chest, 0.06f)));
                 heads = MathF.Min(heads, Vector3.Distance(At(man, head, 0.06f), At(other, head, 0.06f)));
             }
+
             if (chests < 0.14f || heads < 0.08f)
                 faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
             man.Set(Man.Ids.tackleAnimationInt, 0);
@@ -214,8 +219,8 @@ public class PlayMotionTests {
     [InlineData(1, 1, -0.75, -2.7, 5.6, 0.78, 0.92)]
     [InlineData(1, 2, -0.75, -1.3, 7.0, 1.15, 1.37)]
     [InlineData(7, 3, -6, 0, 8.4, 0.6, 0.95)]
-    public void APasserDropsBackFarEnoughInTime(int stance, int drop, float from, float codeSpeed, float yards, float least,
-        float most) {
+    public void APasserDropsBackFarEnoughInTime(int stance, int drop, float from, float codeSpeed, float yards,
+        float least, float most) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.dropbackTypeInt, drop);

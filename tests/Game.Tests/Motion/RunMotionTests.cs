@@ -10,7 +10,7 @@ public class RunMotionTests {
     [InlineData(1.144, 4.783)]
     [InlineData(1.28, 4.839)]
     [InlineData(0.85, 4.615)]
-    public void AManRunsAtTheSpeedThatHisPlaybackGives(float playback, float speed) {
+    public void AManRunsFasterIfHisClipsPlayFaster(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
         man.Step(100);
@@ -19,7 +19,7 @@ public class RunMotionTests {
     }
 
     [Fact]
-    public void ADampedSpeedReachesItsGoalInThreeDampingTimes() {
+    public void TheSpeedParameterNearsItsGoalAfterThreeDampingTimes() {
         using var man = new Man().Live();
         man.Each = () => man.Body.SetFloat(Man.Ids.speedFloat, 1, 0.2f);
         Assert.InRange(man.Until(() => man.Body.GetFloat(Man.Ids.speedFloat) >= 0.95f), 29, 31);

@@ -15,7 +15,7 @@ public sealed class BetweenPlaysTests {
 
     /// <summary>Only some plays end in a pile that men must climb out of, so it takes many plays to tell.</summary>
     [Fact]
-    public void MenWalkAroundEachOtherToTheHuddleAndNobodyJumps() {
+    public void MenWalkToTheHuddleWithoutJumpsOrCollisions() {
         var plays = ManyGames.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
         var found = plays.Select(play =>
             $"{play.Farthest:0.00} units in a frame, {play.InEachOther} frames with men in each other");

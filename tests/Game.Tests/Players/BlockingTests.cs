@@ -87,12 +87,14 @@ public sealed class BlockingTests {
         mate.initialBlockTarget = rusher;
         rusher.blockerAssginedToThisDefender = mate;
         Men.SetBallHolder(Put(Back, 0, -5));
+
         foreach (float apart in (float[])[0.5f, 3]) {
             Put(rusher, 0, 1, 180);
             Put(blocker, 0.6f, 0.6f);
             Put(mate, -apart, 1);
             Assert.True(scenario.World.RunUntil(() => rusher.IsInLocomotion() || rusher.IsInDefenderStrafe(), 1),
                 rusher.anim.State);
+
             rusher.isEngagedInBlock = blocker.isEngagedInBlock = mate.isEngagedInBlock = false;
             blocker.initialBlockTarget = own;
             mate.initialBlockTarget = rusher;
@@ -148,7 +150,7 @@ public sealed class BlockingTests {
 
     /// <summary>A man behind the runner can't catch him any more, so blockers take those ahead.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnAReturnABlockerTakesTheManAheadOfTheRunnerNotBehindHim(bool isNorth) {
+    public void OnAReturnABlockerTakesAManAheadOfTheRunnerNotBehindHim(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         Scenario.Match.turnover = true;
         Men.ballHolderScript = Put(FreeSafety, 0, 25, 180);

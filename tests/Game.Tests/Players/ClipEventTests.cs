@@ -24,7 +24,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void ACutEndsWhenAManMayTurnAgain() {
+    public void AllowingAManToTurnAgainEndsHisCut() {
         player.allowRotation = false;
         Assert.Equal(0, player.anim.GetInteger(HashIDs.self.pivotRequestedBool));
         player.anim.SetInteger(HashIDs.self.pivotRequestedBool, 1);
@@ -33,7 +33,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void ANewMatchResetsWhatAllMenShare() {
+    public void ANewMatchClearsTheStateThatAllMenShare() {
         PersistentData.inLabScene = true;
         PlayerAI.numberOfPlayersSet = 11;
         PlayerAI.currentTackler = player;
@@ -43,7 +43,7 @@ public sealed partial class ClipEventTests : IDisposable {
     }
 
     [Fact]
-    public void ARayThatHitsAManFindsHim() {
+    public void ARayReturnsTheManWhomItHits() {
         player.SetPosition(new(0, 0, 5));
         Assert.Same(player, AssetCache.GetPlayerAI(world.Bodies.Ray(default, Vector3.UnitZ, 10)));
         Assert.Null(AssetCache.GetPlayerAI(world.Bodies.Ray(default, -Vector3.UnitZ, 10)));

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public sealed class FatigueTests {
     [Theory, InlineData(true), InlineData(false)]
-    public void AManWhoTiresDoesNotTireThePlayerWithHisNumberInTheOtherTeam(bool isUsers) {
+    public void BreakingATackleTiresThePlayerOfTheRightTeam(bool isUsers) {
         using var scenario = new Scenario();
         PersistentData.playerFatigueOn = true;
         var (own, other) = isUsers ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);

@@ -27,6 +27,7 @@ static class FieldSetup {
     public static PlayerAI LeftCorner => Game.DefensivePlayers[7];
     public static PlayerAI StrongSafety => Game.DefensivePlayers[8];
     public static PlayerAI FreeSafety => Game.DefensivePlayers[9];
+    public static PlayerAI RightCorner => Game.DefensivePlayers[10];
 
     public static PlayersManager Men => Scenario.Men;
     public static int Ahead => Game.OffensiveFieldDirection;

@@ -12,22 +12,22 @@ public sealed class PassDefenseTests {
     public void DefendersNearAReceiverMakeHimDropPasses(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var receiver = Put(LeftReceiver, 0, 12);
-        var thief = Put(StrongSafety, 0, 30);
-        thief.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_INT;
-        foreach (var man in (PlayerAI[])[receiver, thief]) {
+        var defender = Put(StrongSafety, 0, 30);
+        defender.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_INT;
+        foreach (var man in (PlayerAI[])[receiver, defender]) {
             man.catching = 75;
             man.awareness = 75;
         }
         BallManager.instance.SetParent(null);
         BallManager.instance.SetPosition(At(0, 12));
         int alone = Caught(receiver);
-        int stolen = Caught(thief);
+        int intercepted = Caught(defender);
         Put(LeftLinebacker, 1, 12);
         int covered = Caught(receiver);
         Put(MiddleLinebacker, -1, 12);
         int surrounded = Caught(receiver);
-        Assert.True(alone == 1000 && stolen < 900 && covered < 950 && surrounded < covered - 50,
-            $"{alone}, {stolen}, {covered}, {surrounded}");
+        Assert.True(alone == 1000 && intercepted < 900 && covered < 950 && surrounded < covered - 50,
+            $"{alone}, {intercepted}, {covered}, {surrounded}");
 
         static int Caught(PlayerAI man) =>
             Enumerable.Range(0, 1000).Count(_ => BallManager.instance.DetermineSuccessfulCatch(man));

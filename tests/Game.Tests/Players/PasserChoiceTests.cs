@@ -142,7 +142,8 @@ public sealed class PasserChoiceTests {
         foreach (int depth in (int[])[5, 50]) {
             RightReceiver.path = [0, 0, depth, 10];
             PlayerAI.FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
-            Assert.Equal((depth, depth > 5 ? Slots.LeftReceiver : null), (depth, Men.intendedReceiver?.indexInFormation));
+            int? expected = depth > 5 ? Slots.LeftReceiver : null;
+            Assert.Equal((depth, expected), (depth, Men.intendedReceiver?.indexInFormation));
         }
     }
 

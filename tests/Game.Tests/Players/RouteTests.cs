@@ -50,7 +50,7 @@ public sealed class RouteTests {
 
     /// <summary>The line on the grass must show where the man will run, with the arrow at its end.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePlayArtLeadsWhereTheMenWillRun(bool isNorth) {
+    public void ThePlayArtShowsWhereTheMenWillRun(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_DeepPass(true)[2]);
         var art = PlayArtManager.instance;

@@ -8,7 +8,7 @@ public sealed class RunnerTests {
     /// A runner heads for the gap that the call names. If it names none, he looks for an open one nearby.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARunnerTakesTheGapOfTheCallOrAnOpenOneNearby(bool isNorth) {
+    public void ARunnerHeadsForTheGapThatTheCallNamesOrForAnOpenOne(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var runner = Put(Back, 0, -4);
         Men.ballHolderScript = runner;

@@ -127,7 +127,8 @@ public sealed class TacklingTests {
     [Theory]
     [InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false)]
     [InlineData(PlayType.Run, false, true, false), InlineData(PlayType.Punt, false, false, false)]
-    public void TackledMenDoNotFumbleOnTriesPuntsOrAfterTurnovers(PlayType type, bool isTurnover, bool isTry, bool isLost) {
+    public void TackledMenDoNotFumbleOnTriesPuntsOrAfterTurnovers(PlayType type, bool isTurnover, bool isTry,
+        bool isLost) {
         using var scenario = Begin(isNorth: true, PlayType.Run);
         Men.ballHolderScript = Back;
         Back.fumbling = 0;

@@ -23,12 +23,14 @@ public sealed class WalkToTheLineTests {
         data.scenarioFirstDownYardline = 40;
         game.Load(Scenes.MatchScene);
         game.Frame();
+
         var match = MatchManager.instance;
         var calls = PlayManager.instance;
         var book = Plays.self.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
             .Select(f => f.plays[0])
             .Cast<PlayDataOff>()
             .ToArray();
+        // Thirteen plays from all over the playbook.
         for (int i = 0; i < 13; i++) {
             calls.StopAIPickPlayCoroutine();
             calls.savedOffPlay = book[i * book.Length / 13];
@@ -36,6 +38,7 @@ public sealed class WalkToTheLineTests {
                 playerCallingAudible: 0);
             // The ball must not be snapped before all men come to rest.
             PlayersManager.instance.StopAISnapBallCoroutine();
+
             string name = $"{calls.savedOffPlay.formation.GetBaseFormationString()} {calls.savedOffPlay.playName}";
             Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal),
                 MostSeconds), name);
@@ -64,6 +67,7 @@ public sealed class WalkToTheLineTests {
         PersistentData.instance.startFromGameScene_CompTeamIndex = 30;
         game.Load(Scenes.MatchScene);
         game.Frame();
+
         var match = MatchManager.instance;
         var calls = PlayManager.instance;
         calls.StopAIPickPlayCoroutine();

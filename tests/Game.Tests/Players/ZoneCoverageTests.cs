@@ -104,7 +104,7 @@ public sealed class ZoneCoverageTests {
     [Theory, InlineData(true), InlineData(false)]
     public void OfThreeDeepReceiversACornerCoversTheOutermost(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
-        var corner = Put(FreeSafety, 17, 16, 180);
+        var corner = Put(RightCorner, 17, 16, 180);
         corner.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
         SetZone(corner, left: 0, right: 27, from: 2, to: 50);
         corner.homePos = At(14, 22);
@@ -132,7 +132,7 @@ public sealed class ZoneCoverageTests {
             Put(RightReceiver, 10 * side, -1);
             Put(LastReceiver, 12 * third * side, -1);
             var safety = Put(StrongSafety, 0, 12, 180);
-            var corner = Put(FreeSafety, 25 * side, 6, 180);
+            var corner = Put(RightCorner, 25 * side, 6, 180);
             foreach (var (man, home) in ((PlayerAI, float)[])[(safety, 0), (corner, 25 * side)]) {
                 man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
                 man.homePos = At(home, 22);
@@ -162,12 +162,14 @@ public sealed class ZoneCoverageTests {
         safety.homePos = At(-12 * side, 20);
         SetZone(safety, left: side > 0 ? -27 : 0, right: side > 0 ? 0 : 27, from: 14, to: 60);
         safety.StartPlay();
+
         Put(TightEnd, 4 * side, 10);
         Put(RightReceiver, 15 * side, 10);
         Put(LastReceiver, 20 * side, 10);
         Put(LeftReceiver, -20 * side, 6);
         safety.RunZoneDefense();
         Assert.InRange(RightOf(safety.target) * side, -27, 0);
+
         Put(TightEnd, side, 16);
         Put(RightReceiver, 15 * side, 16);
         Put(LastReceiver, 15 * side, 16);

@@ -39,6 +39,7 @@ public sealed class PlayLibraryTests : IDisposable {
             Assert.All(list.plays, play => Assert.Same(spots, play.formation));
             Assert.Equal(list.plays.Count, list.GetPlayNames().Distinct().Count());
         }
+
         var plays = library.Plays;
         FormationData[] fronts = [
             plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays,
@@ -46,6 +47,7 @@ public sealed class PlayLibraryTests : IDisposable {
         ];
         Assert.Equal([16, 16, 17, 18, 18, 17, 15], fronts.Select(f => f.plays.Count));
         Assert.Equal(["6-2", "5-3", "4-4", "4-3", "3-4", "NICKEL", "DIME"], fronts.Select(f => f.GetName()));
+
         Assert.Equal([plays.spc_fieldGoal, plays.spc_puntProtect, plays.spc_puntRight, plays.spc_puntLeft],
             plays.specialOffPlays.plays);
         Assert.Equal([plays.spc_kickoffMid, plays.spc_kickoffRight, plays.spc_kickoffLeft, plays.spc_onsideKick],
@@ -61,7 +63,7 @@ public sealed class PlayLibraryTests : IDisposable {
     }
 
     [Fact]
-    public void TheIGoalLineAndSplitBackFormationsHaveTheirRunsAndPasses() {
+    public void IFormGoalLineAndSplitBackFormationsHaveTheirRunsAndPasses() {
         var plays = Family(goalLineToSplitBack: true).SelectMany(f => f.List.plays).Cast<PlayDataOff>().ToList();
         Assert.Equal(713, plays.Count);
         Assert.Equal(112, plays.SelectMany(p => p.routes).Distinct().Count());
@@ -71,7 +73,7 @@ public sealed class PlayLibraryTests : IDisposable {
     }
 
     [Fact]
-    public void TheSpreadFormationsHaveTheirRunsAndPasses() {
+    public void SpreadFormationsHaveTheirRunsAndPasses() {
         var lists = Family(goalLineToSplitBack: false).ToList();
         Assert.Equal(224, CountOfFamily("singleBack"));
         Assert.Equal(26, CountOfFamily("empty"));

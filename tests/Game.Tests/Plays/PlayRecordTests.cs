@@ -34,7 +34,7 @@ public sealed class PlayRecordTests : IDisposable {
     }
 
     [Fact]
-    public void ARunHasAHoleAndAPlayActionPassHasATargetForItsFake() {
+    public void ARunNamesItsHoleAndAPlayActionPassTheManWhoTakesTheFake() {
         var run = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(0)!;
         Assert.Equal((-15, 0, 6), (run.runnerHoleOffset, run.playActionTargetIndex, run.GetHandoffTarget()));
         var fake = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(22)!;
