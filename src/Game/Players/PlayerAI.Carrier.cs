@@ -47,11 +47,13 @@ public partial class PlayerAI {
         float line = match.ballOn;
         float left = match.ballHashPosition - MiddleLaneIndex * LaneWidth * ahead;
         float Across(int lane) => left + lane * LaneWidth * ahead;
+
         var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
         for (int i = 0; i < LaneCount; i++) {
             var hit = bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length);
             hole[i] = LaneValueOf(AssetCache.GetPlayerAI(hit));
         }
+        // An open lane is worth more if its neighbors are open, too.
         Array.Clear(value);
         for (int i = 2; i <= 71; i++)
             if (hole[i] == OpenLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];

@@ -99,7 +99,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Where he goes if nobody is in his zone: a little past the edge that is nearest to an uncovered receiver.
+    /// Where he goes if nobody is in his zone: past the edge that is nearest to an uncovered receiver.
     /// </summary>
     Vector3? FindSpotNearReceiver() {
         const float unitsPastEdge = 10 * FieldManager.ONE_YARD;

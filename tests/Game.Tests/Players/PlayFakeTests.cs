@@ -29,8 +29,7 @@ public sealed class PlayFakeTests {
     }
 
     /// <summary>
-    /// A defender fooled by the fake turns back as soon as a receiver runs past him, but not for one who is far to the
-    /// side.
+    /// A defender fooled by the fake turns back as soon as a receiver runs past him, but not for one far to the side.
     /// </summary>
     [Theory, InlineData(true, 3, true), InlineData(false, 3, true), InlineData(true, 12, false)]
     public void AFooledDefenderTurnsBackWhenAReceiverRunsPastHim(bool isNorth, int apart, bool turns) {
