@@ -5,13 +5,13 @@ namespace OrvoFootball;
 /// the goal that he attacks.
 /// </summary>
 public sealed class BlockZoneScript {
-    /// <summary>
-    /// Offsets from the carrier, in units: x to the right, y toward the goal that he attacks. All lie a little behind
-    /// him.
-    /// </summary>
-    static readonly Vector2[] spotOffsets =
-        [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f),
-            new(-0.5f, -1.2f)];
+    /// <summary>Offsets from the carrier, in units: x to the right, y toward the goal that he attacks.</summary>
+    static readonly Vector2[] spotOffsets = [
+        new(0, -0.3f),
+        new(0.9f, -0.5f), new(-0.9f, -0.5f),
+        new(1.8f, -0.8f), new(-1.8f, -0.8f),
+        new(0.5f, -1.2f), new(-0.5f, -1.2f),
+    ];
 
     public readonly Node zone = new() { Name = "Block Zone" };
     public readonly Node[] blockPos;
@@ -24,21 +24,20 @@ public sealed class BlockZoneScript {
         })];
 
     /// <summary>
-    /// Reserves the best free spot for a man at this position, and returns its number. If none is free, he shares the
-    /// first.
+    /// Reserves the best free spot for a man at this position, and returns its number: the first if none is free.
     /// </summary>
     public int FindBlockPosition(Vector3 position) {
         // On a return, a blocker far from the carrier runs after him, without taking a spot from others.
         if (Game.IsTurnover && Vector3.Distance(position, blockPos[0].Position) > 15) return 0;
         int chosen = 0;
         float best = 50;
-        for (int i = 0; i < blockPos.Length; i++)
-            if (!blockPosFilled[i]
-                && 0.5f * i + Vector3.Distance(position, blockPos[i].Position) is var score
-                && score < best) {
-                best = score;
-                chosen = i;
-            }
+        for (int i = 0; i < blockPos.Length; i++) {
+            if (blockPosFilled[i]) continue;
+            float score = 0.5f * i + Vector3.Distance(position, blockPos[i].Position);
+            if (score >= best) continue;
+            best = score;
+            chosen = i;
+        }
         blockPosFilled[chosen] = true;
         return chosen;
     }

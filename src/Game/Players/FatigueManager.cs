@@ -112,10 +112,12 @@ public sealed class FatigueManager : Component {
         !MatchManager.instance.isDecided
         && !side.IsCalledByUser
         && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
-        && side.Lead >= PlayManager.ThreeScores && PlayManager.IsWon(side);
+        && side.Lead >= PlayManager.ThreeScores
+        && PlayManager.IsWon(side);
 
-    /// <param name="place">The position that is his own. It is None for reserves and stand-ins, who play on when the
-    /// starters rest in a won match.</param>
+    /// <param name="place">
+    /// The position that is his own. It is None for reserves and stand-ins, who play on while the starters rest.
+    /// </param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 
@@ -125,11 +127,12 @@ public sealed class FatigueManager : Component {
         if (slot >= team.MainRoster.GetPlayers().Count || team.MainRoster.GetPlayer(slot) is not { } player) return;
         bool isTired = player.Fatigue <= RestThreshold(player, threshold);
         if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
+
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
-        // A stand-in who is benched himself does not come back to this position: it belongs to the man he stands in
-        // for.
+        // A stand-in who is benched himself does not come back here: the place belongs to another man.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
         if (!isTired && !IsSpared(player, place)) return;
+
         resting.Add(new(slot, place));
         int substitute = team.TeamDepthChart.SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, resting);
         if (substitute >= 0) side.Substitutions.AddPlayersToLists(team.MainRoster.GetPlayer(substitute)!, player);
@@ -170,11 +173,12 @@ public sealed class FatigueManager : Component {
             if (tired.startingPosition == place) tired = tired with { startingPosition = StartingPosition.None };
     }
 
-    public static Color GetFatigueColor(float fatigue) =>
-        fatigue > yellowThreshold ? fatigue1
-        : fatigue > orangeThreshold ? fatigue2
-        : fatigue > redThreshold ? fatigue3
-        : fatigue4;
+    public static Color GetFatigueColor(float fatigue) => fatigue switch {
+        > yellowThreshold => fatigue1,
+        > orangeThreshold => fatigue2,
+        > redThreshold => fatigue3,
+        _ => fatigue4,
+    };
 
     static List<FatiguedPlayer> RestingOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
     static void ChangeFatigue(PlayerAI player, float amt) => AddFatigue(player.onUserTeam, player.indexOnTeam, amt);

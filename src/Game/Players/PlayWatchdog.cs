@@ -36,15 +36,22 @@ public sealed class PlayWatchdog : Component {
             ? stillBallSteps + 1
             : 0;
         lastBallPlace = place;
+
         // Only the computer's passer counts: a user may evade the rush for as long as he can.
-        bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
+        bool hesitates = Game.IsPass
+            && Game.QBHasBallInPocket
+            && men.ballHolderScript is { isTackled: false } passer
             && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
             && match.playTimer * World.StepSeconds > 8;
         idlePasserSteps = hesitates ? idlePasserSteps + 1 : 0;
-        string? why = match.playTimer * World.StepSeconds > LongestPlay ? $"lasts {LongestPlay} s"
-            : stillBallSteps * World.StepSeconds > LongestStillBall ? $"left the ball lying for {LongestStillBall} s"
-            : idlePasserSteps * World.StepSeconds > LongestWait ? $"waits for its passer for {LongestWait} s" : null;
-        if (why is null) return;
+
+        string why;
+        if (match.playTimer * World.StepSeconds > LongestPlay) why = $"lasts {LongestPlay} s";
+        else if (stillBallSteps * World.StepSeconds > LongestStillBall)
+            why = $"left the ball lying for {LongestStillBall} s";
+        else if (idlePasserSteps * World.StepSeconds > LongestWait) why = $"waits for its passer for {LongestWait} s";
+        else return;
+
         var carrier = men.ballHolderScript;
         Report($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
         FieldManager.SetTempBallPosition(
@@ -68,10 +75,11 @@ public sealed class PlayWatchdog : Component {
         Game.OffensivePlayers.Concat(Game.DefensivePlayers)
             .MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
 
-    static string Describe(PlayerAI man) =>
-        $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense
-            ? "offense"
-            : "defense")}) in {man.anim.State}";
+    static string Describe(PlayerAI man) {
+        string side = man.onOffense ? "offense" : "defense";
+        return $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {side}) "
+            + $"in {man.anim.State}";
+    }
 
     void Report(string what) {
         Interventions++;

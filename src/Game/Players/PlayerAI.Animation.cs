@@ -26,8 +26,11 @@ public partial class PlayerAI {
     /// Whether he is the passer and may still throw: any faked handoff is done, and he has not lost the ball.
     /// </summary>
     public bool IsQBInPocket() =>
-        IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
-        && Game.BallIsNotThrownOrKicked && !(Game.FumbleOccured && PlayersManager.instance.ballHolderScript != this);
+        IsQB()
+        && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass
+        && (finishPAHandoff || !Game.IsPlayAction)
+        && Game.BallIsNotThrownOrKicked
+        && !(Game.FumbleOccured && PlayersManager.instance.ballHolderScript != this);
     public bool IsQB() => indexInFormation == Slots.Passer && onOffense;
     public bool IsKicker() => indexInFormation == Slots.Kicker && onOffense;
     /// <summary>Whether the snap may come: he is in his stance, and done with any audible.</summary>
@@ -51,8 +54,8 @@ public partial class PlayerAI {
 
     /// <summary>Tables of the motion library, with a row for each catch, tackle and throw.</summary>
     sealed class Tables {
-        public readonly MotionTable catches = World.Current.Motions.Table("catches")!,
-            tackles = World.Current.Motions.Table("tackles")!;
+        public readonly MotionTable catches = World.Current.Motions.Table("catches")!;
+        public readonly MotionTable tackles = World.Current.Motions.Table("tackles")!;
         public readonly MotionTable throws = World.Current.Motions.Table("throws")!;
     }
 

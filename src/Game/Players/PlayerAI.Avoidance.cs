@@ -13,29 +13,32 @@ public partial class PlayerAI {
             || Game.IsPlayInactive
             || Is(hash.controlledByUser)
             || PersistentData.inLabScene
-            || lookDir == default) return false;
+            || lookDir == default) {
+            return false;
+        }
         // While he faces backward he avoids nobody.
         if (trans.Forward.Z * CarrierDirection < 0) return false;
-        bool strafes = IsStrafing();
-        Vector3 way = Vector3.Normalize(lookDir);
+
+        Vector3 ahead = Vector3.Normalize(lookDir);
         Vector3 right = trans.Right;
-        Vector3 side = strafes ? trans.Forward : right;
-        Vector3 from = trans.Position + way * 0.2f;
+        Vector3 side = IsStrafing() ? trans.Forward : right;
+        Vector3 from = trans.Position + ahead * 0.2f;
         PlayerAI? avoided = null;
-        bool isBlocked = FindObstacle(from, way, 1);
+        bool isBlocked = FindObstacle(from, ahead, length: 1);
         var inTheWay = avoided;
-        bool isLeft = FindObstacle(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f)
-            | FindObstacle(from - side * 0.1f, way - side * 0.2f, 1);
-        bool isRight = FindObstacle(from + side * 0.1f, way + side * 0.2f, 1)
-            | FindObstacle(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
+        // Both rays are needed, even if the first one hits: the last man found is the one to avoid.
+        bool isLeft = FindObstacle(from - side * 0.2f - ahead * 0.1f, ahead - side * 0.8f, length: 0.6f)
+            | FindObstacle(from - side * 0.1f, ahead - side * 0.2f, length: 1);
+        bool isRight = FindObstacle(from + side * 0.1f, ahead + side * 0.2f, length: 1)
+            | FindObstacle(from + side * 0.2f - ahead * 0.1f, ahead + side * 0.8f, length: 0.6f);
         // Between two men he goes straight on, as long as there is room.
         if (avoided is null || isLeft && isRight && !isBlocked) return false;
+
         avoided = inTheWay ?? avoided;
         var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
         // Limited, so that he bends his path around the man but does not run sideways behind the blockers.
-        lookDir += side
-            * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length()),
-                -Vector3.Dot(past, right));
+        float bend = MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length());
+        lookDir += side * MathF.CopySign(bend, -Vector3.Dot(past, right));
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;
 
@@ -68,20 +71,20 @@ public partial class PlayerAI {
         var place = trans.Position;
         var way = (goal - place) with { Y = 0 };
         float length = way.Length();
-        float speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
         if (length < mostDistanceStraight) return goal;
-        way /= length;
+        var ahead = way / length;
+        float speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
         float aside = 0;
         float secondsLeft = MathF.Min(secondsAhead, length / speed);
-        var ownVelocity = way * speed;
+        var ownVelocity = ahead * speed;
         for (int side = 0; side < 2; side++) {
-            // Between plays every man checks all others in each step, so the far ones are skipped as cheaply as
-            // possible.
+            // Between plays every man checks all others in each step, so the far ones must cost little.
             foreach (var man in CollectionsMarshal.AsSpan(Sides.All[side].Men)) {
                 var there = man.trans.Position;
                 float x = there.X - place.X;
                 float z = there.Z - place.Z;
                 if (x * x + z * z > 9 || man == this) continue;
+
                 // Position of the other man, seen from this one, at the moment when the two come closest.
                 var velocity = man.capCollider.Velocity;
                 float passingX = ownVelocity.X - velocity.X;
@@ -90,18 +93,19 @@ public partial class PlayerAI {
                 if (closing <= 0) continue;
                 float time = closing / MathF.Max(passingX * passingX + passingZ * passingZ, 0.01f);
                 if (time > secondsLeft) continue;
-                (x, z) = (x - passingX * time, z - passingZ * time);
+                x -= passingX * time;
+                z -= passingZ * time;
                 float apart = MathF.Sqrt(x * x + z * z);
                 if (apart >= roomIfLying) continue;
+
                 float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding;
-                float right = x * way.Z - z * way.X;
+                float right = x * ahead.Z - z * ahead.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
-        return aside == 0
-            ? goal
-            : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostUnitsAside, mostUnitsAside);
+        if (aside == 0) return goal;
+        return place + ahead + new Vector3(ahead.Z, 0, -ahead.X) * Math.Clamp(aside, -mostUnitsAside, mostUnitsAside);
     }
 
     /// <summary>Stops him just before he would run over the carrier, during a tackle or after the whistle.</summary>
@@ -166,9 +170,9 @@ public partial class PlayerAI {
             || Game.BS_IsOnGround) {
             return;
         }
-        if (PlayersManager.instance.ballHolderScript == this || AssetCache.GetPlayerAI(contact) is not { } other)
-            return;
-        if (other.isEngagedInBlock || other.isTackling || other == inBlockWith || other.onOffense == onOffense) return;
+        if (PlayersManager.instance.ballHolderScript == this) return;
+        if (AssetCache.GetPlayerAI(contact) is not { } other || other.onOffense == onOffense) return;
+        if (other.isEngagedInBlock || other.isTackling || other == inBlockWith) return;
         if (other.IsInLocomotion() || other.IsInDefenderStrafe()) BeginBlock(other);
     }
 }

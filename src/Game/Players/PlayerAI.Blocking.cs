@@ -28,15 +28,16 @@ public partial class PlayerAI {
         targets.Clear();
         float line = MatchManager.instance.ballOn;
         lineSurge = Game.IsRun ? Luck() : 0;
-        foreach (var man in Game.OffensivePlayers)
-            if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD
-                && man.savedStance == Stance.OL_DL
-                && !man.IsPullingLineman()
-                && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder
-                    or OffensiveAssignment.PassBlock) {
-                blockers.Add(man);
-            }
+
+        foreach (var man in Game.OffensivePlayers) {
+            bool isOnLine = MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD
+                && man.savedStance == Stance.OL_DL;
+            bool blocks = man.offensiveAssignment
+                is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock;
+            if (isOnLine && blocks && !man.IsPullingLineman()) blockers.Add(man);
+        }
         foreach (var man in defense) if (man.savedStance == Stance.OL_DL) targets.Add(man);
+
         foreach (var rusher in targets) {
             if (Nearest(blockers, rusher.trans.Position, free: _ => true) is not { } blocker) break;
             Pair(blocker, rusher);
@@ -46,36 +47,44 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if ((Nearest(defense, blocker.trans.Position,
-                man => IsFreeRusher(man) && !IsAwayFromRun(blocker, man))
-                ?? Nearest(defense, blocker.trans.Position,
-                    man => man.blockerAssginedToThisDefender is null && !IsAwayFromRun(blocker, man))
-                ?? Nearest(defense, blocker.trans.Position,
-                    free: man => man.blockerAssginedToThisDefender is null)) is { } left) {
-                Pair(blocker, left);
-            }
+            } else if (FindManLeftFor(blocker, defense) is { } left) Pair(blocker, left);
         }
+
         if (Game.IsRun) {
             UncrossBlocks(Game.OffensivePlayers);
             foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) SpeedUpBlockersBeside(man, defense);
             FindLeadBlockers();
         }
         if (Game.IsPass && defense.Exists(IsFreeRusher)) AssignBlockersToBlitz(Game.OffensivePlayers, defense);
-        if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
+        if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[Slots.Back], defense);
+    }
+
+    /// <summary>
+    /// Whom a blocker takes if nobody is in front of him: a free rusher, or else any free man. A man on the far side of
+    /// a run is the last choice.
+    /// </summary>
+    static PlayerAI? FindManLeftFor(PlayerAI blocker, List<PlayerAI> defense) {
+        var place = blocker.trans.Position;
+        return Nearest(defense, place, man => IsFreeRusher(man) && !IsAwayFromRun(blocker, man))
+            ?? Nearest(defense, place, man => HasNoBlocker(man) && !IsAwayFromRun(blocker, man))
+            ?? Nearest(defense, place, HasNoBlocker);
     }
 
     /// <summary>
     /// Side to which an outside run goes, seen from the south: 1 is right, -1 left. 0 for other runs, in which the
     /// blockers favor no side.
     /// </summary>
-    static int RunSide =>
-        PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run
-            or PlayConcept.Outside_Run_With_Pulling_OL
-        ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
+    static int RunSide {
+        get {
+            var play = PlayManager.instance;
+            bool isOutside = play.savedOffPlay.playConcept
+                is PlayConcept.Outside_Run or PlayConcept.Outside_Run_With_Pulling_OL;
+            return isOutside ? Math.Sign(play.runnerHoleOffset * flipVal) : 0;
+        }
+    }
 
     /// <summary>
-    /// Whether this is a stretch run: an outside run without a pulling lineman, in which the whole line moves to one
-    /// side.
+    /// Whether this is a stretch run: an outside run in which the whole line moves to one side, and nobody pulls.
     /// </summary>
     static bool IsStretchRun => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
 
@@ -121,15 +130,17 @@ public partial class PlayerAI {
                 var b = offense[j];
                 if (a.initialBlockTarget is not { } his || b.initialBlockTarget is not { } other) continue;
                 if (MathF.Max(Aside(a, his), Aside(b, other)) < leastDistanceAside) continue;
-                float Way(PlayerAI man, PlayerAI to) => Vector3.DistanceSquared(man.trans.Position, to.trans.Position);
-                if ((a.trans.Position.X - b.trans.Position.X) * (his.trans.Position.X - other.trans.Position.X) >= 0
-                    || Way(a, other) + Way(b, his) >= Way(a, his) + Way(b, other)) continue;
+                bool cross = (a.trans.Position.X - b.trans.Position.X)
+                    * (his.trans.Position.X - other.trans.Position.X) < 0;
+                float swapped = a.SquaredDistanceTo(other) + b.SquaredDistanceTo(his);
+                if (!cross || swapped >= a.SquaredDistanceTo(his) + b.SquaredDistanceTo(other)) continue;
                 Pair(a, other);
                 Pair(b, his);
                 // Start over. Each swap shortens the total distance, so this ends.
                 i = 0;
                 j = 0;
             }
+
         static float Aside(PlayerAI man, PlayerAI to) => MathF.Abs(man.trans.Position.X - to.trans.Position.X);
     }
 
@@ -156,36 +167,41 @@ public partial class PlayerAI {
         var rush = validBlockTargets;
         line.Clear();
         rush.Clear();
-        for (int i = 0; i < 5; i++)
-            if (offense[i].offensiveAssignment is OffensiveAssignment.PassBlock
-                or OffensiveAssignment.BlockNearBallHolder
-                or OffensiveAssignment.PassBlockIdle && !offense[i].IsPullingLineman()) line.Add(offense[i]);
+        for (int i = 0; i < Slots.LinemenCount; i++) {
+            bool blocks = offense[i].offensiveAssignment is OffensiveAssignment.PassBlock
+                or OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlockIdle;
+            if (blocks && !offense[i].IsPullingLineman()) line.Add(offense[i]);
+        }
         foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
         if (line.Count == 0) return;
+
         // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the
         // teams have changed ends.
         line.Sort((a, b) => (flipVal * a.trans.Position.X).CompareTo(flipVal * b.trans.Position.X));
         rush.Sort((a, b) => (flipVal * a.EntryX).CompareTo(flipVal * b.EntryX));
+
+        // Tries each choice of men from the larger group: a bit of the number is set for each man who is in it.
         int pairs = Math.Min(line.Count, rush.Count);
-        int best = 0;
         var (many, few) = line.Count > rush.Count ? (line, rush) : (rush, line);
-        float least = float.MaxValue;
+        int best = 0;
+        float leastSum = float.MaxValue;
         for (int chosen = 0; chosen < 1 << many.Count; chosen++) {
             if (int.PopCount(chosen) != pairs) continue;
-            float way = 0;
+            float sumOfSquares = 0;
             for (int i = 0, next = 0; i < many.Count; i++) {
                 if ((chosen >> i & 1) == 0) continue;
                 float apart = many == line
                     ? many[i].trans.Position.X - few[next].EntryX
                     : many[i].EntryX - few[next].trans.Position.X;
-                way += apart * apart;
+                sumOfSquares += apart * apart;
                 next++;
             }
-            if (way < least) {
-                least = way;
+            if (sumOfSquares < leastSum) {
+                leastSum = sumOfSquares;
                 best = chosen;
             }
         }
+
         foreach (var man in rush)
             if (man.blockerAssginedToThisDefender is { } before) {
                 before.initialBlockTarget = null;
@@ -201,14 +217,18 @@ public partial class PlayerAI {
     /// <summary>The x on the field at which a rusher means to come through the line.</summary>
     float EntryX => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
 
+    static bool HasNoBlocker(PlayerAI man) => man.blockerAssginedToThisDefender is null;
     static bool IsFreeRusher(PlayerAI man) =>
-        man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
+        man.defensiveAssignment == DefensiveAssignment.Blitz && HasNoBlocker(man);
 
     /// <summary>Keeps a back in to block if there is a rusher whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
-        if (!back.IsRB() || back.offensiveAssignment != OffensiveAssignment.PassRoute
+        if (!back.IsRB()
+            || back.offensiveAssignment != OffensiveAssignment.PassRoute
             || PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
-            || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
+            || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) {
+            return;
+        }
         if (Nearest(defense, back.trans.Position, IsFreeRusher) is not { } rusher) return;
         back.EnableNormalBlocking();
         // If he takes part in the fake handoff, he does that first, and blocks afterwards.
@@ -219,10 +239,9 @@ public partial class PlayerAI {
     /// <summary>After a fake handoff, sends a back who stays in at the nearest free rusher, to block him.</summary>
     static void MeetRushAfterFake(PlayerAI back) {
         if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder || back.isEngagedInBlock) return;
-        if (Nearest(Game.DefensivePlayers, back.trans.Position,
-            man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) {
-            return;
-        }
+        var rusher = Nearest(Game.DefensivePlayers, back.trans.Position,
+            man => !man.isEngagedInBlock && IsFreeRusher(man));
+        if (rusher is null) return;
         Pair(back, rusher);
         back.reachedGoal = false;
     }
@@ -257,7 +276,8 @@ public partial class PlayerAI {
     public void BeginBlock(PlayerAI defender) {
         if (Vector3.Dot(defender.trans.Position - trans.Position, defender.trans.Forward) > 0) return;
         PlaySound(GameSFX.Block, defender);
-        reachedGoal = lookForBlockers = true;
+        reachedGoal = true;
+        lookForBlockers = true;
         Engage(defender);
         defender.Engage(this);
         blockDuration = defender.blockDuration = GetBlockDuration(defender);
@@ -265,13 +285,15 @@ public partial class PlayerAI {
         defender.leverage = 0;
         Set(hash.isBlockingBool, true);
         defender.Set(hash.isBlockingBool, true);
+
         if (blockerAssginedToThisDefender is { } before) {
             before.initialBlockTarget = null;
             blockerAssginedToThisDefender = null;
         }
-        if (PlayersManager.instance.ballHolderScript is { } carrier)
-            defender.Set(hash.leftSideOfBlockerBool,
-                Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0);
+        if (PlayersManager.instance.ballHolderScript is { } carrier) {
+            bool isLeft = Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0;
+            defender.Set(hash.leftSideOfBlockerBool, isLeft);
+        }
         if (blockDuration < 10) defender.BreakOutOfBlock();
         if (blockTarget is not null) blockTarget.distanceToBlocker = 100;
         blockTarget = null;
@@ -282,7 +304,8 @@ public partial class PlayerAI {
     void Engage(PlayerAI other) {
         // A man in a block weighs double, and stands firm when others run into him.
         const float weightFactorInBlock = 2;
-        isEngagedInBlock = wasBlocked = true;
+        isEngagedInBlock = true;
+        wasBlocked = true;
         capCollider.Weight = weightFactorInBlock;
         inBlockWith = other;
         anim.Partner = other.anim;
@@ -316,7 +339,10 @@ public partial class PlayerAI {
         // Percent of pass blocks that are beaten early.
         const int earlyBeatenPercent = 6;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < earlyBeatenPercent) return shortestBlockSteps;
-        int total = 80 + bonus + (advantage > 0 ? dice.Int(0, advantage) : advantage < 0 ? dice.Int(advantage, 0) : 0);
+
+        int total = 80 + bonus;
+        if (advantage > 0) total += dice.Int(0, advantage);
+        else if (advantage < 0) total += dice.Int(advantage, 0);
         blockDirection = defender.blockDirection = GetBlockPushPerStep(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return slippedBlockSteps;
@@ -347,9 +373,13 @@ public partial class PlayerAI {
         if (Game.UserCallsPlays) {
             int offenseLevel = PersistentData.offDifficulty - 10;
             int defenseLevel = PersistentData.defDifficulty - 10;
-            (offense, defense) = Sides.Offense.IsUser
-                ? (offense + defenseLevel, defense - offenseLevel)
-                : (offense - defenseLevel, defense + offenseLevel);
+            if (Sides.Offense.IsUser) {
+                offense += defenseLevel;
+                defense -= offenseLevel;
+            } else {
+                offense -= defenseLevel;
+                defense += offenseLevel;
+            }
         }
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }
@@ -382,7 +412,7 @@ public partial class PlayerAI {
     public void BreakOutOfBlock() {
         anim.SetInteger(hash.runnerActionInt,
             World.Current.Dice.Int((int)RunnerAction.FinesseShedRight, (int)RunnerAction.FinesseShedLeft + 1));
-        _ResetRunnerAction(0.3f);
+        _ResetRunnerAction(delay: 0.3f);
         inBlockWith?.Set(hash.beatenBool, true);
         ResetBlocking();
     }

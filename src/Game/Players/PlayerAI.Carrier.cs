@@ -17,8 +17,8 @@ public partial class PlayerAI {
     /// passer who still has to hand it off or to fake that.
     /// </summary>
     public void RunOffenseBH() {
-        bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD,
-            trans.Position.Z);
+        float oneYardBehindLine = MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD;
+        bool isBehind = FieldManager.FurtherDownfield(oneYardBehindLine, trans.Position.Z);
         bool isPasser = IsQB() && Game.IsPass;
         bool scrambles = PlayersManager.instance.forceQBScramble;
         if (isBehind && isPasser && !scrambles) {
@@ -47,11 +47,13 @@ public partial class PlayerAI {
         float line = match.ballOn;
         float left = match.ballHashPosition - MiddleLaneIndex * LaneWidth * ahead;
         float Across(int lane) => left + lane * LaneWidth * ahead;
+
         var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
-        for (int i = 0; i < LaneCount; i++)
-            hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead),
-                length)) is not { } man || man == this
-                ? OpenLaneValue : man.onOffense && !man.isEngagedInBlock ? OwnMansLaneValue : ClosedLaneValue;
+        for (int i = 0; i < LaneCount; i++) {
+            var hit = bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length);
+            hole[i] = LaneValueOf(AssetCache.GetPlayerAI(hit));
+        }
+        // An open lane is worth more if its neighbors are open, too.
         Array.Clear(value);
         for (int i = 2; i <= 71; i++)
             if (hole[i] == OpenLaneValue) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
@@ -67,12 +69,20 @@ public partial class PlayerAI {
         if (aside >= 3) depth -= 0.2f * aside * ahead;
         float least = line - 0.9f * FieldManager.ONE_YARD * ahead;
         if (FieldManager.FurtherDownfield(least, depth)) depth = least;
+
         var spot = new Vector3(Across(chosen), 0, depth);
         var way = spot - trans.Position;
-        if (bodies.Ray(trans.Position, way, way.Length()) is not null)
-            spot += new Vector3(way.X > 0 ? FieldManager.ONE_YARD : -FieldManager.ONE_YARD, 0,
-                -FieldManager.ONE_YARD_FORWARD);
+        if (bodies.Ray(trans.Position, way, way.Length()) is not null) {
+            float outward = way.X > 0 ? FieldManager.ONE_YARD : -FieldManager.ONE_YARD;
+            spot += new Vector3(outward, 0, -FieldManager.ONE_YARD_FORWARD);
+        }
         return spot;
+    }
+
+    /// <param name="first">The man nearest to the runner in that lane, if there is one.</param>
+    int LaneValueOf(PlayerAI? first) {
+        if (first is null || first == this) return OpenLaneValue;
+        return first.onOffense && !first.isEngagedInBlock ? OwnMansLaneValue : ClosedLaneValue;
     }
 
     /// <summary>The best lane near the planned one; if none is good, the first wide opening farther outside.</summary>
@@ -101,6 +111,7 @@ public partial class PlayerAI {
             for (int i = 1; i <= 4; i++) if (value[chosen + outward * i] < best) return chosen;
             return end;
         }
+
         int openLanes = 0;
         for (int i = outward < 0 ? first : last; i >= 1 && i < LaneCount; i += outward)
             if (value[i] >= 9 && ++openLanes == 5) return i;
@@ -114,7 +125,7 @@ public partial class PlayerAI {
     public void DoQBSlide() {
         isSliding = true;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.QBSlide);
-        _ResetRunnerAction(0.5f);
+        _ResetRunnerAction(delay: 0.5f);
     }
 
     /// <summary>Ends his current move after this many seconds.</summary>

@@ -46,8 +46,7 @@ public partial class PlayerAI {
         ReadSpot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 
     /// <summary>
-    /// Where the hands meet the ball in this catch: x beyond the point where it comes down, y above the ground, in
-    /// units.
+    /// Where the hands meet the ball in this catch, in units: x beyond its landing spot, y above the ground.
     /// </summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
         ReadSpot(catches, (int)catchAnimation, "depth", "height")
@@ -56,13 +55,14 @@ public partial class PlayerAI {
     /// <summary>Where on the field he has to stand to catch the current pass or kick in this way.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
         var offset = GetReceiverCatchPositionOffset(catchAnimation) * verticalPassAngleAdjust;
-        return Destination + new Vector3(offset.X * Game.OffensiveFieldDirection, 0, 0) + WayToDestination * offset.Y;
+        return Destination
+            + new Vector3(offset.X * Game.OffensiveFieldDirection, 0, 0)
+            + DirectionToDestination * offset.Y;
     }
 
     /// <summary>Whether he tries to catch the ball, rather than swat it away.</summary>
     public bool IsIntAnimation() =>
         currentCatchAnimation != CatchAnimation.None && !CatchTable.IsSwat(currentCatchAnimation);
-
 
     /// <summary>Allows the next catch once his body is done with this one.</summary>
     public Routine ResetCatchType() {

@@ -8,17 +8,21 @@ public partial class PlayerAI {
     int DepthIndex => (int)catchDepthType;
     bool IsFromRight =>
         catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight
-            or CatchApproachType.DeepBallRight
-        or CatchApproachType.TowardsBallRight;
+            or CatchApproachType.DeepBallRight or CatchApproachType.TowardsBallRight;
 
-    /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
-    CatchWay WayForBallSide(CatchWay right) => IsFromRight ? right : right + 1;
+    /// <param name="right">
+    /// The family for a ball from the right. In the enum, the one for a ball from the left follows it.
+    /// </param>
+    CatchFamily FamilyForBallSide(CatchFamily right) => IsFromRight ? right : right + 1;
 
     /// <summary>
     /// Column in <see cref="CatchTable"/> for a ball from the side: 0 if it comes behind him, 1 if level with him, 2 if
     /// ahead of him.
     /// </summary>
-    static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
+    static int Column(int ahead, int center) {
+        if (ahead < -15) return 0;
+        return ahead < center ? 1 : 2;
+    }
 
     /// <param name="ahead">Steps by which the ball arrives before him; negative if he is earlier.</param>
     CatchAnimation ChooseSideCatch(int ahead, bool isNearBoundary) {
@@ -31,8 +35,8 @@ public partial class PlayerAI {
             3 => IsFromRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
             _ => IsFromRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
         };
-        return CatchTable.Find(WayForBallSide(CatchWay.Right),
-            isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
+        var kind = isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch;
+        return CatchTable.Find(FamilyForBallSide(CatchFamily.Right), kind, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -50,12 +54,14 @@ public partial class PlayerAI {
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
         int height = HeightIndex;
         int column = Column(ahead, centers[height]);
-        int last = IsFromRight ? 14 : height == 3 ? 11 : 13;
-        if (ahead > last) return;
+        int stepsTooFar = height == 3 ? 11 : 13;
+        if (IsFromRight) stepsTooFar = 14;
+        if (ahead > stepsTooFar) return;
         // For a ball ahead of him, or behind him from the left, a leaping defender makes a receiver's catch.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsFromRight);
-        var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
-        SetIntendedCatchAnimation(CatchTable.Find(WayForBallSide(CatchWay.Right), kind, height, column));
+        var kind = isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
+        if (ShouldDefenderSwatBall()) kind = CatchKind.Swat;
+        SetIntendedCatchAnimation(CatchTable.Find(FamilyForBallSide(CatchFamily.Right), kind, height, column));
     }
 
     void ChooseCatch(int margin, bool isNearBoundary, bool runsToBall) {
@@ -68,27 +74,33 @@ public partial class PlayerAI {
                 < 0 => (CatchHeightType.Mid, false),
                 _ => (CatchHeightType.Low, false),
             };
-            if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else
-                SetIntendedCatchAnimation(
-                    CatchTable.Find(WayForBallSide(CatchWay.FrontRight), CatchKind.Catch, HeightIndex, DepthIndex));
+            if (waits) {
+                ChangeCatchApproachTypeToWaitForBall();
+                return;
+            }
+            var fromFront = FamilyForBallSide(CatchFamily.FrontRight);
+            SetIntendedCatchAnimation(CatchTable.Find(fromFront, CatchKind.Catch, HeightIndex, DepthIndex));
             return;
         }
+
         // If he is half a second early he waits, too, so as not to run past the ball.
         if (margin < -25) {
             catchHeightType = CatchHeightType.High;
             ChangeCatchApproachTypeToWaitForBall();
             return;
         }
+
         bool isDeep = IsApproachDeep;
-        catchHeightType = margin < -15 ? CatchHeightType.Low
-            : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid
-            : CatchHeightType.High;
+        if (margin < -15) catchHeightType = CatchHeightType.Low;
+        else catchHeightType = margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
         int mostMargin = isDeep && !(IsFromRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
-        SetIntendedCatchAnimation(margin > mostMargin ? IsFromRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
-            : CatchTable.Find(WayForBallSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight),
-                isNearBoundary ? CatchKind.Sideline : CatchKind.Catch,
-                HeightIndex, DepthIndex));
+        if (margin > mostMargin) {
+            SetIntendedCatchAnimation(IsFromRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh);
+            return;
+        }
+        var family = FamilyForBallSide(isDeep ? CatchFamily.DeepRight : CatchFamily.BehindRight);
+        var kind = isNearBoundary ? CatchKind.Sideline : CatchKind.Catch;
+        SetIntendedCatchAnimation(CatchTable.Find(family, kind, HeightIndex, DepthIndex));
     }
 
     void ChooseCatchAsDefender(int margin, bool runsToBall) {
@@ -98,9 +110,9 @@ public partial class PlayerAI {
     }
 
     void ChooseBackCatchAsDefender(int margin) {
-        bool isReceiverHigh = (PlayersManager.instance.intendedReceiver?.catchHeightType
-            ?? CatchHeightType.High) is not (CatchHeightType.Low or CatchHeightType.Mid);
-        if (margin is >= 28) return;
+        if (margin >= 28) return;
+        var receiversHeight = PlayersManager.instance.intendedReceiver?.catchHeightType ?? CatchHeightType.High;
+        bool isReceiverHigh = receiversHeight is not (CatchHeightType.Low or CatchHeightType.Mid);
         catchHeightType = margin switch {
             < -35 => CatchHeightType.Jump,
             < -30 => CatchHeightType.High,
@@ -113,9 +125,14 @@ public partial class PlayerAI {
             ChangeCatchApproachTypeToWaitForBall();
             return;
         }
-        var (way, kind) = ShouldDefenderSwatBall() ? (CatchWay.BehindRight, CatchKind.Swat)
-            : IsApproachDeep ? (CatchWay.DeepRight, CatchKind.Catch) : (CatchWay.BehindRight, CatchKind.Intercept);
-        SetIntendedCatchAnimation(CatchTable.Find(WayForBallSide(way), kind, HeightIndex, DepthIndex));
+        var family = CatchFamily.BehindRight;
+        var kind = CatchKind.Intercept;
+        if (ShouldDefenderSwatBall()) kind = CatchKind.Swat;
+        else if (IsApproachDeep) {
+            family = CatchFamily.DeepRight;
+            kind = CatchKind.Catch;
+        }
+        SetIntendedCatchAnimation(CatchTable.Find(FamilyForBallSide(family), kind, HeightIndex, DepthIndex));
     }
 
     void ChooseFrontCatchAsDefender(int margin) {
@@ -134,10 +151,14 @@ public partial class PlayerAI {
             _ => CatchHeightType.Low,
         };
         if (!ShouldDefenderMakeAPlayOnTheBall()) return;
-        var way = WayForBallSide(CatchWay.FrontRight);
-        if (margin < waitsBelow) ChangeCatchApproachTypeToWaitForBall();
-        else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way)
-            : CatchTable.Find(way, CatchKind.Intercept, HeightIndex, DepthIndex));
+        if (margin < waitsBelow) {
+            ChangeCatchApproachTypeToWaitForBall();
+            return;
+        }
+        var family = FamilyForBallSide(CatchFamily.FrontRight);
+        SetIntendedCatchAnimation(stretches && !leaps
+            ? CatchTable.FindStretched(family)
+            : CatchTable.Find(family, CatchKind.Intercept, HeightIndex, DepthIndex));
     }
 
     /// <summary>Makes a man who gets there before the ball stand and wait for it.</summary>
@@ -170,10 +191,10 @@ public partial class PlayerAI {
         if (catchHeightType == 0) return intendedCatchAnimation;
         bool isCenter = draw < awareness;
         int column = isCenter ? 1 : 2 * side;
-        if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, HeightIndex), column);
+        if (onOffense) return CatchTable.Find(CatchFamily.Standing, CatchKind.Catch, Math.Min(2, HeightIndex), column);
         if (catchHeightType == CatchHeightType.Jump) return StandingStill_Jump_Center_INT;
         if (catchHeightType == CatchHeightType.High && isCenter && draw % 2 == 1)
-            return CatchTable.FindStretched(CatchWay.Standing);
-        return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, HeightIndex, column);
+            return CatchTable.FindStretched(CatchFamily.Standing);
+        return CatchTable.Find(CatchFamily.Standing, CatchKind.Intercept, HeightIndex, column);
     }
 }

@@ -47,8 +47,7 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Factor for the reaction times of the computer's defenders to a user's pass: 1.25 on the easiest level, 1 on the
-    /// second, 0.75 on the hardest. During
-    /// a match, the score moves it between these.
+    /// second, 0.75 on the hardest. During a match, the score moves it between these.
     /// </summary>
     static float GetSlownessAgainstUser() {
         const float rookieLevel = 10, proLevel = 7, legendLevel = 1, mostFactorChange = 0.25f;
@@ -59,13 +58,16 @@ public partial class PlayerAI {
 
     /// <summary>Game frames he needs to react: fewer if he can see the ball or the receiver.</summary>
     float GetFramesToReactToPass(PlayerAI? receiver) {
-        float CosineTo(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
-        return MathF.Max(CosineTo(ballManager.GetPosition()), receiver is null ? -1 : CosineTo(receiver.trans.Position)) switch {
+        float toBall = CosineTo(ballManager.GetPosition());
+        float toReceiver = receiver is null ? -1 : CosineTo(receiver.trans.Position);
+        return MathF.Max(toBall, toReceiver) switch {
             < -0.5f => 170 - Alertness,
             < 0 => 150 - Alertness,
             < 0.5f => 130 - Alertness,
             _ => (100 - Alertness) * 0.75f + 10,
         };
+
+        float CosineTo(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
     }
 
     public Routine GotoCatchPosition() {
@@ -89,15 +91,13 @@ public partial class PlayerAI {
     static Vector3 BallDirection => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
     /// <summary>The horizontal direction from the ball to where it comes down.</summary>
-    static Vector3 WayToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
+    static Vector3 DirectionToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
 
     public void RunCatchApproachSequence() {
-        Vector3 place = trans.Position;
-        Vector3 ball = ballManager.GetPosition() - place;
-        Vector3 landing = Destination - place;
-        SetBallApproachAngleAndCatchApproachType(
-            MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(landing.X, landing.Z) - MathF.Atan2(ball.X, ball.Z)),
-                360));
+        Vector3 toBall = ballManager.GetPosition() - trans.Position;
+        Vector3 toLanding = Destination - trans.Position;
+        float angle = MathF.Atan2(toLanding.X, toLanding.Z) - MathF.Atan2(toBall.X, toBall.Z);
+        SetBallApproachAngleAndCatchApproachType(MathF.IEEERemainder(float.RadiansToDegrees(angle), 360));
         SetVerticalPassAngleAdjust();
         if (catchApproachType is CatchApproachType.BallOnLeft or CatchApproachType.BallOnRight)
             SetApproachPosition_BallLeftRight(Destination);
@@ -142,22 +142,25 @@ public partial class PlayerAI {
     /// long to arrive.
     /// </summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
-        var way = BallDirection;
+        var direction = BallDirection;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
         if (crossing.LengthSquared() < 1e-10f) crossing = new(dest.X, dest.Z);
-        int band = 3;
+        // Index of the height at which he catches it: 0 is the lowest.
+        int height = 3;
         for (int i = 2; i >= 0; i--)
-            if (Vector2.Distance(Band(i), crossing) < Vector2.Distance(Band(band), crossing)) band = i;
+            if (Vector2.Distance(SpotAt(i), crossing) < Vector2.Distance(SpotAt(height), crossing)) height = i;
+
         float ballSteps, margin;
-        for (float most = 70; ; most += 15, band++) {
-            var spot = Band(band);
-            catchHeightType = (CatchHeightType)(band + 1);
-            ballCatchPosition = new(spot.X, catchHeights[band], spot.Y);
+        for (float mostBallSteps = 70; ; mostBallSteps += 15, height++) {
+            var spot = SpotAt(height);
+            catchHeightType = (CatchHeightType)(height + 1);
+            ballCatchPosition = new(spot.X, catchHeights[height], spot.Y);
             SetTarget(spot);
             ballSteps = StepsUntilBall;
             margin = MathF.Round(StepsTo(target, ballSteps) - ballSteps);
-            if (band >= 2 || ballSteps < most) break;
+            if (height >= 2 || ballSteps < mostBallSteps) break;
         }
+
         int ahead = Round((1 - Math.Clamp((ballSteps - 50) * 0.008f, 0, 0.5f)) * margin);
         bool isNearBoundary = RunsTowardBoundary(dest);
         bool isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
@@ -167,18 +170,20 @@ public partial class PlayerAI {
         } else ChooseSideCatchAsDefender(ahead, isClose);
         SetTargetForCatch(ahead);
 
-        Vector2 Band(int i) =>
-            new(dest.X + way.X * catchDepths[i] * verticalPassAngleAdjust,
-                dest.Z + way.Z * catchDepths[i] * verticalPassAngleAdjust);
+        Vector2 SpotAt(int height) =>
+            new(dest.X + direction.X * catchDepths[height] * verticalPassAngleAdjust,
+                dest.Z + direction.Z * catchDepths[height] * verticalPassAngleAdjust);
     }
 
     /// <summary>Whether the pass comes down near a sideline or the end line, and he runs toward it.</summary>
     bool RunsTowardBoundary(Vector3 dest) {
-        var way = Unit(dest - trans.Position);
-        return MathF.Abs(way.X) > 0.4f
-            && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
-            || MathF.Abs(way.Z) > 0.4f
-                && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
+        const float leastShare = 0.4f;
+        var direction = Unit(dest - trans.Position);
+        float yardsToSideline = (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD;
+        float yardsToEndLine = MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z)
+            * FieldManager.ONE_UNIT_PER_YARD;
+        return MathF.Abs(direction.X) > leastShare && yardsToSideline < 3
+            || MathF.Abs(direction.Z) > leastShare && yardsToEndLine < 4;
     }
 
     /// <summary>Plans the catch of a ball that comes at him, or over him from behind.</summary>
@@ -189,16 +194,21 @@ public partial class PlayerAI {
         float angle = isTurned ? -ballApproachAngle : ballApproachAngle;
         bool isShort = FieldManager.ConvertDistanceToYards(FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) <= 20
             && FieldManager.IsBehindLineOfScrimmage(dest.Z - 7 * FieldManager.ONE_YARD_FORWARD);
-        catchDepthType = runsToBall
-            ? angle < 15 ? CatchDepthType.Inside : angle < 30 ? CatchDepthType.Center : CatchDepthType.Outside
-            : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center
-            : angle < -170 ? CatchDepthType.Outside
-            : CatchDepthType.Inside;
+        catchDepthType = angle switch {
+            < 15 when runsToBall => CatchDepthType.Inside,
+            < 30 when runsToBall => CatchDepthType.Center,
+            _ when runsToBall => CatchDepthType.Outside,
+            _ when isShort => CatchDepthType.Center,
+            < -170 => CatchDepthType.Outside,
+            < -155 => CatchDepthType.Center,
+            _ => CatchDepthType.Inside,
+        };
         float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection;
         float depth = midCatchDepth * verticalPassAngleAdjust;
-        var way = BallDirection;
-        ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
+        var direction = BallDirection;
+        ballCatchPosition = new(dest.X + direction.X * depth, midCatchHeight, dest.Z + direction.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
+
         float ballSteps = StepsUntilBall;
         float steps = StepsTo(target, ballSteps);
         if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
@@ -224,11 +234,11 @@ public partial class PlayerAI {
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
         Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation);
-        Vector3 way = WayToDestination;
+        Vector3 direction = DirectionToDestination;
         Vector3 within = KeepFeetInBounds(spot);
         // A catch out of bounds wouldn't count: he takes the ball earlier.
-        SetBallCatchPosition(
-            Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
+        float beyond = hands.X - Vector3.Dot(spot - within, direction);
+        SetBallCatchPosition(Destination + direction * beyond + new Vector3(0, hands.Y, 0));
         SetPlayerCatchPositionTarget(within);
     }
 
@@ -253,8 +263,9 @@ public partial class PlayerAI {
         // With a defender close by he misjudges a deep ball a little.
         if (onOffense
             && IsApproachDeep
-            && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
+            && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0) {
             catchPosition.X += (100 - Alertness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
+        }
         SetTarget(catchPosition);
     }
 
@@ -265,30 +276,39 @@ public partial class PlayerAI {
     }
 
     public void SetCatchHeightForPlayerAlreadyNearPass(float ballStepsToDestination) {
+        // From the lowest to the highest, as in CatchHeightType.
         ReadOnlySpan<CatchAnimation> catches = onOffense
-            ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC,
-                CatchAnimation.StandingStill_High_Center_RAC]
-            : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT,
+            ? [
+                CatchAnimation.StandingStill_Low_Center_RAC,
+                CatchAnimation.StandingStill_Mid_Center_RAC,
+                CatchAnimation.StandingStill_High_Center_RAC,
+            ]
+            : [
+                CatchAnimation.StandingStill_Low_Center_INT,
+                CatchAnimation.StandingStill_Mid_Center_INT,
                 CatchAnimation.StandingStill_High_Center_INT,
-            CatchAnimation.StandingStill_Jump_Center_INT];
+                CatchAnimation.StandingStill_Jump_Center_INT,
+            ];
+
         // A receiver whose route ends with a turn to the passer goes to meet the ball, if he can be there this many
         // steps before it. If he waited, a defender would get there first.
         const int leastSpareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
-            for (int i = catches.Length - 1; i >= 0; i--)
-                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination)
-                    + leastSpareSteps < ballStepsToDestination) {
-                    catchHeightType = (CatchHeightType)(i + 1);
-                    return;
-                }
-        float best = float.MaxValue;
-        int height = 0;
-        for (int i = 0; i < catches.Length; i++)
-            if (Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position) is var distance
-                && distance < best) {
-                best = distance;
-                height = i + 1;
+            for (int i = catches.Length - 1; i >= 0; i--) {
+                float steps = StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination);
+                if (steps + leastSpareSteps >= ballStepsToDestination) continue;
+                catchHeightType = (CatchHeightType)(i + 1);
+                return;
             }
+
+        float leastDistance = float.MaxValue;
+        int height = 0;
+        for (int i = 0; i < catches.Length; i++) {
+            float distance = Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position);
+            if (distance >= leastDistance) continue;
+            leastDistance = distance;
+            height = i + 1;
+        }
         // If he is there long before the ball, he can meet it higher up.
         int more = (int)MathF.Floor((ballStepsToDestination - 30) / 40);
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
@@ -303,7 +323,7 @@ public partial class PlayerAI {
 
     public void NudgeTowardsCatchPosition() {
         ReachForBall();
-        ArriveWithBall(3);
+        ArriveWithBall(mostUnitsPerSecond: 3);
     }
 
     /// <summary>
@@ -318,22 +338,19 @@ public partial class PlayerAI {
             && IsInLocomotion()
             && catchApproachType != CatchApproachType.WaitForBall
             && StepsUntilBall < catchAnimationLeadTime + stepsBeforeCatch) {
-            ArriveWithBall(1.2f);
+            ArriveWithBall(mostUnitsPerSecond: 1.2f);
         }
     }
 
-    /// <summary>
-    /// Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units
-    /// a second.
-    /// </summary>
-    void ArriveWithBall(float most) {
-        most *= World.StepSeconds;
+    /// <summary>Pushes him forward or back, so that he arrives together with the ball.</summary>
+    void ArriveWithBall(float mostUnitsPerSecond) {
+        float most = mostUnitsPerSecond * World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.
         const float spurtFactor = 1.2f, topSpeedOfMen = 6;
-        var wanted = (target - trans.Position)
-            / MathF.Max(1, ball.ClosestApproachTo(ballCatchPosition).Seconds / World.StepSeconds);
+        float steps = MathF.Max(1, ball.ClosestApproachTo(ballCatchPosition).Seconds / World.StepSeconds);
+        var wanted = (target - trans.Position) / steps;
         float fastest = MathF.Min(spurtFactor * GetPlayerMaxVelocity(), topSpeedOfMen) * World.StepSeconds;
         if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
         var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };
@@ -342,7 +359,7 @@ public partial class PlayerAI {
     }
 
     public void GetIntoStandingStillCatchPosition() {
-        TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+        TurnTowardsObject(Game.OffensiveQB.trans.Position, turnAmount: 10, useLocalAvoidance: false);
         var way = (target - trans.Position) with { Y = 0 };
         if (way.Length() > FieldManager.ONE_FOOT) SetPositionAdditive(Unit(way) * 1.5f * World.StepSeconds);
         else catchApproachType = CatchApproachType.StandingStill;

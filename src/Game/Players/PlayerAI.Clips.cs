@@ -3,21 +3,22 @@ namespace OrvoFootball;
 // Moments of a play that a man's clips report: the kick, the throw, the handoff, a ball picked up.
 public partial class PlayerAI {
     /// <summary>All that a clip can report, by its name in the motion library.</summary>
-    internal static readonly IReadOnlyDictionary<string, Action<PlayerAI, int>> ClipEvents = new Dictionary<string, Action<PlayerAI, int>> {
-        ["ExecuteKick"] = (man, _) => man.ExecuteKick(),
-        ["DropPunt"] = (_, _) => PlayersManager.instance.DropPunt(),
-        ["ExecuteThrow"] = (man, _) => man.ExecuteThrow(),
-        ["ExecuteHandoff"] = (man, toss) => man.ExecuteHandoff(toss),
-        ["FinishQBWindup"] = (man, _) => man.FinishQBWindup(),
-        ["BeginPlayActionSequence"] = (man, _) => man.BeginPlayActionSequence(),
-        ["FinishQBSlide"] = (man, _) => man.FinishQBSlide(),
-        ["SpikeBall"] = (man, _) => man.SpikeBall(),
-        ["PickUpBallFromGround"] = (man, _) => man.PickUpBallFromGround(),
-        ["OnTackledRunnerDown"] = (man, _) => man.OnTackledRunnerDown(),
-        ["OnTackleBroken"] = (man, _) => man.OnTackleBroken(),
-        ["SetIsOnGroundFromAnimator"] = (man, _) => man.SetIsOnGroundFromAnimator(),
-        ["EnableRotationAfterCut"] = (man, _) => man.EnableRotationAfterCut(),
-    };
+    internal static readonly IReadOnlyDictionary<string, Action<PlayerAI, int>> ClipEvents =
+        new Dictionary<string, Action<PlayerAI, int>> {
+            ["ExecuteKick"] = (man, _) => man.ExecuteKick(),
+            ["DropPunt"] = (_, _) => PlayersManager.instance.DropPunt(),
+            ["ExecuteThrow"] = (man, _) => man.ExecuteThrow(),
+            ["ExecuteHandoff"] = (man, toss) => man.ExecuteHandoff(toss),
+            ["FinishQBWindup"] = (man, _) => man.FinishQBWindup(),
+            ["BeginPlayActionSequence"] = (man, _) => man.BeginPlayActionSequence(),
+            ["FinishQBSlide"] = (man, _) => man.FinishQBSlide(),
+            ["SpikeBall"] = (man, _) => man.SpikeBall(),
+            ["PickUpBallFromGround"] = (man, _) => man.PickUpBallFromGround(),
+            ["OnTackledRunnerDown"] = (man, _) => man.OnTackledRunnerDown(),
+            ["OnTackleBroken"] = (man, _) => man.OnTackleBroken(),
+            ["SetIsOnGroundFromAnimator"] = (man, _) => man.SetIsOnGroundFromAnimator(),
+            ["EnableRotationAfterCut"] = (man, _) => man.EnableRotationAfterCut(),
+        };
 
     /// <summary>Called when the kicker's foot meets the ball.</summary>
     public void ExecuteKick() => PlayersManager.instance.ExecuteKick();
@@ -39,8 +40,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Called during the throw: from now on a tackle comes too late to stop it. No effect if he has already lost the
-    /// ball.
+    /// Called during the throw: from now on a tackle comes too late to stop it, unless he has already lost the ball.
     /// </summary>
     public void FinishQBWindup() => qbWindupFinished = PlayersManager.instance.throwStarted;
     public void FinishQBSlide() => EndPlayAtBall();
@@ -61,8 +61,8 @@ public partial class PlayerAI {
     /// he returns a punt.
     /// </summary>
     public void PickUpBallFromGround() {
-        if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f))
-            return;
+        if (Game.IsPlayOver || Game.BS_IsPlayersHands) return;
+        if (CoversPunt && !IsInReach(ballManager.GetPosition(), yards: 1.5f)) return;
         if (Game.IsPunt) PickUpPunt();
         else PickUpFumbleOrKickoff();
     }

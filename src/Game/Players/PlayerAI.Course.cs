@@ -12,7 +12,7 @@ public partial class PlayerAI {
     /// </summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13)
         .Select(i => MathF.SinCos(i * MathF.PI / 15))
-        .Select(way => new Vector2(way.Sin, way.Cos))];
+        .Select(course => new Vector2(course.Sin, course.Cos))];
 
     /// <summary>
     /// Index of his course, or -1 if no free opponent is near, and the step of the play in which he chose it.
@@ -25,26 +25,32 @@ public partial class PlayerAI {
         int now = MatchManager.instance.playTimer;
         int since = now - courseChosenStep;
         var nearest = FindPotentialTacklers();
+
         if (since is < 0 or >= StepsBetweenLooks || nearest != lastThreat) {
             if (since is < 0 or > StepsBetweenLooks) courseIndex = -1;
             courseIndex = ChooseCourse();
             courseChosenStep = now;
             lastThreat = nearest;
         }
+
         var place = trans.Position;
         if (courseIndex >= 0) {
-            SetTarget(place + 2 * CarrierDirection * new Vector3(courses[courseIndex].X, 0, courses[courseIndex].Y));
+            var course = courses[courseIndex];
+            SetTarget(place + 2 * CarrierDirection * new Vector3(course.X, 0, course.Y));
             return;
         }
         const float middleHalfWidth = 3 * FieldManager.ONE_YARD;
         const float nearSidelineX = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD;
         const float outwardDistance = 2 * FieldManager.ONE_YARD;
-        if (MathF.Abs(place.X) is > middleHalfWidth and < nearSidelineX)
-            SetTarget(place
-                + new Vector3(MathF.CopySign(outwardDistance, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
-        else
-            SetTarget(new Vector3(place.X, 0,
-                Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+        if (MathF.Abs(place.X) is > middleHalfWidth and < nearSidelineX) {
+            float outward = MathF.CopySign(outwardDistance, place.X);
+            SetTarget(place + new Vector3(outward, 0, 4 * FieldManager.ONE_YARD_FORWARD));
+        } else {
+            float endLine = Game.IsTurnover
+                ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE
+                : FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
+            SetTarget(new Vector3(place.X, 0, endLine));
+        }
     }
 
     /// <summary>The direction in which the carrier wants to go: 1 is north, -1 south.</summary>
@@ -60,21 +66,24 @@ public partial class PlayerAI {
         Span<float> far = stackalloc float[courses.Length];
         far.Fill(SightDistance);
         if (!LimitByOpponents(far)) return -1;
+
         int ahead = CarrierDirection;
         var place = trans.Position;
         bool mayLeave = ShouldRunnerGoOutOfBounds();
         float goal = MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - place.Z);
         var facing = ahead * Flat(trans.Forward);
+
         float best = float.NegativeInfinity;
         int chosen = 0;
         for (int i = 0; i < far.Length; i++) {
-            var way = courses[i];
+            var course = courses[i];
             float reach = far[i];
-            if (!mayLeave && way.X != 0)
-                reach = MathF.Min(reach,
-                    MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
-            float turn = MathF.Acos(Math.Clamp(Vector2.Dot(way, facing), -1, 1));
-            float worth = MathF.Min(reach * way.Y, goal) - turnCostPerRadian * turn
+            if (!mayLeave && course.X != 0) {
+                float room = MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(course.X) * ahead * place.X);
+                reach = MathF.Min(reach, room / MathF.Abs(course.X));
+            }
+            float turn = MathF.Acos(Math.Clamp(Vector2.Dot(course, facing), -1, 1));
+            float worth = MathF.Min(reach * course.Y, goal) - turnCostPerRadian * turn
                 + (i == courseIndex ? sameCourseBonus : 0);
             if (worth > best) {
                 best = worth;
@@ -94,6 +103,7 @@ public partial class PlayerAI {
         int ahead = CarrierDirection;
         var place = trans.Position;
         bool isHunted = false;
+
         for (int side = 0; side < 2; side++) {
             foreach (var man in side == 0 ? Game.OffensivePlayers : Game.DefensivePlayers) {
                 var to = ahead * Flat(man.trans.Position - place);
@@ -121,13 +131,14 @@ public partial class PlayerAI {
     static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
         const float clearance = 0.42f, leastSpeedAlong = 2;
         for (int i = 0; i < far.Length; i++) {
-            var way = courses[i];
-            float along = Vector2.Dot(to, way);
+            var course = courses[i];
+            float along = Vector2.Dot(to, course);
             if (along > 0
                 && along - clearance < far[i]
-                && MathF.Abs(to.X * way.Y - to.Y * way.X) < clearance
-                && Vector2.Dot(moving, way) < leastSpeedAlong)
+                && MathF.Abs(to.X * course.Y - to.Y * course.X) < clearance
+                && Vector2.Dot(moving, course) < leastSpeedAlong) {
                 far[i] = MathF.Max(0, along - clearance);
+            }
         }
     }
 
@@ -143,8 +154,9 @@ public partial class PlayerAI {
             if (man.isTackling || man.isEngagedInBlock) continue;
             var way = man.trans.Position - place;
             float distance = way.Length();
-            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(oneYardAhead, man.trans.Position.Z)
-                || Vector3.Dot(way, ahead) < 0.5f * distance) continue;
+            if (distance >= best || distance == 0) continue;
+            if (FieldManager.FurtherDownfield(oneYardAhead, man.trans.Position.Z)) continue;
+            if (Vector3.Dot(way, ahead) < 0.5f * distance) continue;
             best = distance;
             threat = man;
         }

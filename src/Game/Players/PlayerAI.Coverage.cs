@@ -13,6 +13,7 @@ public partial class PlayerAI {
         var facing = man.trans.Forward;
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
+
         if (FieldManager.IsBehindLineOfScrimmage(his.Z)) {
             float near = match.ballOn + 4 * FieldManager.ONE_YARD * ahead;
             var mirrored = new Vector3(his.X + 4 * facing.X, 0,
@@ -20,7 +21,7 @@ public partial class PlayerAI {
             float distance = Vector3.Distance(place, mirrored);
             if (distance < FieldManager.ONE_YARD) {
                 SetTarget(place);
-                TurnTowardsObject(his, 10, useLocalAvoidance: false);
+                TurnTowardsObject(his, turnAmount: 10, useLocalAvoidance: false);
             } else if (distance > 2 * FieldManager.ONE_YARD) SetTarget(mirrored);
             if (man == Game.OffensiveQB
                 && FieldManager.IsBehindLineOfScrimmage(place.Z - FieldManager.ONE_YARD_FORWARD)) {
@@ -32,6 +33,7 @@ public partial class PlayerAI {
             SetTarget(his + facing);
             return;
         }
+
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
         // Share of the cushion that he gives up when the receiver runs across the field. If he kept all of it, he would
@@ -46,18 +48,20 @@ public partial class PlayerAI {
         float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallowDepth) / (deepDepth - shallowDepth), 0, 1);
         float cushionShareLost = MathF.Max(cushionShareLostToCrosser * (1 - MathF.Abs(facing.Z)),
             MathF.Min(cushionShareLostWhenDeep * depth, mostShareLost) * MathF.Abs(facing.X));
+        float x = point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD);
         float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - cushionShareLost);
-        SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
-            FieldManager.FurtherDownfield(z, DeepestCoverageZ) ? DeepestCoverageZ : z));
+        if (FieldManager.FurtherDownfield(z, DeepestCoverageZ)) z = DeepestCoverageZ;
+        SetTarget(new Vector3(x, 0, z));
     }
 
     void ReceiveKickoff(BallManager ball) {
         var landing = ball.passDestination;
         if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
             const float roomAtEndLine = 3 * FieldManager.ONE_YARD;
-            SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] * flipVal * FieldManager.ONE_YARD : 0), 0,
-                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + roomAtEndLine,
-                    FieldManager.NORTH_BACK_OF_ENDZONE - roomAtEndLine)));
+            float aside = path.Length > 1 ? path[1] * flipVal * FieldManager.ONE_YARD : 0;
+            float z = Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + roomAtEndLine,
+                FieldManager.NORTH_BACK_OF_ENDZONE - roomAtEndLine);
+            SetTarget(new Vector3(landing.X + aside, 0, z));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
             // He stops where he is: moving him the last yard would look like a jump.
@@ -66,11 +70,14 @@ public partial class PlayerAI {
             FaceBall();
             return;
         }
+
         if (isNotifiedOfThrownBall) WaitForKick(Game.Kicker);
         else {
+            const float mostYardsToEndLine = 5;
             isNotifiedOfThrownBall = true;
-            if (FieldManager.FurtherDownfield(landing.Z,
-                FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 5 * FieldManager.ONE_YARD_FORWARD) || IsAtSideline(landing)) {
+            bool isTooDeep = FieldManager.FurtherDownfield(landing.Z,
+                FieldManager.OFFENSIVE_BACK_OF_ENDZONE - mostYardsToEndLine * FieldManager.ONE_YARD_FORWARD);
+            if (isTooDeep || IsAtSideline(landing)) {
                 SetTarget(landing with { Y = 0 });
                 RunTowardsKickoffOutOfBounds();
             } else BeginReturn();
@@ -106,7 +113,7 @@ public partial class PlayerAI {
     void WaitForKick(PlayerAI kicker) {
         if (!isGoingForThrownBall) return;
         if (catchApproachType == CatchApproachType.StandingStill) {
-            TurnTowardsObject(kicker.trans.Position, 10, useLocalAvoidance: false);
+            TurnTowardsObject(kicker.trans.Position, turnAmount: 10, useLocalAvoidance: false);
             trans.Position = target;
             CheckForCatchAnimation();
             if (currentCatchAnimation == CatchAnimation.StandingStill_KickPunt) NudgeTowardsCatchPosition();

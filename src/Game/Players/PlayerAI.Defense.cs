@@ -1,7 +1,6 @@
 namespace OrvoFootball;
 
-// The defense's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the
-// play.
+// The defense's assignments, and what a defender does in a step: first the ball, then the carrier, then his assignment.
 public partial class PlayerAI {
     public DefensiveAssignment defensiveAssignment;
     /// <summary>The receiver he covers; for a receiver, the defender who covers him.</summary>
@@ -22,8 +21,12 @@ public partial class PlayerAI {
     /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
-        blockerAssginedToThisDefender = coverageOn = takenOverReceiver = null;
-        isNotifiedOfThrownBall = hasDeflectedPass = hasAttemptedCatch = false;
+        blockerAssginedToThisDefender = null;
+        coverageOn = null;
+        takenOverReceiver = null;
+        isNotifiedOfThrownBall = false;
+        hasDeflectedPass = false;
+        hasAttemptedCatch = false;
         path = [.. routeData.GetRoutePoints()];
         animatorSpeed = savedSpeed;
         SetAnimatorSpeed(1);
@@ -33,9 +36,10 @@ public partial class PlayerAI {
         anim.SetLayerWeight(1, 1);
         offensiveAssignment = OffensiveAssignment.PassRoute;
         savedTurnSpeed = defaultTurnSpeed_Defense;
+
         switch (defensiveAssignment) {
             case DefensiveAssignment.SpyCoverage:
-                SetManDefense(5);
+                SetManDefense(Slots.Passer);
                 break;
             case DefensiveAssignment.ZoneCoverage:
                 SetZoneDefense(path);
@@ -72,20 +76,24 @@ public partial class PlayerAI {
         float across = flipVal * FieldManager.ONE_YARD;
         float along = ahead * FieldManager.ONE_YARD;
         Vector3 At(float right, float downfield) => new(x + right * across, 0, z + downfield * along);
+
         // Left and right are the offense's: if it plays to the south, they are swapped on the field.
         bool isSouth = ahead < 0;
-        var (deepLeft, deepRight, nearLeft, nearRight) = isSouth
-            ? (route[3], route[1], route[7], route[5])
-            : (route[1], route[3], route[5], route[7]);
-        (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]),
-            At(nearLeft, route[6]), At(nearRight, route[8]));
+        topLeft = At(isSouth ? route[3] : route[1], route[2]);
+        topRight = At(isSouth ? route[1] : route[3], route[4]);
+        botLeft = At(isSouth ? route[7] : route[5], route[6]);
+        botRight = At(isSouth ? route[5] : route[7], route[8]);
         homePos = At(route[9], route[10]);
         homeShift = 0;
+
         float deepest = DeepestCoverageZ;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE))
             botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
-        if (flipVal == -1) (topLeft, topRight, botLeft, botRight) = (topRight, topLeft, botRight, botLeft);
+        if (flipVal == -1) {
+            (topLeft, topRight) = (topRight, topLeft);
+            (botLeft, botRight) = (botRight, botLeft);
+        }
         anim.SetInteger(hash.defenseTypeInt, 2);
     }
 
@@ -130,13 +138,13 @@ public partial class PlayerAI {
             if (!Is(hash.playOverBool)) ActAfterTurnover(men);
             return;
         }
+
         var ball = ballManager;
         var play = PlayManager.instance;
-        if (isGoingForThrownBall && ball.ballState == BallState.InAirDeflected)
-            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround()
-                ? PointAhead
-                : ball.GetPosition());
-        else if (Game.IsPunt && !play.ballWasThrownOrKicked) {
+        if (isGoingForThrownBall && ball.ballState == BallState.InAirDeflected) {
+            bool isTooLate = currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround();
+            SetTarget(isTooLate ? PointAhead : ball.GetPosition());
+        } else if (Game.IsPunt && !play.ballWasThrownOrKicked) {
             if (defensiveAssignment == DefensiveAssignment.PuntKickReceive) SetTarget(trans.Position);
         } else if (!TryGoForLooseBall(ball, men)) {
             if (defensiveAssignment == DefensiveAssignment.TackleBallCarrier
@@ -145,6 +153,7 @@ public partial class PlayerAI {
                 if (!isTackling) Pursue(carrier);
             } else DefendPlay(ball);
         }
+
         // A defender who has come this far from his blocker is free.
         if (isEngagedInBlock && inBlockWith is { } lost && IsFartherThan(lost, 2.5f * FieldManager.ONE_YARD))
             lost.DisengageBlock();
@@ -202,8 +211,7 @@ public partial class PlayerAI {
         bool isDirect = carrier.IsInIdle()
             || carrier.IsQBInPocket()
             || Game.IsPass && MatchManager.instance.playTimer < 50
-            || IsInLocomotion()
-            && !IsFartherThan(carrier, FieldManager.ONE_YARD);
+            || IsInLocomotion() && !IsFartherThan(carrier, FieldManager.ONE_YARD);
         SetTarget(isDirect ? place : GetBallHolderPursuitAngle());
         if (!carrier.isTackled) CheckForTackle();
         else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
@@ -211,7 +219,7 @@ public partial class PlayerAI {
             StopIfNearCarrier();
             if (Is(hash.pullsUpBool)) StepOffMenOnGround();
             var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
-            if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
+            if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, turnAmount: 3, useLocalAvoidance: false);
         } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD))
             SetTarget(trans.Position);
     }
@@ -228,8 +236,7 @@ public partial class PlayerAI {
         } else if (isThrown && isGoingForThrownBall) GoForPassAsDefender(ball);
         else if (defensiveAssignment == DefensiveAssignment.ZoneCoverage) RunZoneDefense();
         else if (defensiveAssignment == DefensiveAssignment.ManCoverage) RunManDefense();
-        else if (defensiveAssignment == DefensiveAssignment.Blitz
-            && Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction) {
+        else if (defensiveAssignment == DefensiveAssignment.Blitz && HasReached(target)) {
             GoForCarrier();
             SetTarget(ball.GetPosition() with { Y = 0 });
         }
@@ -265,8 +272,9 @@ public partial class PlayerAI {
         }
         bool waits = currentCatchAnimation == CatchAnimation.WaitingForBall;
         if (catchApproachType == CatchApproachType.StandingStill
-            && (waits || currentCatchAnimation == CatchAnimation.None))
-            TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+            && (waits || currentCatchAnimation == CatchAnimation.None)) {
+            TurnTowardsObject(Game.OffensiveQB.trans.Position, turnAmount: 10, useLocalAvoidance: false);
+        }
         if (currentCatchAnimation == CatchAnimation.None) {
             AdjustRunToCatch();
             CheckForCatchAnimation();
@@ -315,17 +323,17 @@ public partial class PlayerAI {
     public Routine SetReactionToHandoff() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            for (float left = GetHandoffReactionThirtieths();
-                    left > 0; left -= baseTimerCountdown * (float)World.FrameSeconds) {
+            float thirtiethsLeft = GetHandoffReactionThirtieths();
+            while (thirtiethsLeft > 0) {
                 yield return Wait.GameFrame;
+                thirtiethsLeft -= baseTimerCountdown * (float)World.FrameSeconds;
             }
             if (Game.IsPlayActive) GoForCarrier();
         }
     }
 
     /// <summary>
-    /// How long he mistakes a handoff for a pass, in thirtieths of a second. It takes longer after many passes in a
-    /// row.
+    /// How long he mistakes a handoff for a pass, in thirtieths of a second: longer after many passes in a row.
     /// </summary>
     float GetHandoffReactionThirtieths() {
         var dice = World.Current.Dice;
@@ -333,6 +341,7 @@ public partial class PlayerAI {
         bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch;
         bool isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
         int forUser = Math.Max(1, reaction + 2 * PersistentData.offDifficulty - 20);
+
         float time;
         if (FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && Game.IsNotDesignedQBRun) time = 1;
         else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z))
@@ -343,16 +352,21 @@ public partial class PlayerAI {
                 : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * reaction;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB))
             time += dice.Float(0, (100 - Alertness) * 4);
+
         // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead
         // blockers give a run away sooner.
         const int extraThirtiethsOnReverse = 36;
         const float shareKeptWithOneLeadBlocker = 0.7f;
         const float shareKeptWithMoreLeadBlockers = 0.4f;
         const float mostReactionThirtieths = 18;
-        float reactionShareKept = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
-            switch { 0 => 1, 1 => shareKeptWithOneLeadBlocker, _ => shareKeptWithMoreLeadBlockers };
+        float reactionShareKept = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch {
+            0 => 1,
+            1 => shareKeptWithOneLeadBlocker,
+            _ => shareKeptWithMoreLeadBlockers,
+        };
+        bool isReverse = PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse;
         return reactionShareKept * Math.Clamp(time, 1, mostReactionThirtieths)
-            + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraThirtiethsOnReverse : 0);
+            + (isReverse ? extraThirtiethsOnReverse : 0);
     }
 
     public void CheckForPickUpBallAnimation() {
@@ -360,11 +374,11 @@ public partial class PlayerAI {
         // Seconds in which he bends down for the ball. A punt keeps bouncing meanwhile.
         const float secondsToBendDown = 0.26f;
         bool isNear = CoversPunt
-            ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), 1.5f)
-            : IsInReach(ballManager.GetPosition(), 3);
+            ? IsInReach(ballManager.PlaceAfter(secondsToBendDown), yards: 1.5f)
+            : IsInReach(ballManager.GetPosition(), yards: 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
-        _ResetRunnerAction(0.2f);
+        _ResetRunnerAction(delay: 0.2f);
     }
 
     bool CoversPunt => Game.IsPunt && onOffense;

@@ -19,6 +19,7 @@ public partial class PlayerAI {
         int waited = MatchManager.instance.playTimer;
         SetTarget(trans.Position);
         if (men.throwStarted) return;
+
         PlayerAI? best = null;
         float bestScore = float.MinValue;
         foreach (var receiver in Game.OffensivePlayers) {
@@ -35,10 +36,12 @@ public partial class PlayerAI {
                 bestScore = score;
             }
         }
+
         var rusher = FindPassRushers();
         bool isPressed = rusher != default && Vector3.Distance(rusher, trans.Position) < 3 * FieldManager.ONE_YARD;
         // The longer he waits, the less open a receiver has to be.
-        if (best is null || bestScore < 150 - waited / 2 && !isPressed && waited < mostStepsToWait) return;
+        bool mayWait = !isPressed && waited < mostStepsToWait;
+        if (best is null || mayWait && bestScore < 150 - waited / 2) return;
         men.isThrowingBallAway = false;
         men.intendedReceiver = best;
         men.compReceiver = best.indexInFormation;

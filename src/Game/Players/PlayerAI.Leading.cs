@@ -11,15 +11,13 @@ public partial class PlayerAI {
     /// </summary>
     static void FindLeadBlockers() {
         var offense = Game.OffensivePlayers;
-        var runner = offense[Game.IsDesignedQBRun
-            ? Slots.Passer
-            : PlayManager.instance.savedOffPlay.GetHandoffTarget()];
+        var runner = Game.IsDesignedQBRun ? Game.OffensiveQB : Game.HandoffTarget;
         float behind = runner.trans.Position.Z - FieldManager.ONE_YARD_FORWARD;
         foreach (var man in offense) {
             if (man == runner || man.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder) continue;
-            bool isBack = man.formationPosition is Position.RB or Position.FB;
-            if (!man.IsPullingLineman() && !(isBack && FieldManager.FurtherDownfield(man.trans.Position.Z, behind)))
-                continue;
+            bool isBackInFront = man.formationPosition is Position.RB or Position.FB
+                && FieldManager.FurtherDownfield(man.trans.Position.Z, behind);
+            if (!isBackInFront && !man.IsPullingLineman()) continue;
             man.ledRunner = runner;
             man.Set(hash.leadsBool, true);
         }
@@ -28,32 +26,35 @@ public partial class PlayerAI {
     /// <summary>
     /// Sends a lead blocker through the runner's hole ahead of him, at the first free man who could stop him there.
     /// </summary>
-    /// <returns>False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way
-    /// anymore.</returns>
+    /// <returns>
+    /// False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way anymore.
+    /// </returns>
     bool TryLeadRun() {
         const float shareTowardLeadPoint = 0.3f;
         const float mostDistanceFromHole = 1.2f * FieldManager.ONE_YARD;
         const float mostDistanceToMan = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
         BlockMenInReach();
+
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
-        var way = LeadPoint(runner);
-        var man = FindManInWay(runner.trans.Position, way);
+        var leadPoint = LeadPoint(runner);
+        var man = FindManInWay(runner.trans.Position, leadPoint);
         bool isStillAside = !isThrough
             && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z)
-            && MathF.Abs(way.X - trans.Position.X) > mostDistanceFromHole;
-        if (IsPullingLineman() && isStillAside
-            && (man is null
-                || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
-                    && IsFartherThan(man, mostDistanceToMan)))
+            && MathF.Abs(leadPoint.X - trans.Position.X) > mostDistanceFromHole;
+        bool hasNobodyNearby = man is null
+            || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, mostDistanceToMan);
+        if (IsPullingLineman() && isStillAside && hasNobodyNearby) {
             // First around the men who block at the line, not through them.
-            SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
-        else if (man is not null) {
-            (blockTarget, man.comingBlocker, man.distanceToBlocker) = (man, this,
-                Vector3.Distance(trans.Position, man.trans.Position));
-            SetTarget(Vector3.Lerp(man.trans.Position, way, shareTowardLeadPoint));
+            float behindLine = MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD;
+            SetTarget(new Vector3(leadPoint.X, 0, behindLine));
+        } else if (man is not null) {
+            blockTarget = man;
+            man.comingBlocker = this;
+            man.distanceToBlocker = Vector3.Distance(trans.Position, man.trans.Position);
+            SetTarget(Vector3.Lerp(man.trans.Position, leadPoint, shareTowardLeadPoint));
         } else if (isThrough) return false;
-        else SetTarget(way + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
+        else SetTarget(leadPoint + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
         reachedGoal = false;
         allowRotation = true;
         return true;
@@ -70,9 +71,10 @@ public partial class PlayerAI {
         var place = runner.trans.Position;
         if (FieldManager.IsBeyondLineOfScrimmage(place.Z))
             return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
-        float x = runner.foundHole ? runner.target.X
-            : hole != 0 ? match.ballHashPosition + hole * LaneWidth * flipVal
-            : float.Lerp(place.X, runner.target.X, shareTowardTarget);
+        float x;
+        if (runner.foundHole) x = runner.target.X;
+        else if (hole != 0) x = match.ballHashPosition + hole * LaneWidth * flipVal;
+        else x = float.Lerp(place.X, runner.target.X, shareTowardTarget);
         return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 
@@ -81,13 +83,14 @@ public partial class PlayerAI {
     /// </summary>
     static Vector3 NearestBetween(Vector3 place, Vector3 from, Vector3 to) {
         var way = to - from;
-        return from + way * Math.Clamp(Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
+        float share = Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f);
+        return from + way * Math.Clamp(share, 0, 1);
     }
 
     /// <summary>
     /// The free man nearest to the runner's path, and also near to this blocker. Another blocker's man doesn't count.
     /// </summary>
-    PlayerAI? FindManInWay(Vector3 from, Vector3 way) {
+    PlayerAI? FindManInWay(Vector3 from, Vector3 to) {
         const float ownDistanceWeight = 0.5f;
         float best = 7 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
@@ -95,7 +98,7 @@ public partial class PlayerAI {
             if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftToOtherBlocker(man)) continue;
             var place = man.trans.Position;
             float distance = Vector3.Distance(trans.Position, place);
-            float score = Vector3.Distance(NearestBetween(place, from, way), place) + ownDistanceWeight * distance;
+            float score = Vector3.Distance(NearestBetween(place, from, to), place) + ownDistanceWeight * distance;
             if (score < best && !IsTaken(man, distance)) {
                 best = score;
                 found = man;

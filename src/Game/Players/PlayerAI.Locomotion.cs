@@ -44,6 +44,7 @@ public partial class PlayerAI {
         bool strafes = IsStrafing();
         bool isInPocket = IsQBInPocket();
         FaceLine(strafes);
+
         var place = trans.Position;
         float x = target.X - place.X;
         float z = target.Z - place.Z;
@@ -69,46 +70,52 @@ public partial class PlayerAI {
         } else if (IsInQBIdle()
             && !Game.IsTurnover
             && !PlayersManager.instance.throwStarted
-            && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
+            && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f)) {
             TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, turnSharePerStep);
-        else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked)
-            TurnToward(ballManager.GetPosition() - trans.Position, 3);
+        } else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked)
+            TurnToward(ballManager.GetPosition() - trans.Position, mostDegrees: 3);
     }
 
     void SlowDown(bool shuffles) {
         float delta = World.Current.Clock.Delta;
         var body = anim;
         var ids = hash;
-        float TowardZero(float value, float by) => MathF.Abs(value) <= by ? 0 : value - MathF.CopySign(by, value);
         body.SetFloat(ids.speedFloat, MathF.Max(0, body.GetFloat(ids.speedFloat) - speedDecay * delta));
-        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat])
-            if (body.GetFloat(parameter) is var value && value != 0)
-                body.SetFloat(parameter, shuffles ? TowardZero(value, speedDecay * delta) : 0);
-        if (body.GetFloat(ids.directionFloat) is var lean && lean != 0)
-            body.SetFloat(ids.directionFloat,
-                MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
+        SlowShuffle(ids.rightMovementFloat);
+        SlowShuffle(ids.forwardMovementFloat);
+        float lean = body.GetFloat(ids.directionFloat);
+        if (MathF.Abs(lean) > 0.01f)
+            body.SetFloat(ids.directionFloat, lean - MathF.CopySign(directionDecay * delta, lean));
+        else if (lean != 0) body.SetFloat(ids.directionFloat, 0);
         body.SetFloat(ids.angleFloat, 0);
+
+        void SlowShuffle(int parameter) {
+            float speed = body.GetFloat(parameter);
+            float change = speedDecay * delta;
+            if (speed == 0) return;
+            bool stops = !shuffles || MathF.Abs(speed) <= change;
+            body.SetFloat(parameter, stops ? 0 : speed - MathF.CopySign(change, speed));
+        }
     }
 
     void Run(Vector3 way, bool isInPocket) {
         var body = anim;
         var ids = hash;
         float distance = way.Length();
-        way /= distance;
-        Vector3 facing = trans.Forward;
-        Vector3 right = trans.Right;
-        float ahead = Vector3.Dot(way, facing);
-        float aside = Vector3.Dot(way, right);
+        var direction = way / distance;
+        float ahead = Vector3.Dot(direction, trans.Forward);
+        float aside = Vector3.Dot(direction, trans.Right);
         // In the pocket he stands sideways, so the way ahead is to his right.
         if (IsInQBIdle() && body.GetFloat(ids.speedFloat) < 0.1f) {
             body.SetFloat(ids.speedFloat, 1);
-            TempIncreaseTurnSpeed(2, 30);
+            TempIncreaseTurnSpeed(multiplier: 2, durationInFrames: 30);
             (ahead, aside) = (aside, -ahead);
         }
         float lean = MathF.Abs(body.GetFloat(ids.directionFloat) - aside) > 0.5f ? aside * 0.35f : aside;
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(ahead, -1, 1)));
         if (lean < 0) angle = -angle;
         float turn = angle;
+
         // Only a man who runs faster than this, in units a second, needs a cut to change direction.
         const float leastCutSpeed = 1.5f;
         bool isRunning = IsInLocomotion();
@@ -122,6 +129,7 @@ public partial class PlayerAI {
             if (mayCut && mayTurn && MathF.Abs(angle) > 30) BeginCut();
         }
         if (mayCut && mayTurn && MathF.Abs(angle) > 55 && HasBall()) BeginCut();
+
         // While he is still catching the ball he keeps his speed, wherever he is to run next.
         float speed = isInPocket || HasBall() && body.IsIn(ids.catchGroup) ? 1 : ahead;
         if (mayTurn) {
@@ -136,7 +144,7 @@ public partial class PlayerAI {
     float TurnWhileRunning(float angle, float speed) {
         if (!IsQB()) {
             if (offensiveAssignment != OffensiveAssignment.PassBlock && (MathF.Abs(angle) > 60 || !IsInIdle()))
-                TurnTowardsObject(target, 10, useLocalAvoidance: true);
+                TurnTowardsObject(target, turnAmount: 10, useLocalAvoidance: true);
             return speed;
         }
         var state = ballManager.ballState;
@@ -164,8 +172,8 @@ public partial class PlayerAI {
 
     /// <summary>Whether he moves with his face to the line.</summary>
     public bool ShouldStrafe() {
-        if (onOffense || Game.IsTurnover || Game.IsPlayInactive || isGoingForThrownBall && Game.BS_IsInAirPass)
-            return false;
+        if (onOffense || Game.IsTurnover || Game.IsPlayInactive) return false;
+        if (isGoingForThrownBall && Game.BS_IsInAirPass) return false;
         int ahead = Game.OffensiveFieldDirection;
         var place = trans.Position;
         bool isMan = defensiveAssignment == DefensiveAssignment.ManCoverage;
@@ -179,6 +187,7 @@ public partial class PlayerAI {
                 && Vector3.Dot(his - place, man.trans.Forward) < 0;
         }
         if (isZone && coverageOn is null && !isGoingForThrownBall) return true;
+
         var to = target;
         if (coverageOn is { } receiver
             && (isZone || isMan && FieldManager.IsBehindLineOfScrimmage(receiver.trans.Position.Z))) {
@@ -195,7 +204,7 @@ public partial class PlayerAI {
         if (isStrafing) {
             anim.SetFloat(hash.directionFloat, 0);
             anim.SetFloat(hash.angleFloat, 0);
-        } else TempIncreaseTurnSpeed(3, 30);
+        } else TempIncreaseTurnSpeed(multiplier: 3, durationInFrames: 30);
         Set(hash.isStrafingBool, isStrafing);
     }
 
@@ -212,29 +221,35 @@ public partial class PlayerAI {
             qbIsDroppingBack = false;
             body.SetFloat(ids.speedFloat, 1);
         }
+
         float right = body.GetFloat(ids.rightMovementFloat);
         float forward = body.GetFloat(ids.forwardMovementFloat);
         Set(ids.isSprintingBool, startSprinting);
         if (startSprinting) {
             if (right == 0 && forward == 0) return;
             // Turns him in the direction in which he was shuffling.
-            var way = new Vector3(right, 0, forward) * Game.OffensiveFieldDirection;
+            var direction = Vector3.Normalize(new Vector3(right, 0, forward) * Game.OffensiveFieldDirection);
             float turn = float.RadiansToDegrees(
-                MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
+                MathF.Acos(Math.Clamp(Vector3.Dot(direction, trans.Forward), -1, 1)));
             RotateOverFrames(right < 0 ? -turn : turn);
             body.SetFloat(ids.speedFloat, 1);
-        } else TempIncreaseTurnSpeed(2, 30);
-        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat,
-            ids.directionFloat, ids.angleFloat])
-            body.SetFloat(parameter, 0);
+        } else TempIncreaseTurnSpeed(multiplier: 2, durationInFrames: 30);
+        body.SetFloat(ids.rightMovementFloat, 0);
+        body.SetFloat(ids.forwardMovementFloat, 0);
+        body.SetFloat(ids.directionFloat, 0);
+        body.SetFloat(ids.angleFloat, 0);
     }
 
     /// <summary>Whether a user's passer may break off his drop to run.</summary>
     bool MayBreakOffDrop() {
         const float earliestSeconds = 0.4f;
         var men = PlayersManager.instance;
-        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= earliestSeconds
-            && men.ballHolderScript == this && !men.throwStarted;
+        return Is(hash.controlledByUser)
+            && !reachedGoal
+            && anim.IsIn(hash.qbGroup)
+            && anim.StateTime >= earliestSeconds
+            && men.ballHolderScript == this
+            && !men.throwStarted;
     }
 
     public void SetMovementType_LeanRunning() => anim.SetFloat(hash.movementTypeFloat, 0);

@@ -84,7 +84,7 @@ public partial class PlayerAI {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(0.25f);
-            SetLookAtTarget(Game.HandoffTarget.rightHandFinger, 0.5f);
+            SetLookAtTarget(Game.HandoffTarget.rightHandFinger, weight: 0.5f);
         }
     }
 }

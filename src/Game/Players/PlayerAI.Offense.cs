@@ -20,54 +20,67 @@ public partial class PlayerAI {
         var play = PlayManager.instance;
         var men = PlayersManager.instance;
         var state = ball.ballState;
-        if (isGoingForThrownBall && state == BallState.InAirDeflected) {
-            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround()
-                ? PointAhead
-                : ball.GetPosition());
-            reachedGoal = false;
-        } else if (state == BallState.InAirToss && currentCatchAnimation == CatchAnimation.None && Game.IsPitchPlay
-            && indexInFormation == play.savedOffPlay.GetHandoffTarget())
-            SetCatchAnimation(trans.Position.X < MatchManager.instance.ballHashPosition
-                ? CatchAnimation.CatchPitch_Left
-                : CatchAnimation.CatchPitch_Right);
-        else if (isGoingForThrownBall && state == BallState.InAirPass) GoForPass(ball, men);
-        else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {
-            anim.SetInteger(hash.catchAnimationInt, 0);
-            SetTarget(PointAhead);
-            reachedGoal = false;
-            ResetIK();
-        } else if (isEngagedInBlock) HoldBlock();
-        else if (state == BallState.Kick && Game.IsPunt) {
-            var landing = ball.passDestination;
-            // Until now, a lineman who held the line could not turn.
-            allowRotation = true;
-            if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
-            else SetTarget(SpotBesideLanding(landing));
-        } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked)
+        if (isGoingForThrownBall && state == BallState.InAirDeflected) GoForDeflectedPass(ball);
+        else if (state == BallState.InAirToss
+            && currentCatchAnimation == CatchAnimation.None
+            && Game.IsPitchPlay
+            && indexInFormation == play.savedOffPlay.GetHandoffTarget()) {
+            bool isLeft = trans.Position.X < MatchManager.instance.ballHashPosition;
+            SetCatchAnimation(isLeft ? CatchAnimation.CatchPitch_Left : CatchAnimation.CatchPitch_Right);
+        } else if (isGoingForThrownBall && state == BallState.InAirPass) GoForPass(ball, men);
+        else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) GiveUpCatch();
+        else if (isEngagedInBlock) HoldBlock();
+        else if (state == BallState.Kick && Game.IsPunt) CoverPunt(ball.passDestination);
+        else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked)
             GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
             // He has done his part, and stays to watch. A kicker who kept running would end up in front of the posts.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
-        else if (initialBlockTarget is { } rusher) {
-            if (indexInFormation < Slots.LinemenCount && rusher.HasLeftLine) {
-                initialBlockTarget = null;
-                lookForBlockers = true;
-                offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-                return false;
-            }
-            if (offensiveAssignment == OffensiveAssignment.PassBlockIdle
-                && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
-                initialBlockTarget = null;
-                lookForBlockers = true;
-                return false;
-            }
-            GoToBlock(rusher);
-        } else if (TryLeadRun()) return true;
+        else if (initialBlockTarget is { } rusher) return TryGoToBlock(rusher);
+        else if (TryLeadRun()) return true;
         else if (lookForBlockers) LookForBlock(men);
         else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeMenInBackfield();
         return true;
+    }
+
+    void GoForDeflectedPass(BallManager ball) {
+        bool isTooLate = currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround();
+        SetTarget(isTooLate ? PointAhead : ball.GetPosition());
+        reachedGoal = false;
+    }
+
+    void GiveUpCatch() {
+        anim.SetInteger(hash.catchAnimationInt, 0);
+        SetTarget(PointAhead);
+        reachedGoal = false;
+        ResetIK();
+    }
+
+    void CoverPunt(Vector3 landing) {
+        // Until now, a lineman who held the line could not turn.
+        allowRotation = true;
+        if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
+        else SetTarget(SpotBesideLanding(landing));
+    }
+
+    /// <summary>
+    /// Sends him to the man whom he has to block. Returns false if he gives that man up, because he is too far away.
+    /// </summary>
+    bool TryGoToBlock(PlayerAI rusher) {
+        const float mostDistance = 5 * FieldManager.ONE_YARD;
+        bool isGone = indexInFormation < Slots.LinemenCount && rusher.HasLeftLine;
+        bool isOutOfReach = offensiveAssignment == OffensiveAssignment.PassBlockIdle
+            && IsFartherThan(rusher, mostDistance);
+        if (!isGone && !isOutOfReach) {
+            GoToBlock(rusher);
+            return true;
+        }
+        initialBlockTarget = null;
+        lookForBlockers = true;
+        if (isGone) offensiveAssignment = OffensiveAssignment.PassBlockIdle;
+        return false;
     }
 
     Vector3 PointAhead => trans.Position + trans.Forward;
@@ -79,10 +92,16 @@ public partial class PlayerAI {
         const float roomForReturner = 0.8f, distanceFromBallPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
         if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * roomForReturner;
-        if (MathF.Abs(way.X) < distanceFromBallPath)
-            way.X = MathF.CopySign(distanceFromBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (MathF.Abs(way.X) < distanceFromBallPath) {
+            // Men who come straight on go to either side in turn.
+            float side = way.X == 0 ? indexInFormation % 2 - 0.5f : way.X;
+            way.X = MathF.CopySign(distanceFromBallPath, side);
+        }
         return landing + way;
     }
+
+    bool HasReached(Vector3 place) =>
+        Vector3.DistanceSquared(trans.Position, place) < radiusOfSatisfaction * radiusOfSatisfaction;
 
     bool IsFartherThan(PlayerAI man, float distance) =>
         Vector3.DistanceSquared(trans.Position, man.trans.Position) > distance * distance;
@@ -93,10 +112,11 @@ public partial class PlayerAI {
             reachedGoal = false;
             return;
         }
-        men.SetIntendedReceiverStepsToPass(Vector2.Distance(GetPosition_XZ(), GetTarget_XZ())
-            / (World.StepSeconds * MathF.Max(0.1f, GetPlayerMaxVelocity())));
+        float unitsPerStep = World.StepSeconds * MathF.Max(0.1f, GetPlayerMaxVelocity());
+        men.SetIntendedReceiverStepsToPass(Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) / unitsPerStep);
         bool waits = catchApproachType == CatchApproachType.StandingStill;
-        if (waits && !IsInPivot()) TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+        if (waits && !IsInPivot())
+            TurnTowardsObject(Game.OffensiveQB.trans.Position, turnAmount: 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
             AdjustRunToCatch();
             CheckForCatchAnimation();
@@ -171,10 +191,11 @@ public partial class PlayerAI {
             reachedGoal = false;
             allowRotation = true;
             // Blockers gather around the carrier. If there is none, he goes to the ball.
-            SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
-                : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
+            if (men.ballHolderScript is null) SetTarget(ballManager.GetPosition() with { Y = 0 });
+            else SetTarget(men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
             return;
         }
+
         SetTarget(FindBlockTarget());
         allowRotation = true;
         if (target != default) {
@@ -225,17 +246,15 @@ public partial class PlayerAI {
         var men = PlayersManager.instance;
         var way = target - trans.Position;
         float distance = way.Length();
+        if (isGoingForThrownBall) return;
         bool waitsForPass = Game.IsPass && !play.ballWasThrownOrKicked;
-        float radius = isLocalAvoiding && !isGoingForThrownBall ? 1.5f
-            : waitsForPass ? FieldManager.ONE_YARD
-            : radiusOfSatisfaction;
-        // A point that he has run past is reached, too.
-        if (!isGoingForThrownBall
-            && distance < 1.5f
+        float radius = waitsForPass ? FieldManager.ONE_YARD : radiusOfSatisfaction;
+        if (isLocalAvoiding) radius = 1.5f;
+        bool hasRunPast = distance < 1.5f
             && offensiveAssignment != OffensiveAssignment.PassBlock
-            && Vector3.Dot(way, trans.Forward) < 0)
-            distance = 0;
-        if (distance > radius || isGoingForThrownBall) return;
+            && Vector3.Dot(way, trans.Forward) < 0;
+        if (distance > radius && !hasRunPast) return;
+
         pathIndex += 3;
         if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass && !men.throwStarted)
             SetAllowPivot(true);
@@ -255,7 +274,8 @@ public partial class PlayerAI {
         if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) ContinueAfterRoute();
         else if (offensiveAssignment == OffensiveAssignment.QBHandoff) {
             Stand();
-            allowRotation = lookForBlockers = false;
+            lookForBlockers = false;
+            allowRotation = false;
         } else {
             if (offensiveAssignment == OffensiveAssignment.PassBlock || isBackWhoStays) {
                 offensiveAssignment = OffensiveAssignment.PassBlockIdle;
@@ -274,8 +294,14 @@ public partial class PlayerAI {
     /// Whether his route ends with a turn back to the passer, and not only across the field: there he stops and waits
     /// for the ball.
     /// </summary>
-    bool EndsWithTurnToPasser => path.Length - 3 is > 3 and var last && path[last + 1] >= 2
-        && path[last - 2] - path[last + 1] is > 0 and var back && back >= MathF.Abs(path[last] - path[last - 3]);
+    bool EndsWithTurnToPasser {
+        get {
+            int last = path.Length - 3;
+            if (last <= 3 || path[last + 1] < 2) return false;
+            float yardsBack = path[last - 2] - path[last + 1];
+            return yardsBack > 0 && yardsBack >= MathF.Abs(path[last] - path[last - 3]);
+        }
+    }
 
     /// <summary>
     /// Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he keeps running
@@ -303,7 +329,7 @@ public partial class PlayerAI {
             reachedGoal = false;
         } else {
             Stand();
-            TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+            TurnTowardsObject(Game.OffensiveQB.trans.Position, turnAmount: 10, useLocalAvoidance: false);
         }
     }
 
@@ -313,17 +339,17 @@ public partial class PlayerAI {
     /// </summary>
     void KeepInBounds() {
         const float nearSidelineX = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
+        const float yardsToEndLine = 4;
         var place = trans.Position;
         var way = target - trans.Position;
-        bool isDeep = FieldManager.FurtherDownfield(place.Z,
-            FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
-            && MathF.Abs(trans.Forward.Z) > 0.15f;
-        if (isDeep) FindNewTargetForOOBReceiver();
+        bool isAtEndLine = FieldManager.FurtherDownfield(place.Z,
+            FieldManager.OFFENSIVE_BACK_OF_ENDZONE - yardsToEndLine * FieldManager.ONE_YARD_FORWARD);
+        if (isAtEndLine && MathF.Abs(trans.Forward.Z) > 0.15f) FindNewTargetForOOBReceiver();
         else if (MathF.Abs(place.X) > nearSidelineX && way.X * MathF.Sign(place.X) > 0.1f) {
-            if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) WaitForPass();
-            else
-                SetTarget(new Vector3(MathF.CopySign(nearSidelineX, place.X), 0,
-                    FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+            bool runsAcross = way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X);
+            float x = MathF.CopySign(nearSidelineX, place.X);
+            if (runsAcross) WaitForPass();
+            else SetTarget(new Vector3(x, 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
         } else if (reachedGoal) WaitForPass();
     }
 
@@ -345,8 +371,7 @@ public partial class PlayerAI {
             }
             if (carrier.isTackled) SetTarget(trans.Position);
         } else SetTarget(ballManager.GetPosition() with { Y = 0 });
-        if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction)
-            SetTarget(trans.Position);
+        if (HasReached(target)) SetTarget(trans.Position);
     }
 
     /// <summary>

@@ -13,11 +13,11 @@ public partial class PlayerAI {
         var destination = ballManager.passDestination;
         if (PlayersManager.instance.intendedReceiver is not { } receiver
             || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE)
-            || IsApproachDeep) return true;
-        if (coverageOn == receiver
-            && FieldManager.ConvertDistanceToYards(MathF.Abs(destination.Z - MatchManager.instance.ballOn)) >= 16) {
+            || IsApproachDeep) {
             return true;
         }
+        int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(destination.Z - MatchManager.instance.ballOn));
+        if (coverageOn == receiver && depth >= 16) return true;
         return receiver.catchHeightType switch {
             CatchHeightType.Mid => catchHeightType != CatchHeightType.Low,
             CatchHeightType.High or CatchHeightType.Jump =>
@@ -89,7 +89,6 @@ public partial class PlayerAI {
     }
 
     public static void NotifyAllPlayersOfDeflectedPass() {
-        var men = PlayersManager.instance;
         foreach (var side in Sides.All) foreach (var man in side.Men) man.NotifyPlayerOfDeflectedPass();
     }
 
@@ -104,8 +103,9 @@ public partial class PlayerAI {
             for (int i = 0; i < framesToWait; i++) yield return Wait.GameFrame;
             if (Game.IsPlayInactive) yield break;
             reachedGoal = false;
-            isGoingForThrownBall = allowRotation = true;
-            TempIncreaseTurnSpeed(3, 30);
+            allowRotation = true;
+            isGoingForThrownBall = true;
+            TempIncreaseTurnSpeed(multiplier: 3, durationInFrames: 30);
             anim.SetFloat(hash.speedFloat, 1);
             SetAllowPivot(false);
         }

@@ -11,10 +11,9 @@ public partial class PlayerAI {
 
     public void CheckBlockZone(Vector3 ballHolderPosition) {
         const float unitsAheadOfCarrier = 2, zoneRadius = 15;
+        var center = ballHolderPosition + new Vector3(0, 0, unitsAheadOfCarrier * Game.OffensiveFieldDirection);
         inBlockZone = !isEngagedInBlock
-            && Vector3.DistanceSquared(trans.Position,
-                ballHolderPosition + new Vector3(0, 0, unitsAheadOfCarrier * Game.OffensiveFieldDirection))
-                < zoneRadius * zoneRadius;
+            && Vector3.DistanceSquared(trans.Position, center) < zoneRadius * zoneRadius;
     }
 
     /// <summary>
@@ -23,7 +22,10 @@ public partial class PlayerAI {
     bool IsSentAtPasser {
         get {
             const float mostYardsPastLine = 3;
-            return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
+            return Game.IsPass
+                && Game.BallIsNotThrownOrKicked
+                && Side.IsSteered
+                && Side.SteeredMan == this
                 && !FieldManager.FurtherDownfield(trans.Position.Z,
                     MatchManager.instance.ballOn + mostYardsPastLine * FieldManager.ONE_YARD_FORWARD);
         }
@@ -37,29 +39,34 @@ public partial class PlayerAI {
         bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked && !isTurnover;
         var place = trans.Position;
         blockTarget = null;
+
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
-            if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith)
-                continue;
+            if (!man.inBlockZone && !isTurnover) continue;
+            if (man.isEngagedInBlock || man.isTackling || man == inBlockWith) continue;
             bool isSent = !takesAnybody && man.IsSentAtPasser;
             if (!takesAnybody && !isSent && !man.IsRushing) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
             if (distance >= best || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
-            if (isTurnover
-                ? !CanStopPursuer(man, distance)
-                : !isSent && (protects ? IsTaken(man, distance) : distance >= man.distanceToBlocker)) {
-                continue;
+            if (isTurnover) {
+                if (!CanStopPursuer(man, distance)) continue;
+            } else if (!isSent) {
+                bool isLeftToOther = protects ? IsTaken(man, distance) : distance >= man.distanceToBlocker;
+                if (isLeftToOther) continue;
             }
             best = distance;
             blockTarget = man;
         }
+
         if (blockTarget is not { } found) return default;
         found.distanceToBlocker = best;
         found.comingBlocker = this;
         bool stands = !found.IsInLocomotion()
             && found.anim.GetFloat(hash.rightMovementFloat) <= 0.1f
             && found.anim.GetFloat(hash.forwardMovementFloat) <= 0.1f;
-        float lead = isTurnover ? 0.5f : protects ? 0.6f : stands ? 0 : 0.8f;
-        return found.trans.Position + found.trans.Forward * (best * lead);
+        float leadShare = stands ? 0 : 0.8f;
+        if (isTurnover) leadShare = 0.5f;
+        else if (protects) leadShare = 0.6f;
+        return found.trans.Position + found.trans.Forward * (best * leadShare);
     }
 
     /// <summary>
@@ -103,27 +110,28 @@ public partial class PlayerAI {
             posInBlockForm = men.blockScript.FindBlockPosition(trans.Position);
             return;
         }
+
         var spot = men.blockScript.blockPos[posInBlockForm];
         var place = spot.Position;
         var ahead = spot.Forward;
-        SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS)
-            + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
-        // A blocker in front of a returner keeps running ahead of him, not back into him, and stops at the end of the
-        // field.
+        float x = Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS);
+        SetTarget(new Vector3(x + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
+        // A blocker in front of a returner keeps ahead of him, does not run back into him, and stops at the end line.
         if (Game.IsTurnover && (trans.Position.Z - target.Z) * CarrierDirection > 0) {
             float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE;
             float further = trans.Position.Z + CarrierDirection;
             SetTarget(target with { Z = (further - back) * CarrierDirection > 0 ? back : further });
         }
-        float distance = Vector3.DistanceSquared(target, trans.Position);
-        if (distance < radiusOfSatisfaction * radiusOfSatisfaction && !reachedGoal) {
+
+        float distanceSquared = Vector3.DistanceSquared(target, trans.Position);
+        if (distanceSquared < radiusOfSatisfaction * radiusOfSatisfaction && !reachedGoal) {
             Stand();
             ResetSpeedFloat();
             anim.SetFloat(hash.angleFloat, 0);
             SetRotation(Game.IsTurnover
                 ? FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION
                 : FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
-        } else if (distance > 1) reachedGoal = false;
+        } else if (distanceSquared > 1) reachedGoal = false;
     }
 
     void LeaveBlockSpot() {

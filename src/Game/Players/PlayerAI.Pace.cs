@@ -29,33 +29,42 @@ public partial class PlayerAI {
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1);
         float ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked;
-        bool isPasser = IsQB();
         bool isInPocket = IsQBInPocket();
         bool sprints = TrySprint();
-        if (onOffense && Game.IsRun && !isThrown)
-            SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier
-                : isPasser ? runPlaySpeed + routeSpeedModifier
-                : ownPlayback);
-        else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackSpeedForPass(men);
+
+        if (onOffense && Game.IsRun && !isThrown) {
+            if (this == play.handOffTarget) SetAnimatorSpeed(1 + routeSpeedModifier);
+            else SetAnimatorSpeed(IsQB() ? runPlaySpeed + routeSpeedModifier : ownPlayback);
+        } else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackSpeedForPass(men);
         else if (currentTackleAnimation != TackleAnimation.None) SetAnimatorSpeed(1);
-        else if (Game.IsKickoff && !isThrown) {
-            var dice = World.Current.Dice;
-            SetAnimatorSpeed(
-                !onOffense ? dice.Float(0.95f, 1) : indexInFormation == Slots.Kicker ? 1.2f : dice.Float(0.75f, 0.9f));
-        } else if (!onOffense && Game.IsPass && !isThrown && coverageOn is not null)
+        else if (Game.IsKickoff && !isThrown) SetAnimatorSpeed(DrawPlaybackBeforeKickoff());
+        else if (!onOffense && Game.IsPass && !isThrown && coverageOn is not null)
             SetAnimatorSpeed(animatorSpeed * 1.08f);
-        else if (sprints) {
-            bool isEarly = !onOffense && Game.IsNotKickoff && MatchManager.instance.playTimer <= 90;
-            SetAnimatorSpeed(fresh * (isPasser
-                && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) ? MathF.Min(animatorSpeed, 1)
-                : isEarly ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1)
-                : MathF.Min(animatorSpeed * 1.1f, 1.2f)));
-        } else if (!isInPocket)
-            SetAnimatorSpeed(
-                Game.IsFG && onOffense && indexInFormation is Slots.Passer or Slots.Kicker ? 1 : ownPlayback);
-        else if (!men.throwStarted)
-            SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f)
-                * (IsSprinting() ? 0.8f : 1), 0.9f));
+        else if (sprints) SetAnimatorSpeed(fresh * GetSprintPlayback());
+        else if (!isInPocket) {
+            bool kicks = Game.IsFG && onOffense && indexInFormation is Slots.Passer or Slots.Kicker;
+            SetAnimatorSpeed(kicks ? 1 : ownPlayback);
+        } else if (!men.throwStarted) {
+            float playback = fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f)
+                * (IsSprinting() ? 0.8f : 1);
+            SetAnimatorSpeed(MathF.Min(playback, 0.9f));
+        }
+    }
+
+    float DrawPlaybackBeforeKickoff() {
+        var dice = World.Current.Dice;
+        if (!onOffense) return dice.Float(0.95f, 1);
+        return indexInFormation == Slots.Kicker ? 1.2f : dice.Float(0.75f, 0.9f);
+    }
+
+    /// <summary>Playback speed of a sprinter who is fresh.</summary>
+    float GetSprintPlayback() {
+        if (IsQB() && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z)) return MathF.Min(animatorSpeed, 1);
+        // A defender's first steps depend on his agility as much as on his speed.
+        bool isEarly = !onOffense && Game.IsNotKickoff && MatchManager.instance.playTimer <= 90;
+        return isEarly
+            ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1)
+            : MathF.Min(animatorSpeed * 1.1f, 1.2f);
     }
 
     /// <summary>
@@ -64,12 +73,13 @@ public partial class PlayerAI {
     /// </summary>
     void SetPlaybackSpeedForPass(PlayersManager men) {
         var receiver = men.intendedReceiver;
-        if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
-        else if (receiver is not null && intendedCatchAnimation == CatchAnimation.None)
+        if (receiver == this) {
+            intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass();
             SetAnimatorSpeed(intendedReceiverAnimSpeedForPass);
-        else
-            SetAnimatorSpeed(
-                catchApproachType == CatchApproachType.StandingStill ? 1 : GetAnimSpeedAdjustmentForPass());
+        } else if (receiver is not null && intendedCatchAnimation == CatchAnimation.None)
+            SetAnimatorSpeed(intendedReceiverAnimSpeedForPass);
+        else if (catchApproachType == CatchApproachType.StandingStill) SetAnimatorSpeed(1);
+        else SetAnimatorSpeed(GetAnimSpeedAdjustmentForPass());
     }
 
     /// <summary>
@@ -77,8 +87,10 @@ public partial class PlayerAI {
     /// him there on time.
     /// </summary>
     public float GetAnimSpeedAdjustmentForPass() {
+        const float mostChange = 0.02f;
         if (catchApproachType == CatchApproachType.WaitForBall) return 1;
         float now = anim.Speed;
-        return Math.Clamp(GetRequiredSpeedToReachThrownBall(), 0.6f, 1.1f) >= now ? now + 0.02f : now - 0.02f;
+        float wanted = Math.Clamp(GetRequiredSpeedToReachThrownBall(), 0.6f, 1.1f);
+        return wanted >= now ? now + mostChange : now - mostChange;
     }
 }

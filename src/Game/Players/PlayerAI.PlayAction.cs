@@ -31,12 +31,12 @@ public partial class PlayerAI {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             const float frameSeconds = (float)World.FrameSeconds;
-            var way = new Vector3(MatchManager.instance.ballHashPosition, 0,
-                trans.Position.Z - FieldManager.ONE_YARD_FORWARD) - trans.Position;
-            var pocket = way == default ? default : Vector3.Normalize(way);
+            var pocket = new Vector3(MatchManager.instance.ballHashPosition, 0,
+                trans.Position.Z - FieldManager.ONE_YARD_FORWARD);
+            var direction = Unit(pocket - trans.Position);
             for (int i = 0; i < 12; i++) {
                 TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frameSeconds * (3 + 0.5f * i));
-                SetPositionAdditive(pocket * 1.5f * frameSeconds);
+                SetPositionAdditive(direction * 1.5f * frameSeconds);
                 yield return Wait.GameFrame;
             }
             FinishPlayActionSequence();
@@ -68,12 +68,10 @@ public partial class PlayerAI {
             anim.SetInteger(hash.playTypeInt, (int)PlayType.Pass);
             anim.SetInteger(hash.stanceInt, 1);
             Set(hash.handBallBool, false);
-            foreach (int parameter in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat,
-                hash.forwardMovementFloat]) {
-                anim.SetFloat(parameter, 0);
-            }
-            var faked = Game.PlayActionTarget;
-            faked.Set(hash.takeHandoffBool, false);
+            anim.SetFloat(hash.speedFloat, 0);
+            anim.SetFloat(hash.rightMovementFloat, 0);
+            anim.SetFloat(hash.forwardMovementFloat, 0);
+            Game.PlayActionTarget.Set(hash.takeHandoffBool, false);
             animatorSpeed = savedSpeed;
             ResetSpeedModifier();
             finishPAHandoff = true;
@@ -91,9 +89,10 @@ public partial class PlayerAI {
         if (Sides.Offense.IsUser) men.SetUserPlayer(indexInFormation);
         else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);
         else return;
-        if (!Sides.Offense.PassesByButtons) men.passCircleTrans.IsActive = true;
-        else
-            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false,
-                showOnScreenTouchButtons: true);
+        if (!Sides.Offense.PassesByButtons) {
+            men.passCircleTrans.IsActive = true;
+            return;
+        }
+        MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
     }
 }

@@ -33,6 +33,7 @@ public partial class PlayerAI {
             Set(ids.forceIdleBool, true);
         }
         if (savedStance == Stance.None) World.Current.Log.Info("Player has not been given a stance. This is not good");
+
         ResetCelebration();
         ResetColliderRadius();
         SetMotionAnimation(0);
@@ -40,13 +41,17 @@ public partial class PlayerAI {
         SetCatchAnimation(CatchAnimation.None);
         SetPlayStartingPosition(playStartPosition);
         originalPlayStartPosition = playStartPosition;
-        isInMotion = reachedGoal = false;
+        isInMotion = false;
+        reachedGoal = false;
+
         SetIsStrafing(false);
-        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool,
-            ids.playOverBool,
-            ids.pullsUpBool])
-            anim.SetInteger(off, 0);
+        Set(ids.atPlayPositionBool, false);
+        anim.SetInteger(ids.catchAnimationInt, 0);
+        Set(ids.atHuddlePositionBool, false);
+        Set(ids.playOverBool, false);
+        Set(ids.pullsUpBool, false);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
+
         if (Vector3.Distance(trans.Position, playStartPosition) > MostDistanceWithoutTurn)
             anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
@@ -81,7 +86,8 @@ public partial class PlayerAI {
         if (celebrations.celebrationCategory != CelebrationCategory.None) ResetCelebration();
         Set(hash.atHuddlePositionBool, true);
         // If less than a unit is left, he walks it himself.
-        if (GetHuddlePosition() is var huddle && Vector3.Distance(trans.Position, huddle) > 1) SetPosition(huddle);
+        var huddle = GetHuddlePosition();
+        if (Vector3.Distance(trans.Position, huddle) > 1) SetPosition(huddle);
         Stand();
     }
 
@@ -164,8 +170,10 @@ public partial class PlayerAI {
         var ids = hash;
         if (body.GetInteger(ids.controlledByUser) != 0 || body.GetInteger(ids.shiftInt) != 0) return;
         float distance = Vector3.Distance(trans.Position, target);
+
         if (reachedGoal) {
-            if ((onOffense || IsDefensiveLineman()) && distance > FieldManager.THREE_INCHES) NudgeTowardsTarget(1);
+            if ((onOffense || IsDefensiveLineman()) && distance > FieldManager.THREE_INCHES)
+                NudgeTowardsTarget(moveAmount: 1);
             TurnTo(GetFacingBeforeSnap(), turnSpeed * World.StepSeconds);
         } else if (isInMotion) {
             if (!IsPlayingMotionAnimation() || IsInLocomotion()) {
@@ -177,11 +185,14 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
-        else if (distance < MostDistanceWithoutTurn && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
+        else if (distance < MostDistanceWithoutTurn && !IsInInactivePlayLocomotion())
+            NudgeTowardsTarget(moveAmount: 0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
-            else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
-                speedDampTime * World.Current.Dice.Float(4, 6));
+            else {
+                bool runs = PlayersManager.instance.runningToLineOfScrimmage || distance > 5;
+                body.SetFloat(ids.speedFloat, runs ? 2 : 1, speedDampTime * World.Current.Dice.Float(4, 6));
+            }
             WalkTo(target);
         }
     }
@@ -190,8 +201,8 @@ public partial class PlayerAI {
     void WalkTo(Vector3 goal) {
         const float sharpTurnDistance = 0.8f;
         // Close to his goal he may turn at once, or he would circle it.
-        TurnToward(NextPointToward(goal) - trans.Position,
-            Vector3.DistanceSquared(goal, trans.Position) > sharpTurnDistance * sharpTurnDistance ? 6 : 180);
+        bool isFar = Vector3.DistanceSquared(goal, trans.Position) > sharpTurnDistance * sharpTurnDistance;
+        TurnToward(NextPointToward(goal) - trans.Position, mostDegrees: isFar ? 6 : 180);
     }
 
     /// <param name="mostDegrees">Maximum turn in this step, in degrees.</param>
@@ -208,13 +219,12 @@ public partial class PlayerAI {
     /// </summary>
     Quaternion GetFacingBeforeSnap() {
         if (!onOffense) return FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION;
-        if (indexInFormation is not (Slots.Passer or Slots.Kicker)
-            || !Game.IsFG && !(Game.IsKickoff && indexInFormation == Slots.Kicker)) {
+        bool isKicker = indexInFormation == Slots.Kicker;
+        bool isHolder = indexInFormation == Slots.Passer;
+        if (!(Game.IsFG && (isKicker || isHolder)) && !(Game.IsKickoff && isKicker))
             return FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION;
-        }
-        float aside = 90 * Game.OffensiveFieldDirection - 45;
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitY,
-            float.DegreesToRadians(indexInFormation == Slots.Kicker ? aside : -aside));
+        float degrees = 90 * Game.OffensiveFieldDirection - 45;
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(isKicker ? degrees : -degrees));
     }
 
     /// <summary>Marks him as set for the snap.</summary>
@@ -229,13 +239,16 @@ public partial class PlayerAI {
         ResetIK();
         DeactivateCatchColliders();
         SetTackleAnimation(TackleAnimation.None);
-        foreach (int off in (ReadOnlySpan<int>)[ids.isBallThrownBool, ids.isStrafingBool, ids.hasBallBool,
-            ids.catchAnimationInt]) {
-            anim.SetInteger(off, 0);
-        }
+        Set(ids.isBallThrownBool, false);
+        Set(ids.isStrafingBool, false);
+        Set(ids.hasBallBool, false);
+        anim.SetInteger(ids.catchAnimationInt, 0);
         ResetSpeedFloat();
         Set(ids.atPlayPositionBool, true);
-        qbIsDroppingBack = foundHole = droppedPass = lookForBlockers = false;
+        qbIsDroppingBack = false;
+        foundHole = false;
+        droppedPass = false;
+        lookForBlockers = false;
     }
 
     public bool HasPlayerReachedPlayStartPosition() => Is(hash.atPlayPositionBool);
@@ -265,17 +278,27 @@ public partial class PlayerAI {
     /// <summary>Called a moment after the whistle: he stops what he was doing.</summary>
     public void FinishPlay() {
         var ids = hash;
-        foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt,
-            ids.hasBallBool, ids.atPlayPositionBool,
-            ids.controlledByUser, ids.pullsUpBool]) anim.SetInteger(off, 0);
-        foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat,
-            ids.forwardMovementFloat])
-            anim.SetFloat(still, 0);
+        Set(ids.isBlockingBool, false);
+        Set(ids.playActiveBool, false);
+        anim.SetInteger(ids.catchAnimationInt, 0);
+        Set(ids.hasBallBool, false);
+        Set(ids.atPlayPositionBool, false);
+        Set(ids.controlledByUser, false);
+        Set(ids.pullsUpBool, false);
+        anim.SetFloat(ids.angleFloat, 0);
+        anim.SetFloat(ids.directionFloat, 0);
+        anim.SetFloat(ids.rightMovementFloat, 0);
+        anim.SetFloat(ids.forwardMovementFloat, 0);
         Set(ids.playOverBool, true);
         anim.SetInteger(ids.stanceInt, (int)Stance.None);
+
         SetAllowPivot(false);
         coveringPlayer = null;
-        hasShiftedStartingPosition = isOnGround = isTackling = isTackled = isGoingForThrownBall = false;
+        hasShiftedStartingPosition = false;
+        isOnGround = false;
+        isTackling = false;
+        isTackled = false;
+        isGoingForThrownBall = false;
         SetAnimatorSpeed(1);
         SetIntendedCatchAnimation(CatchAnimation.None);
         SetTackleAnimation(TackleAnimation.None);
@@ -292,13 +315,15 @@ public partial class PlayerAI {
         Set(hash.pullsUpBool, false);
         if (Vector3.Distance(trans.Position, GetHuddlePosition()) < 1) PutPlayerInHuddlePosition();
         Set(hash.atPlayPositionBool, false);
-        hasShiftedStartingPosition = qbWindupFinished = false;
+        hasShiftedStartingPosition = false;
+        qbWindupFinished = false;
         afterPlayInstructionsGiven = true;
     }
 
     /// <summary>Called when no play follows: he stays where he is.</summary>
     public void LeaveHuddle() {
-        afterPlayInstructionsGiven = reachedGoal = false;
+        afterPlayInstructionsGiven = false;
+        reachedGoal = false;
         Set(hash.atHuddlePositionBool, false);
     }
 
@@ -317,6 +342,7 @@ public partial class PlayerAI {
             WalkTo(trans.Position + 2 * trans.Forward);
             return;
         }
+
         if (lookAtIK.Weight > 0) lookAtIK.Weight -= lookAtIKWeightSpeed * World.StepSeconds;
         var huddle = GetHuddlePosition();
         if (reachedGoal) {
@@ -324,18 +350,20 @@ public partial class PlayerAI {
             capCollider.GivesWay = false;
             if (trans.Position != huddle) {
                 SetTarget(huddle);
-                NudgeTowardsTarget(0.8f);
+                NudgeTowardsTarget(moveAmount: 0.8f);
             }
             ResetSpeedFloat();
             float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation]
                 + 90 * Game.OffensiveFieldDirection;
             TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(heading)),
                 turnSpeed * World.StepSeconds);
-            if (indexInFormation == Slots.Passer)
-                body.SetInteger(ids.playersInHuddleInt,
-                    onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
+            if (indexInFormation == Slots.Passer) {
+                int menInHuddle = onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def;
+                body.SetInteger(ids.playersInHuddleInt, menInHuddle);
+            }
             return;
         }
+
         if (!isWalking && !IsInIdle()) return;
         // The clip of a tackled carrier was stopped where he fell. Now he moves again, like the others.
         SetAnimatorSpeed(1);

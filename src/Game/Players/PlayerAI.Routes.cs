@@ -22,13 +22,16 @@ public partial class PlayerAI {
     /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupOffPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
-        lookForBlockers = isDiving = isSliding = false;
+        lookForBlockers = false;
+        isDiving = false;
+        isSliding = false;
         playRouteData = routeData;
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
         anim.SetInteger(hash.blockTypeInt, (int)offensiveAssignment);
         Set(hash.controlledByUser, false);
         SetAllowPivot(offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass);
         passBlockSpeed = 1;
+
         bool isPasser = indexInFormation == Slots.Passer;
         bool drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
         if (isPasser)
@@ -39,7 +42,12 @@ public partial class PlayerAI {
         if (offensiveAssignment == OffensiveAssignment.PassBlock) {
             savedTurnSpeed = 10;
             allowRotation = false;
-            passBlockSpeed = indexInFormation switch { 1 or 3 => 0.9f, 2 => 0.6f, _ => 1.2f };
+            // From the center outward, the linemen drop back faster.
+            passBlockSpeed = indexInFormation switch {
+                Slots.Center => 0.6f,
+                Slots.LeftGuard or Slots.RightGuard => 0.9f,
+                _ => 1.2f,
+            };
         }
         SetAnimatorSpeed(1);
         if (IsPullingLineman()) {
@@ -47,6 +55,7 @@ public partial class PlayerAI {
             savedTurnSpeed = 3;
         }
         animatorSpeed = savedSpeed;
+
         if (!isPasser || Game.IsDesignedQBRun || !Game.IsRun && !Game.IsPlayAction) return;
         offensiveAssignment = OffensiveAssignment.QBHandoff;
         animatorSpeed = runPlaySpeed;
@@ -55,19 +64,31 @@ public partial class PlayerAI {
 
     /// <summary>Clears what the last play has left. Called for the men of both teams.</summary>
     void ResetForPlay(int flip, Position formPosition) {
-        initialBlockTarget = blockTarget = ledRunner = watchedReceiver = null;
+        initialBlockTarget = null;
+        blockTarget = null;
+        ledRunner = null;
+        watchedReceiver = null;
         Set(hash.leadsBool, false);
-        hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
+        hasShiftedStartingPosition = false;
+        reachedGoal = false;
+        isGoingForThrownBall = false;
+        isTackling = false;
+        isTackled = false;
+
         // A man who comes late to his spot may still be in a block of the last play.
         EndEngagement(this);
         inBlockWith = null;
         wasBlocked = false;
         posInBlockForm = -1;
         distanceToBlocker = 100;
+
         sprint = 90;
         pathIndex = 1;
-        (flipVal, formationPosition, turnSpeed) = (flip, formPosition, prePlayTurnSpeed);
-        allowRotation = inBlockZone = true;
+        flipVal = flip;
+        formationPosition = formPosition;
+        turnSpeed = prePlayTurnSpeed;
+        inBlockZone = true;
+        allowRotation = true;
         SetIsSprinting(false);
         isOnGround = false;
     }
@@ -87,8 +108,7 @@ public partial class PlayerAI {
         var route = playRouteData.GetRoutePoints();
         offensiveAssignment = (OffensiveAssignment)(int)route[0];
         float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
-        // In line with the ball there is no inside: there the route is mirrored if the play's right side is in the
-        // west.
+        // In line with the ball there is no inside: the route is mirrored if the play's right side is in the west.
         if (offset is > -0.75f and <= 0.75f) offset = 0;
         float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
         if (forceFlipRoute) mirror = -mirror;
@@ -112,8 +132,8 @@ public partial class PlayerAI {
 
     public Vector3 GetPointInPathAfterCurrent() {
         if (IsThereAnotherPointInPath()) return PointInPath(pathIndex + 3);
-        World.Current.Log.Info("Trying to access the next route point when there isn't one. Call IsThereAnotherPointInPath () to validate before calling this "
-            + "function.");
+        World.Current.Log.Info("Trying to access the next route point when there isn't one. "
+            + "Call IsThereAnotherPointInPath () to validate before calling this function.");
         return default;
     }
 
@@ -145,10 +165,8 @@ public partial class PlayerAI {
     /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
         const float secondsIfNever = 20;
-        var way = runner.trans.Position - trans.Position;
-        var run = runner.capCollider.Velocity;
-        way.Y = 0;
-        run.Y = 0;
+        var way = (runner.trans.Position - trans.Position) with { Y = 0 };
+        var run = runner.capCollider.Velocity with { Y = 0 };
         // He reaches the carrier at the time t that solves |way + run * t| = speed * t.
         float speed = MathF.Max(0.5f, GetPlayerMaxVelocity());
         float away = Vector3.Dot(way, run);
@@ -163,12 +181,13 @@ public partial class PlayerAI {
     }
 
     /// <summary>Point at which to cut off a man who keeps running straight ahead.</summary>
-    public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
-        target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));
+    public Vector3 GetPlayerPursuitAngle(PlayerAI target) {
+        var place = target.trans.Position;
+        return place + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, place));
+    }
 
     /// <summary>
-    /// Sends a receiver across the field, so that he does not run out of it, or to look for room at the end of his
-    /// route.
+    /// Sends a receiver across the field, to keep him in it, or to look for room at the end of his route.
     /// </summary>
     public void FindNewTargetForOOBReceiver() {
         const float xBeyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;

@@ -3,8 +3,7 @@ namespace OrvoFootball;
 // When a passer runs himself: he sees nobody open, and nobody in front of him.
 public partial class PlayerAI {
     /// <summary>
-    /// Draws whether the passer runs himself, if nobody is open and the way ahead is free. The faster he is, the
-    /// likelier.
+    /// Draws whether the passer runs himself, if nobody is open or in front of him. Fast men run more often.
     /// </summary>
     bool DecidesToScramble() {
         const int firstScrambleStep = 105, pointsBelowOpen = 12, leastSpeedRating = 55;
@@ -14,13 +13,16 @@ public partial class PlayerAI {
         int time = MatchManager.instance.playTimer;
         if (time < firstScrambleStep) return false;
         foreach (int score in receiverScore) if (score > OpennessNeeded(time) - pointsBelowOpen) return false;
+
         var place = trans.Position;
         float end = MatchManager.instance.ballOn + yardsBeyondLine * FieldManager.ONE_YARD_FORWARD;
         foreach (var man in Game.DefensivePlayers)
             if (!man.isEngagedInBlock
                 && MathF.Abs(man.trans.Position.X - place.X) < mostXApart
                 && FieldManager.FurtherDownfield(end, man.trans.Position.Z)
-                && FieldManager.FurtherDownfield(man.trans.Position.Z, place.Z)) return false;
+                && FieldManager.FurtherDownfield(man.trans.Position.Z, place.Z)) {
+                return false;
+            }
         return World.Current.Dice.Float(0, 1) < chancePerPoint * (speedAttribute - leastSpeedRating);
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace OrvoFootball;
 
 // What all men share: constants, and the few things that are true of the play and not of one man.
@@ -38,18 +40,16 @@ public partial class PlayerAI {
         new(-0.55f, 0, -1.1f), new(0.55f, 0, -1.1f), new(-0.9f, 0, -0.6f), new(0.9f, 0, -0.6f), new(-1, 0, 0),
     ];
     public static readonly IReadOnlyList<Vector3> defensiveHuddlePositions = [
-        new(-0.8f, 0, 0.7f),
-        new(-0.3f, 0, 0.7f),
-        new(0.3f, 0, 0.7f),
-        new(0.8f, 0, 0.7f),
-        new(-0.55f, 0, 0),
-        new(0.15f, 0, 0),
-        new(-1.1f, 0, 1.1f), new(-0.55f, 0, 1.2f), new(0, 0, 1.2f), new(0.55f, 0, 1.2f), new(1, 0, 1.1f),
+        new(-0.8f, 0, 0.7f), new(-0.3f, 0, 0.7f), new(0.3f, 0, 0.7f), new(0.8f, 0, 0.7f), new(-0.55f, 0, 0),
+        new(0.15f, 0, 0), new(-1.1f, 0, 1.1f), new(-0.55f, 0, 1.2f), new(0, 0, 1.2f), new(0.55f, 0, 1.2f),
+        new(1, 0, 1.1f),
     ];
-    public static readonly IReadOnlyList<float> offensiveHuddleRotations = [-180, 45, -225, 85, -265, -90, -65, -115,
-        -25, -155, 0];
-    public static readonly IReadOnlyList<float> defensiveHuddleRotations = [80, 90, 90, 100, -35, -100, 65, 85, 90,
-        95, 115];
+    public static readonly IReadOnlyList<float> offensiveHuddleRotations = [
+        -180, 45, -225, 85, -265, -90, -65, -115, -25, -155, 0,
+    ];
+    public static readonly IReadOnlyList<float> defensiveHuddleRotations = [
+        80, 90, 90, 100, -35, -100, 65, 85, 90, 95, 115,
+    ];
 
     sealed class Statics {
         public int numberOfPlayersInHuddle_Off, numberOfPlayersInHuddle_Def, numberOfPlayersSet;
@@ -58,13 +58,18 @@ public partial class PlayerAI {
         public float playStartRadiusOfSatisfaction = 0.1f, prePlayTurnSpeed = 50;
         public bool justCaughtPass, qbWindupFinished, isCurrentTackleSuccessful;
         public PlayerAI? currentTackler;
-        public int[] holeLocations = new int[LaneCount], holeLocationValues = new int[LaneCount],
-            receiverScore = new int[5];
+        public int[] holeLocations = new int[LaneCount];
+        public int[] holeLocationValues = new int[LaneCount];
+        public int[] receiverScore = new int[5];
         public List<PlayerAI> validBlockers = [], validBlockTargets = [];
     }
 
     /// <summary>Forgets the last match.</summary>
     internal static void ResetShared() => Shared<Statics>.Reset();
+
+    /// <summary>The five men of the offense who may catch a pass.</summary>
+    internal static ReadOnlySpan<PlayerAI> Receivers =>
+        CollectionsMarshal.AsSpan(Game.OffensivePlayers).Slice(Slots.FirstReceiver, length: 5);
 
     public static BallManager ballManager => BallManager.instance;
     public static HashIDs hash => HashIDs.self;

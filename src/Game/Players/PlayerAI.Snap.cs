@@ -15,8 +15,9 @@ public partial class PlayerAI {
         if (IsQB()) StartPasser();
         else if (onOffense
             && Game.IsPitchPlayUnderCenter
-            && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget())
-            SetLookAtTarget(ballManager.Node, 0.7f);
+            && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget()) {
+            SetLookAtTarget(ballManager.Node, weight: 0.7f);
+        }
         Set(hash.atPlayPositionBool, false);
         Set(hash.playActiveBool, true);
     }
@@ -25,13 +26,16 @@ public partial class PlayerAI {
         SetNextPointInPathAsTarget();
         if (isInMotion) {
             int ahead = Game.OffensiveFieldDirection;
-            SetPlayerRoutePath(trans.Position.X,
-                originalPlayStartPosition.X * ahead > 0 != trans.Position.X * ahead > 0);
+            bool hasChangedSides = originalPlayStartPosition.X * ahead > 0 != trans.Position.X * ahead > 0;
+            SetPlayerRoutePath(trans.Position.X, hasChangedSides);
         }
         if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
-        if (!IsQB() && Game.IsNotDesignedQBRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
-            && FieldManager.IsInTackleBox(trans.Position.X))
-            World.Current.Bodies.Ignore(capCollider, Game.OffensiveQB.capCollider, true);
+        if (!IsQB()
+            && Game.IsNotDesignedQBRun
+            && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
+            && FieldManager.IsInTackleBox(trans.Position.X)) {
+            World.Current.Bodies.Ignore(capCollider, Game.OffensiveQB.capCollider, ignore: true);
+        }
     }
 
     void StartDefense() {
@@ -41,6 +45,7 @@ public partial class PlayerAI {
             || defensiveAssignment == DefensiveAssignment.Blitz) {
             EnableMainCollider();
         }
+
         switch (defensiveAssignment) {
             case DefensiveAssignment.ManCoverage when coverageOn is { } man && man != Game.OffensiveQB:
                 SetTarget(man.trans.Position + new Vector3(0, 0, 6 * FieldManager.ONE_YARD_FORWARD));
@@ -53,8 +58,7 @@ public partial class PlayerAI {
                 SetTarget(trans.Position);
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsKickoff:
-                // From his stance he runs backward with his eyes on the ball. If he is not in it yet, he turns and
-                // runs.
+                // From his stance he runs backward with his eyes on the ball. If he is late, he turns and runs.
                 allowRotation = IsInIdle() || IsInInactivePlayLocomotion();
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:
@@ -89,8 +93,10 @@ public partial class PlayerAI {
     }
 
     public void SetCatchColliderSize() {
-        foreach (var hand in catchableColliders)
-            (hand.Radius, hand.Height) = onOffense ? (0.17f, 0.4f) : (0.35f, 0.75f);
+        foreach (var hand in catchableColliders) {
+            hand.Radius = onOffense ? 0.17f : 0.35f;
+            hand.Height = onOffense ? 0.4f : 0.75f;
+        }
     }
 
     public void EnableMainCollider() => capCollider.IsOn = true;

@@ -25,8 +25,7 @@ public partial class PlayerAI {
     static float Luck() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
     /// <summary>
-    /// Moves the blocked man sideways for one step. How far the two drift forward or back is settled when the block
-    /// begins.
+    /// Moves the blocked man sideways for one step. The drift forward or back is drawn when the block begins.
     /// </summary>
     void PushSideways(PlayerAI blockedMan) {
         const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullPushDistance = 0.2f;
@@ -56,10 +55,12 @@ public partial class PlayerAI {
             float distanceSquared = Vector3.DistanceSquared(place, man.trans.Position);
             if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftToOtherBlocker(man))
                 continue;
-            float reach = !Game.IsRun ? reachForUsersRusher : Math.Clamp(
-                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge
-                    + (ledRunner is null ? 0 : extraReachOfLeadBlocker),
-                shortestReach, longestReach);
+            float reach = reachForUsersRusher;
+            if (Game.IsRun) {
+                reach = usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge
+                    + (ledRunner is null ? 0 : extraReachOfLeadBlocker);
+                reach = Math.Clamp(reach, shortestReach, longestReach);
+            }
             if (distanceSquared < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
@@ -71,8 +72,12 @@ public partial class PlayerAI {
         const float mostDistanceToMan = 2.5f * FieldManager.ONE_YARD;
         BlockMenInReach();
         foreach (var man in Game.DefensivePlayers)
-            if (!man.isEngagedInBlock && !IsFartherThan(man, mostDistanceToMan) && !IsLeftToOtherBlocker(man)
-                && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
+            if (!man.isEngagedInBlock
+                && !IsFartherThan(man, mostDistanceToMan)
+                && !IsLeftToOtherBlocker(man)
+                && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) {
+                lookForBlockers = true;
+            }
     }
 
     /// <summary>Whether another blocker is about to take that man, and is nearer to him.</summary>
@@ -80,12 +85,15 @@ public partial class PlayerAI {
         man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other
         && other != this
         && other.initialBlockTarget == man
-        && Vector3.DistanceSquared(other.trans.Position,
-            man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
+        && other.SquaredDistanceTo(man) < SquaredDistanceTo(man);
 
     /// <summary>Where the runner is. Until somebody runs with the ball, the spot of the snap.</summary>
-    static Vector3 RunnersPlace =>
-        PlayersManager.instance.ballHolderScript is { } carrier && (!carrier.IsQB() || Game.IsDesignedQBRun)
-        ? carrier.trans.Position
-            : new(MatchManager.instance.ballHashPosition, 0, MatchManager.instance.ballOn);
+    static Vector3 RunnersPlace {
+        get {
+            if (PlayersManager.instance.ballHolderScript is { } carrier && (!carrier.IsQB() || Game.IsDesignedQBRun))
+                return carrier.trans.Position;
+            var match = MatchManager.instance;
+            return new(match.ballHashPosition, 0, match.ballOn);
+        }
+    }
 }

@@ -1,7 +1,6 @@
 namespace OrvoFootball;
 
-// The tackler's last steps. He and the carrier get two clips that fit together, and he slides to the spot where they
-// fit.
+// The tackler's last steps. He and the carrier get two clips that fit together, and he slides to his spot for them.
 public partial class PlayerAI {
     /// <summary>Game frames from the decision to the contact.</summary>
     const int TackleApproachFrames = 15;
@@ -18,30 +17,34 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return;
         anim.Partner = runner.anim;
         runner.anim.Partner = anim;
-        var advantage = DetermineTackleAdvantage();
-        var height = DetermineTackleHeight();
+        bool isRunners = DetermineTackleAdvantage() == TackleAdvantage.Runner;
+        bool isHigh = DetermineTackleHeight() == TackleHeight.High;
         bool isSecond = World.Current.Dice.Int(0, 100) > 49;
-        bool isHigh = height == TackleHeight.High;
-        bool isRunners = advantage == TackleAdvantage.Runner;
-        var sector = tackleApproachAngle;
-        var lab = TacklingLabManager.instance;
-        int code;
-        if (lab?.doSackAnimations ?? runner.IsInQBIdle())
-            code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
-        else if (!isCurrentTackleSuccessful)
-            code = (isHigh ? 300 : 400)
-                + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
-        else if (runner.anim.Velocity.Length() < LeastRunningSpeed) code = 200;
-        // For one direction there is no clip in which the runner wins the hit. For two others, one hit has a second
-        // version.
-        else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
-        else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
-        else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
-        var value = lab is { forceTackleAnimation: not TackleAnimation.None }
-            ? lab.forceTackleAnimation
-            : (TackleAnimation)((int)sector * 1000 + code);
+        int hit = GetHitNumber(runner, isRunners, isHigh, isSecond);
+        var value = (TackleAnimation)((int)tackleApproachAngle * 1000 + hit);
+        if (TacklingLabManager.instance is { forceTackleAnimation: not TackleAnimation.None } lab)
+            value = lab.forceTackleAnimation;
         SetTackleAnimation(value);
         runner.SetTackleAnimation(value, isRunner: true);
+    }
+
+    /// <summary>The last three digits of a <see cref="TackleAnimation"/>. The first is the direction.</summary>
+    /// <param name="isRunners">Whether the runner wins the hit.</param>
+    /// <param name="isSecond">Whether to take the second version of a hit, if there is one.</param>
+    int GetHitNumber(PlayerAI runner, bool isRunners, bool isHigh, bool isSecond) {
+        var direction = tackleApproachAngle;
+        bool isSack = TacklingLabManager.instance?.doSackAnimations ?? runner.IsInQBIdle();
+        if (isSack) return (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
+        if (!isCurrentTackleSuccessful) {
+            bool isOtherClip = isRunners || !isHigh && direction == TackleApproachAngle.EvenEmptySide;
+            return (isHigh ? 300 : 400) + (isOtherClip ? 10 : 0);
+        }
+        if (runner.anim.Velocity.Length() < LeastRunningSpeed) return 200;
+        // For this direction there is no clip in which the runner wins the hit.
+        if (isRunners && direction == TackleApproachAngle.FrontEmptySide) return isHigh ? 20 : 100;
+        if (!isHigh) return isRunners ? 110 : 100;
+        if (isRunners) return direction == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10;
+        return direction == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0;
     }
 
     /// <summary>
@@ -55,9 +58,9 @@ public partial class PlayerAI {
         if (isRunner || value == TackleAnimation.None || PlayersManager.instance.ballHolderScript is not { } runner)
             return;
         var bodies = World.Current.Bodies;
-        if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, false);
+        if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, ignore: false);
         currentTackler = this;
-        bodies.Ignore(capCollider, runner.capCollider, true);
+        bodies.Ignore(capCollider, runner.capCollider, ignore: true);
         stepsToTacklePosition = TackleApproachFrames;
         var offset = GetTacklePositionOffset(value);
         tacklePositionOffset = new(offset.X, 0, offset.Y);
@@ -70,12 +73,14 @@ public partial class PlayerAI {
     /// </summary>
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) =>
         TacklingLabManager.instance is { useLabValuesForTackles: true } lab
-        ? lab.tacklePositionOffset * FieldManager.ONE_YARD
-        : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
+            ? lab.tacklePositionOffset * FieldManager.ONE_YARD
+            : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
+
     /// <summary>The tackler's heading in that tackle, in degrees clockwise from the carrier's heading.</summary>
     public static float GetTackleRotationOffset(TackleAnimation animation) =>
         TacklingLabManager.instance is { useLabValuesForTackles: true } lab
-        ? lab.tackleRotationOffset : tackles.Row((int)animation)?["yaw"] ?? 180;
+            ? lab.tackleRotationOffset
+            : tackles.Row((int)animation)?["yaw"] ?? 180;
 
     public Routine ManageDefenderApproach() {
         return StartRoutine(Steps());

@@ -15,12 +15,8 @@ public partial class PlayerAI {
         var men = PlayersManager.instance;
         bool isPasser = runner.IsQB();
         // One fumble a play: the man who has just picked the ball up does not lose it, too.
-        bool isStripped = isPasser
-            && men.throwStarted
-            && qbWindupFinished
-            && !Game.FumbleOccured
-            && World.Current.Dice.Int(0, 100) < 5
-            || DidFumbleOccurOnTackle();
+        bool mayLoseThrow = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured;
+        bool isStripped = mayLoseThrow && World.Current.Dice.Int(0, 100) < 5 || DidFumbleOccurOnTackle();
         if (isStripped) KnockBallOut(runner);
         else CheckForwardProgress(runner);
         UpdateStats_Tackle();
@@ -34,7 +30,8 @@ public partial class PlayerAI {
         if (!match.fumbleOccured) {
             match.fumbleOccured = true;
             PlayManager.instance.fumbleOccurredTimer = match.playTimer;
-            LogPlay($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
+            string spot = FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
+            LogPlay($"{runner.firstName} {runner.lastName} fumbled at the {spot} yard line");
             UpdateStats_Fumble();
             if (FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z)
                 && !match.turnover
@@ -46,6 +43,7 @@ public partial class PlayerAI {
             }
             men.ClearUsersSelectedPlayer_Offense();
         }
+
         men.passCircleTrans.IsActive = false;
         GUIManager.instance.scoreClock.AnnouncePossession(runner.Side, "FUMBLE!");
         CameraMovement.instance.ShakeCamera();
@@ -65,14 +63,18 @@ public partial class PlayerAI {
     /// </summary>
     static void ResumePlay() {
         foreach (var side in Sides.All)
-            foreach (var man in side.Men)
-                foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool])
-                    man.anim.SetInteger(off, 0);
+            foreach (var man in side.Men) {
+                man.Set(hash.pullsUpBool, false);
+                man.Set(hash.playOverBool, false);
+            }
     }
 
     void ForgetThrow(PlayersManager men) {
         SetThrowAnimation(ThrowAnimation.None);
-        men.throwStarted = men.mouseDown = qbWindupFinished = men.isThrowingBallAway = false;
+        men.throwStarted = false;
+        men.mouseDown = false;
+        men.isThrowingBallAway = false;
+        qbWindupFinished = false;
     }
 
     public bool DidFumbleOccurOnTackle() {
@@ -81,7 +83,9 @@ public partial class PlayerAI {
             || Game.IsRunningPAT
             || Game.IsPunt
             || Game.IsTurnover
-            || Game.FumbleOccured) return false;
+            || Game.FumbleOccured) {
+            return false;
+        }
         int grip = runner.fumbling - (runner.IsQB() ? 10 : 0) - Math.Max(0, (int)(85 - runner.fatigue));
         return World.Current.Dice.Int(0, Math.Max(FewestHitsPerFumble, grip)) == 1;
     }

@@ -17,7 +17,10 @@ public partial class PlayerAI {
             || match.playTimer < FirstTackleStep
             || isTackling
             || isOnGround
-            || isEngagedInBlock || IsFaked) return;
+            || isEngagedInBlock
+            || IsFaked) {
+            return;
+        }
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         if (IsFartherThan(runner, 2.5f * FieldManager.ONE_YARD)) return;
@@ -40,8 +43,7 @@ public partial class PlayerAI {
     };
 
     /// <summary>
-    /// How near he has to be to begin: farthest head-on, nearest from behind, and half a yard less if a passer stands
-    /// still.
+    /// How near he has to be to begin: farthest head-on, nearest from behind, and nearer to a passer who stands.
     /// </summary>
     public float GetDistanceToBeginTackle() {
         float yards = tackleApproachAngle switch {
@@ -61,9 +63,9 @@ public partial class PlayerAI {
         float distance = way.Length();
         if (Vector3.Dot(trans.Forward, way) < 0.2f * distance) return false;
         // So close together, nobody can stand between them.
-        return distance <= runner.capCollider.Radius
-            || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD))
-                == runner;
+        if (distance <= runner.capCollider.Radius) return true;
+        var first = World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD);
+        return AssetCache.GetPlayerAI(first) == runner;
     }
 
     public void BeginTackleSequence() {
@@ -82,18 +84,21 @@ public partial class PlayerAI {
         isCurrentTackleSuccessful = DetermineIfTackleWillBeSuccessful();
         // An attempt tires him twice: at its start, and here.
         FatigueManager.MakeTackle(this);
+
+        string tacklersName = $"{firstName} {lastName} ({playerPosition})";
+        string runnersName = $"{runner.firstName} {runner.lastName}";
         string spot = PersistentData.inLabScene
             ? ""
             : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
         if (isCurrentTackleSuccessful) {
-            LogPlay($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
+            LogPlay($"{tacklersName} tackled {runnersName} at the {spot} yard line");
             if (!PersistentData.inLabScene) AudioManager.self.commentary.defPlayerReference = this;
             PlayersManager.instance.tackler = this;
             runner.anim.SetInteger(hash.runnerActionInt, 0);
             runner.SetIsOnGround(true);
             FatigueManager.GetTackled(runner);
         } else {
-            LogPlay($"{runner.firstName} {runner.lastName} broke the tackle of {firstName} {lastName} ({playerPosition}) at the {spot} yard line");
+            LogPlay($"{runnersName} broke the tackle of {tacklersName} at the {spot} yard line");
             brokenTacklesThisPlay++;
             FatigueManager.BreakTackle(runner);
         }
@@ -124,6 +129,7 @@ public partial class PlayerAI {
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
+
         // A runner gets a bonus once he is through the line and has room for his moves, so that runs are stopped early
         // or go far. Receivers get none after a long pass, when the tackler is there before they have turned, or on a
         // screen, when everybody has seen the catch.
@@ -132,8 +138,8 @@ public partial class PlayerAI {
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection
             / FieldManager.ONE_YARD;
         if (Game.IsTurnover) chance += Game.IsPunt ? returnerBonusPercent : 0;
-        else if (Game.IsRunOrPass && yards > 3)
-            chance += Game.IsRun ? runnerBonusPercent : yards > 12 || isScreen ? 0 : receiverBonusPercent;
+        else if (Game.IsRun && yards > 3) chance += runnerBonusPercent;
+        else if (Game.IsPass && yards is > 3 and <= 12 && !isScreen) chance += receiverBonusPercent;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
@@ -142,15 +148,14 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return TackleAdvantage.Defender;
         var dice = World.Current.Dice;
         float his = anim.Velocity.Length() * weight + 10 * hitPower + dice.Int(0, 500);
-        return his > runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500)
-            ? TackleAdvantage.Defender
-            : TackleAdvantage.Runner;
+        float runners = runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500);
+        return his > runners ? TackleAdvantage.Defender : TackleAdvantage.Runner;
     }
 
     public TackleHeight DetermineTackleHeight() {
         var dice = World.Current.Dice;
-        return weight + dice.Int(0, 100) > (PlayersManager.instance.ballHolderScript?.weight ?? 0) + dice.Int(0, 100)
-            ? TackleHeight.High
-            : TackleHeight.Low;
+        int his = weight + dice.Int(0, 100);
+        int runners = (PlayersManager.instance.ballHolderScript?.weight ?? 0) + dice.Int(0, 100);
+        return his > runners ? TackleHeight.High : TackleHeight.Low;
     }
 }

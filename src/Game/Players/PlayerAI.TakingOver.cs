@@ -28,11 +28,13 @@ public partial class PlayerAI {
         const float leastDistanceAside = 7 * FieldManager.ONE_YARD;
         const float mostDistance = 8 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
-        for (int slot = 6; slot <= 10; slot++) {
-            var man = Game.OffensivePlayers[slot];
-            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition)
-                >= leastDistanceAside;
-            if (isWide && DistanceTo(man) < (found is null ? mostDistance : DistanceTo(found))) found = man;
+        float best = mostDistance;
+        foreach (var man in Receivers) {
+            float aside = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition);
+            float distance = DistanceTo(man);
+            if (aside < leastDistanceAside || distance >= best) continue;
+            found = man;
+            best = distance;
         }
         return found;
     }

@@ -21,15 +21,18 @@ public partial class PlayerAI {
         float angle = MathF.IEEERemainder(float.RadiansToDegrees(
             MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
         bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= DeepThrowYards;
-        var value = !runs && !moves ? StandingThrow(angle, isDeep)
-            : isAside ? right < 0 ? MovingLeftThrow(angle, isDeep) : MovingRightThrow(angle, isDeep)
-            : isAlong ? forward < 0 ? MovingBackThrow(angle, isDeep) : MovingForwardThrow(angle, isDeep)
-            : SprintThrow(angle, isDeep);
+
+        ThrowAnimation value;
+        if (isAside) value = right < 0 ? MovingLeftThrow(angle, isDeep) : MovingRightThrow(angle, isDeep);
+        else if (isAlong) value = forward < 0 ? MovingBackThrow(angle, isDeep) : MovingForwardThrow(angle, isDeep);
+        else value = runs ? SprintThrow(angle, isDeep) : StandingThrow(angle, isDeep);
         SetThrowAnimation(value);
         qbWindupFinished = false;
+
         var row = throws.Row((int)value)!;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(row["turn"]));
-        if (way != default) LerpQBThrowRotationOverFrames(turn * Facing(way), 8, (int)row["wait"]);
+        if (way != default)
+            LerpQBThrowRotationOverFrames(turn * Facing(way), framesToLerp: 8, framesToWait: (int)row["wait"]);
     }
 
     /// <summary>
@@ -48,8 +51,8 @@ public partial class PlayerAI {
 
     static ThrowAnimation MovingForwardThrow(float angle, bool isDeep) =>
         ThrowByAngle(angle,
-            isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60,
-            -20, 20, 60);
+            isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90,
+            -60, -20, 20, 60);
 
     static ThrowAnimation MovingRightThrow(float angle, bool isDeep) =>
         ThrowByAngle(angle,
@@ -62,9 +65,10 @@ public partial class PlayerAI {
 
     /// <summary>A throw while he moves backward: to the left, forward, or to the right.</summary>
     static ThrowAnimation MovingBackThrow(float angle, bool isDeep) {
-        float side = isDeep ? 140 : 135;
-        return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left)
-            + (angle > 0 && angle < side ? 0 : angle < 0 && angle > -side ? 2 : 1);
+        float sideDegrees = isDeep ? 140 : 135;
+        var first = isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left;
+        if (angle > 0 && angle < sideDegrees) return first;
+        return angle < 0 && angle > -sideDegrees ? first + 2 : first + 1;
     }
 
     static ThrowAnimation SprintThrow(float angle, bool isDeep) =>
@@ -84,7 +88,9 @@ public partial class PlayerAI {
         anim.SetInteger(hash.stanceInt, 0);
         Set(hash.hasBallBool, false);
         ResetSpeedFloat();
-        reachedGoal = lookForBlockers = allowRotation = true;
+        allowRotation = true;
+        lookForBlockers = true;
+        reachedGoal = true;
         offensiveAssignment = OffensiveAssignment.BlockNearBallHolder;
         DeactivateCatchColliders();
         SetThrowAnimation(ThrowAnimation.None);

@@ -54,9 +54,12 @@ public partial class PlayerAI {
     public void SetRouteSpeedModifier(float spd) => routeSpeedModifier = spd;
     public void ResetSpeedModifier() => routeSpeedModifier = 0;
 
-    public void SetLookAtTarget(Node? target, float weight) =>
-        (lookAtIK.Target, lookAtIKWeightTarget) = (target, weight);
-    public void ResetIK() => SetLookAtTarget(null, 0);
+    public void SetLookAtTarget(Node? target, float weight) {
+        lookAtIK.Target = target;
+        lookAtIKWeightTarget = weight;
+    }
+
+    public void ResetIK() => SetLookAtTarget(null, weight: 0);
 
     public void ManageLookAtTarget() {
         var ball = ballManager;
@@ -65,13 +68,13 @@ public partial class PlayerAI {
         else if (Game.IsRun
             && Game.IsNotDesignedQBRun
             && (state == BallState.InAirToss || Game.QBHasBall)
-            && this == Game.HandoffTarget)
-            SetLookAtTarget(ball.Node, 1);
-        else if (isGoingForThrownBall && state is BallState.InAirPass or BallState.Kick) {
+            && this == Game.HandoffTarget) {
+            SetLookAtTarget(ball.Node, weight: 1);
+        } else if (isGoingForThrownBall && state is BallState.InAirPass or BallState.Kick) {
             bool isUnseen = ball.GetVelocity().Y > 0
                 && Vector3.Dot(Unit(ball.GetPosition() - trans.Position), trans.Forward) < -0.8f;
             if (isUnseen || ball.IsBallCloseToGround()) ResetIK();
-            else SetLookAtTarget(ball.Node, 1);
+            else SetLookAtTarget(ball.Node, weight: 1);
         } else if (isGoingForThrownBall
             && state == BallState.InAirDeflected
             && currentCatchAnimation != CatchAnimation.None) {
@@ -86,17 +89,19 @@ public partial class PlayerAI {
         const int stepsPerReceiver = 34;
         const float eyeMoveSharePerStep = 0.14f;
         var men = PlayersManager.instance;
-        var offense = Game.OffensivePlayers;
-        var eyes = PlayersManager.instance.passerGaze;
-        var receiver = men.throwStarted ? men.intendedReceiver : null;
+        var receivers = Receivers;
+        var eyes = men.passerGaze;
+        var watched = men.throwStarted ? men.intendedReceiver : null;
         int read = MatchManager.instance.playTimer / stepsPerReceiver;
-        for (int i = 0; i < 5 && receiver is null; i++)
-            if (offense[6 + (1 + 2 * (read + i)) % 5] is { offensiveAssignment: OffensiveAssignment.PassRoute } man)
-                receiver = man;
-        if (receiver is null) return;
-        var face = receiver.trans.Position + new Vector3(0, 0.85f, 0);
+        for (int i = 0; i < receivers.Length && watched is null; i++) {
+            // Skips a slot each time, so that his eyes don't always go from left to right.
+            var next = receivers[(1 + 2 * (read + i)) % receivers.Length];
+            if (next.offensiveAssignment == OffensiveAssignment.PassRoute) watched = next;
+        }
+        if (watched is null) return;
+        var face = watched.trans.Position + new Vector3(0, 0.85f, 0);
         eyes.Position = lookAtIK.Target == eyes ? Vector3.Lerp(eyes.Position, face, eyeMoveSharePerStep) : face;
-        SetLookAtTarget(eyes, 1);
+        SetLookAtTarget(eyes, weight: 1);
     }
 
     public void ManageLookAtIKWeight() {

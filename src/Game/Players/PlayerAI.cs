@@ -81,7 +81,8 @@ public sealed partial class PlayerAI : Component {
     public void PlaySound(GameSFX type, PlayerAI? against = null) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
         lastSound = type;
-        aud.Force = against is null ? SoundSource.OrdinaryForce
+        aud.Force = against is null
+            ? SoundSource.OrdinaryForce
             : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / HardestHitSpeed);
         var sounds = AudioManager.self.gameAudio;
         aud.Sound = type switch {

@@ -33,8 +33,7 @@ public sealed partial class PlayerFocusDisplay : Window {
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
         place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * UnitsTowardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
-        // The name tag is hidden under the playbook, which has enough text, and under windows that open in the same
-        // spot.
+        // Hidden while the playbook is open, which has enough text, and under windows in the same spot.
         var windows = GUIManager.instance;
         nameTag.IsShown = isAhead
             && !Game.IsPlaybookVisible

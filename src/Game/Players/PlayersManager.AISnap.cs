@@ -17,7 +17,7 @@ public partial class PlayersManager {
     public void AISnapBall() {
         StopAISnapBallCoroutine();
         IsHurried = false;
-        snapBallCoroutine = AISnapBallCoroutine(4);
+        snapBallCoroutine = AISnapBallCoroutine(timeToSnapInSeconds: 4);
     }
 
     /// <summary>Called when a user has seen enough: the computer then snaps as soon as all men are set.</summary>
@@ -25,7 +25,7 @@ public partial class PlayersManager {
         if (IsHurried || !CanHurry || snapBallCoroutine is not { IsRunning: true }) return;
         StopAISnapBallCoroutine();
         IsHurried = true;
-        snapBallCoroutine = AISnapBallCoroutine(0);
+        snapBallCoroutine = AISnapBallCoroutine(timeToSnapInSeconds: 0);
     }
 
     public void StopAISnapBallCoroutine() => snapBallCoroutine?.Stop();
@@ -36,17 +36,19 @@ public partial class PlayersManager {
             bool isAwaited = false;
             for (float wait = timeToSnapInSeconds; ;) {
                 var simulation = SpeedSimulationManager.instance;
-                yield return Wait.Seconds(simulation is { IsRunning: true } ? simulation.TimeBeforeSnap
-                    : IsHastened || IsClockHastened || isAwaited ? 0.1f
-                    : SnapsEarly ? 0.5f
-                    : wait + World.Current.Dice.Float(0, 1.5f));
+                yield return Wait.Seconds(simulation is { IsRunning: true }
+                    ? simulation.TimeBeforeSnap
+                    : DrawSecondsBeforeSnap(wait, isAwaited));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
+
                 wait = 2;
                 var match = matchManager;
                 var windows = GUIManager.instance;
                 var penalties = PenaltyManager.instance;
                 bool isWatched = World.Current.Host.IsWatched && simulation is not { IsRunning: true };
-                if (!match.IsSnapAllowed || Game.HasScreenOverlay || Game.IsPlaybookVisible
+                if (!match.IsSnapAllowed
+                    || Game.HasScreenOverlay
+                    || Game.IsPlaybookVisible
                     || windows.hotRouteManager.IsSelectingReceiver()
                     || penalties.isPenaltyOnPlay
                     || isWatched && IsThereAPlayerInMotion()) {
@@ -60,6 +62,7 @@ public partial class PlayersManager {
                     wait = SecondsAfterLastMan;
                     if (!IsHastened) continue;
                 }
+
                 RememberDefender(Player.One);
                 if (penalties.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) {
                     match.DisallowSnap();
@@ -80,15 +83,20 @@ public partial class PlayersManager {
         }
     }
 
+    /// <param name="isAwaited">Whether all is ready but the last men, who are still on their way.</param>
+    float DrawSecondsBeforeSnap(float usualWait, bool isAwaited) {
+        if (IsHastened || IsClockHastened || isAwaited) return 0.1f;
+        return SnapsEarly ? 0.5f : usualWait + World.Current.Dice.Float(0, 1.5f);
+    }
+
     /// <summary>
     /// Whether the snap waits for a man in motion. Once a play, the computer first decides whether to send one.
     /// </summary>
     bool TryMotion() {
         var motion = GUIManager.instance.motionManager;
-        return !SnapsEarly
-            && (motion.HasAIMadeAMotionDecision()
-                ? IsThereAPlayerInMotion()
-                : HasTimeForMotion && motion.ShouldAIMotion());
+        if (SnapsEarly) return false;
+        if (motion.HasAIMadeAMotionDecision()) return IsThereAPlayerInMotion();
+        return HasTimeForMotion && motion.ShouldAIMotion();
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
@@ -100,8 +108,7 @@ public partial class PlayersManager {
     /// </summary>
     public static bool CanHurry => !Sides.Defense.IsCalledByUser || !LetsClockRun();
     /// <summary>
-    /// Whether the clock runs faster, because the leading offense lets it run down and a user doesn't want to watch
-    /// that.
+    /// Whether the clock runs faster, because the leading offense lets it run down and a user is waiting.
     /// </summary>
     public bool IsClockHastened => IsHurried && LetsClockRun() && CanHurry;
     /// <summary>
@@ -114,8 +121,12 @@ public partial class PlayersManager {
 
     /// <summary>Whether the offense leads late in the match, and lets the clock run down.</summary>
     static bool LetsClockRun() =>
-        Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1
-        && TimeManager.IsGameClockRunning() && PenaltyManager.OptDelayOfGame && TimeManager.GetPlayClockTime() >= 11;
+        Game.IsOffenseWinning
+        && TimeManager.IsFourthQuarter()
+        && TimeManager.GetDisplayMinutes() <= 1
+        && TimeManager.IsGameClockRunning()
+        && PenaltyManager.OptDelayOfGame
+        && TimeManager.GetPlayClockTime() >= 11;
 
     /// <summary>Ends a man's gesture for an audible after half a second.</summary>
     public Routine ResetAudible(Animator a) {
@@ -127,16 +138,15 @@ public partial class PlayersManager {
     }
 
     public bool IsThereAPlayerInMotion() {
-        var offense = Game.OffensivePlayers;
-        for (int i = 6; i < offense.Count; i++) if (offense[i].isInMotion) return true;
+        foreach (var man in PlayerAI.Receivers) if (man.isInMotion) return true;
         return false;
     }
 
     public bool IsThereAPlayerInMotionNearTheQB() {
-        var offense = Game.OffensivePlayers;
-        for (int i = 6; i < offense.Count; i++)
-            if (offense[i].isInMotion
-                && MathF.Abs(offense[i].trans.Position.X - matchManager.ballHashPosition) < 2 * FieldManager.ONE_YARD) {
+        const float mostDistanceAside = 2 * FieldManager.ONE_YARD;
+        foreach (var man in PlayerAI.Receivers)
+            if (man.isInMotion
+                && MathF.Abs(man.trans.Position.X - matchManager.ballHashPosition) < mostDistanceAside) {
                 return true;
             }
         return false;

@@ -5,11 +5,13 @@ public partial class PlayersManager {
     public void WriteGameStatsToCsv() {
         string match =
             $"{PersistentData.gameType}_{PersistentData.GameMode}_{World.Current.Host.Now():yyyyMMddHHmmss}.csv";
-        string? user = NameForFile(userTeamData);
-        string? comp = NameForFile(compTeamData);
+        string user = NameForFile(userTeamData);
+        string comp = NameForFile(compTeamData);
         // Two teams with the same name still get a file each.
-        if (user == comp)
-            (user, comp) = Sides.User.IsHome ? ($"{user}_home", $"{comp}_away") : ($"{user}_away", $"{comp}_home");
+        if (user == comp) {
+            user += Sides.User.IsHome ? "_home" : "_away";
+            comp += Sides.User.IsHome ? "_away" : "_home";
+        }
         WriteTeamStats(userTeamData, $"{user}_{match}");
         WriteTeamStats(compTeamData, $"{comp}_{match}");
     }
@@ -22,10 +24,11 @@ public partial class PlayersManager {
 
     static void WriteTeamStats(TeamData team, string name) {
         var table = new CsvExport(",");
-        foreach (var player in team.MainRoster.GetPlayers())
-            if (player is not null)
-                table.AddRow([.. player.GetCsvRowForPlayerPositionAndName(),
-                    .. (player.CurrentGameStats ?? new()).GetCsvRow()]);
+        foreach (var player in team.MainRoster.GetPlayers()) {
+            if (player is null) continue;
+            var stats = player.CurrentGameStats ?? new();
+            table.AddRow([.. player.GetCsvRowForPlayerPositionAndName(), .. stats.GetCsvRow()]);
+        }
         table.WriteToFile("Logs", name);
     }
 }

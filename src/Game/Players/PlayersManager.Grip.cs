@@ -10,12 +10,14 @@ public partial class PlayersManager {
     public static readonly Vector3 armPosition = new(-0.050f, 0.014f, 0.004f), passPosition = new(-0.056f, 0, -0.012f);
     public static readonly Quaternion armRotation = Figure.RotationBetween(Vector3.UnitZ, new(-0.12f, 1, 0.05f)),
         passRotation = Figure.RotationBetween(Vector3.UnitZ, new(0.1f, -0.25f, 1));
-    public static readonly Vector3 handPosition = passPosition, divePosition = armPosition,
-        qbBeforeHandoffPosition = passPosition,
-        handOffPosition = passPosition;
-    public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation,
-        qbBeforeHandoffRotation = passRotation,
-        handOffRotation = passRotation;
+    public static readonly Vector3 handPosition = passPosition;
+    public static readonly Quaternion handRotation = passRotation;
+    public static readonly Vector3 divePosition = armPosition;
+    public static readonly Quaternion diveRotation = armRotation;
+    public static readonly Vector3 qbBeforeHandoffPosition = passPosition;
+    public static readonly Quaternion qbBeforeHandoffRotation = passRotation;
+    public static readonly Vector3 handOffPosition = passPosition;
+    public static readonly Quaternion handOffRotation = passRotation;
     /// <summary>
     /// Grips on a ball on the grass: flat in the center's hand before the snap, and upright under the finger of the man
     /// who holds it for a kick.
@@ -62,8 +64,11 @@ public partial class PlayersManager {
     }
 
     static void Grip(PlayerAI holder, Vector3 position, Quaternion rotation) {
-        if (ballManager.Node.Parent == holder.leftHandFinger)
-            (position.X, rotation.Y, rotation.Z) = (-position.X, -rotation.Y, -rotation.Z);
+        if (ballManager.Node.Parent == holder.leftHandFinger) {
+            position.X = -position.X;
+            rotation.Y = -rotation.Y;
+            rotation.Z = -rotation.Z;
+        }
         ballManager.SetGrip(position, rotation);
     }
 }

@@ -40,8 +40,9 @@ public partial class PlayersManager {
         if (hasStartedHandoffFailsafe
             && !isFake
             && distance > closestDistanceToHandoffTarget
-            && distance < 1.5f * FieldManager.ONE_YARD)
-            passer.ExecuteHandoff(0);
+            && distance < 1.5f * FieldManager.ONE_YARD) {
+            passer.ExecuteHandoff(toss: 0);
+        }
         if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
             const float closestDistance = 0.5f;
             if (distance < closestDistance) passer.SetPositionAdditive(-way * World.StepSeconds);
@@ -55,15 +56,16 @@ public partial class PlayersManager {
             hasStartedHandoffFailsafe = true;
         }
         if (!isOneHanded) TurnHandsTo(back, passer);
+
         if (distance >= reach || Game.BallIsThrownOrKicked || passer.anim.GetInteger(hash.handBallBool) != 0) return;
         closestDistanceToHandoffTarget = distance;
-        ballManager.SetParent(
-            handoff == HandoffType.OneHandedLeftHand ? passer.leftHandFinger : passer.rightHandFinger);
+        bool isLeftHanded = handoff == HandoffType.OneHandedLeftHand;
+        ballManager.SetParent(isLeftHanded ? passer.leftHandFinger : passer.rightHandFinger);
         passer.SetAnimatorSpeed(1);
         passer.anim.Partner = back.anim;
         back.anim.Partner = passer.anim;
         passer.anim.SetInteger(hash.handBallBool, 1);
-        World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, true);
+        World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, ignore: true);
         if (!isFake) {
             passer.reachedGoal = true;
             passer.allowRotation = false;
@@ -76,9 +78,9 @@ public partial class PlayersManager {
         var way = back.trans.Position - passer.trans.Position
             + (back.capCollider.Velocity - passer.capCollider.Velocity) * lookAheadSeconds;
         float right = Vector3.Dot(way, passer.trans.Right);
-        if (MathF.Abs(right) > leastSidewaysDistance)
-            passer.anim.SetInteger(PlayerAI.hash.handoffDirection,
-                (int)(right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft));
+        if (MathF.Abs(right) <= leastSidewaysDistance) return;
+        var handoff = right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft;
+        passer.anim.SetInteger(PlayerAI.hash.handoffDirection, (int)handoff);
     }
 
     /// <summary>
@@ -96,14 +98,15 @@ public partial class PlayersManager {
     }
 
     /// <summary>How near the back has to be for the passer to hold out the ball, and to step toward him.</summary>
-    static (float Reach, float Pull) HandoffDistances(bool isOneHanded, bool isFake, bool isPistol) => (isOneHanded, isFake, isPistol) switch {
-        (true, _, true) => (1.6f, 3),
-        (true, true, _) => (1.5f, 1.5f),
-        (true, false, _) => (2.25f, 1.7f),
-        (false, true, true) => (2.2f, 3.5f),
-        (false, true, false) => (1.5f, 2.5f),
-        (false, false, _) => (1.2f, 2.5f),
-    };
+    static (float Reach, float Pull) HandoffDistances(bool isOneHanded, bool isFake, bool isPistol) =>
+        (isOneHanded, isFake, isPistol) switch {
+            (true, _, true) => (1.6f, 3),
+            (true, true, _) => (1.5f, 1.5f),
+            (true, false, _) => (2.25f, 1.7f),
+            (false, true, true) => (2.2f, 3.5f),
+            (false, true, false) => (1.5f, 2.5f),
+            (false, false, _) => (1.2f, 2.5f),
+        };
 
     public void HandOffBall(bool toss) {
         // After a fumble there is no handoff, whoever has the ball now.
@@ -140,8 +143,10 @@ public partial class PlayersManager {
             yield return Wait.Seconds(FailSafeSeconds);
             if (Game.IsPlayInactive) yield break;
             bool isLost = Game.BS_IsInAirToss || Game.BS_IsOnGround || Game.BS_IsFumble;
-            if (ballHolderScript is { } holder ? holder == Game.OffensiveQB && !holder.isTackled : !isLost)
-                HandOffBall(toss: false);
+            bool mayHandOff = ballHolderScript is { } holder
+                ? holder == Game.OffensiveQB && !holder.isTackled
+                : !isLost;
+            if (mayHandOff) HandOffBall(toss: false);
         }
     }
 

@@ -24,6 +24,7 @@ public partial class PlayersManager {
             ballHolderScript = null;
             return;
         }
+
         if (Game.IsKickoff) TimeManager.SetRunGameClock(true);
         if (isDefender) SetTurnover();
         ballHolderScript?.DeactivateCatchColliders();
@@ -46,6 +47,7 @@ public partial class PlayersManager {
         if (wasThrown) KeepFromTurningDuringCatch(holder);
         else holder.allowRotation = true;
         ResetAllPlayerIKTargets();
+
         bool isPasser = holder == Game.OffensiveQB;
         bool isRunner = Game.IsDesignedQBRun;
         if (!isPasser) FatigueManager.CatchBall(holder);
@@ -58,12 +60,14 @@ public partial class PlayersManager {
         if (isRunnersBall) ConvergeOn(holder);
         GiveToUser(holder);
         ballManager.SetBallState(BallState.PlayersHands);
+
         if (PersistentData.inLabScene) return;
         string team = Sides.Of(onUserTeam).Team.GetAbbreviation();
         if (Game.IsOnsidesKick)
             GUIManager.instance.scoreClock.AnnouncePossession(Sides.Of(onUserTeam), $"{team} RECOVERS!");
-        playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
-            + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
+        string name = $"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team})";
+        string spot = FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z);
+        playManager.AddToCurrentPlayLog($"{name} gained control of the ball at the {spot} yard line");
     }
 
     static void RecordCompletion(PlayerAI receiver) {
@@ -88,7 +92,8 @@ public partial class PlayersManager {
     void PutBallInHands(PlayerAI holder, bool isPasser, bool isRunner) {
         var anim = holder.anim;
         var hash = PlayerAI.hash;
-        holder.lookForBlockers = holder.reachedGoal = false;
+        holder.lookForBlockers = false;
+        holder.reachedGoal = false;
         holder.SetPositionOnGround();
         anim.SetLayerWeight(2, 1);
         if (anim.GetInteger(hash.catchAnimationInt) == (int)CatchAnimation.WaitingForBall) holder.ResetCatchType();
@@ -101,6 +106,7 @@ public partial class PlayersManager {
             anim.SetFloat(hash.forwardMovementFloat, 0);
             anim.SetFloat(hash.rightMovementFloat, 0);
         } else if (!isRunner) holder.SetAllowPivot(true);
+
         int handoff = Game.IsRun && !isRunner || Game.IsPlayAction
             ? Game.OffensiveQB.anim.GetInteger(hash.handoffDirection)
             : 0;
@@ -154,9 +160,11 @@ public partial class PlayersManager {
         else stats.EndDriveByTurnover();
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
-        if (Game.IsRunOrPass)
+        if (Game.IsRunOrPass) {
+            bool isInterception = Game.BS_IsInAirPass || Game.BS_IsInAirDeflected;
             GUIManager.instance.scoreClock.AnnouncePossession(Sides.Defense,
-                Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
+                isInterception ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
+        }
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);
             man.allowRotation = true;

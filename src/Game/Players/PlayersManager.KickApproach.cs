@@ -23,10 +23,10 @@ public partial class PlayersManager {
             : ballManager.GetPosition() with { Y = 0 };
         var spot = ball - kickerToBall * direction;
         kicker.SetTarget(spot);
-        if (matchManager.playTimer <= 2)
-            kickerStrideFactor = Vector3.Distance(spot, kicker.trans.Position)
-                / World.Current.Motions.Table("kicks")!.Row((int)playManager.playType)!["run"];
-        else kicker.SetPositionAdditive(kicker.anim.Velocity * (kickerStrideFactor - 1) * World.StepSeconds);
+        if (matchManager.playTimer <= 2) {
+            float runUp = World.Current.Motions.Table("kicks")!.Row((int)playManager.playType)!["run"];
+            kickerStrideFactor = Vector3.Distance(spot, kicker.trans.Position) / runUp;
+        } else kicker.SetPositionAdditive(kicker.anim.Velocity * (kickerStrideFactor - 1) * World.StepSeconds);
     }
 
     /// <summary>Drops the ball from the punter's hand to his foot.</summary>
@@ -39,8 +39,8 @@ public partial class PlayersManager {
             // The falling ball moves with the punter, but no longer with his hand.
             var hand = body.Attachment("leftHandFinger").Position - man.Position;
             var toe = body.Attachment("rightToe");
-            for (float from = body.StateTime;
-                    Game.BS_IsPlayersHands && Game.BallIsNotThrownOrKicked && body.StateTime >= from;) {
+            float from = body.StateTime;
+            while (Game.BS_IsPlayersHands && Game.BallIsNotThrownOrKicked && body.StateTime >= from) {
                 float share = MathF.Min(1, (body.StateTime - from) / fallSeconds);
                 ballManager.SetPosition(Vector3.Lerp(man.Position + hand, toe.Position, share * share));
                 yield return Wait.Frame;

@@ -33,10 +33,11 @@ public partial class PlayersManager {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.OffensivePlayers)
             man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
+        if (!Game.IsKickoff || Game.IsOnsidesKick) return;
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
         const float kickerFollowDistance = 10 * FieldManager.ONE_YARD;
-        if (Game.IsKickoff && !Game.IsOnsidesKick)
-            Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, kickerFollowDistance * KickDirection));
+        var kicker = Game.Kicker;
+        kicker.SetTarget(kicker.trans.Position + new Vector3(0, 0, kickerFollowDistance * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {
@@ -53,12 +54,13 @@ public partial class PlayersManager {
                 > 0.5f => (-1.7f, 1.5f),
                 _ => (-1.4f, 1.8f)
             };
-            return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, DownfieldOf(spot, power / 3.75f, 12));
+            float x = dice.Float(left - 2 * spread, right + 2 * spread);
+            return new(x, 0, DownfieldOf(spot, power / 3.75f, least: 12));
         }
         if (Game.IsOnsidesKick) return AimOnsideKick(power);
         if (Game.IsKickoff)
-            return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, 21));
-        float down = DownfieldOf(spot, power / 3.75f, 12);
+            return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, least: 21));
+        float down = DownfieldOf(spot, power / 3.75f, least: 12);
         return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE)
             ? AimForCorner(kicker, down)
             : new(dice.Float(-8, 8), 0, down);
@@ -94,13 +96,18 @@ public partial class PlayersManager {
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
         float spot = matchManager.ballOn;
         float flat = MathF.Max(FullDistanceDegrees - angle, 0);
-        var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, DownfieldOf(spot, (power - 2 * flat) / 3, 21))
-            : (Game.IsFG ? 10 : 16, DownfieldOf(spot, power / 3.75f, 12));
-        var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0,
-            down - 0.3f * flat * KickDirection);
+        float mostAside = Game.IsFG ? 10 : 16;
+        float down = DownfieldOf(spot, power / 3.75f, least: 12);
+        if (Game.IsKickoff) {
+            mostAside = 16 - 0.4f * flat;
+            down = DownfieldOf(spot, (power - 2 * flat) / 3, least: 21);
+        }
+        var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * mostAside * KickDirection,
+            0, down - 0.3f * flat * KickDirection);
+
         // A steep kick drifts farther, and near the opponent's goal the wind counts less.
-        float way = FieldManager.FromOwnGoal(spot) / FieldManager.FIELD_LENGTH;
-        return (target + matchManager.windSpeed * (angle / 50 * (1 - way * way * way)), angle);
+        float share = FieldManager.FromOwnGoal(spot) / FieldManager.FIELD_LENGTH;
+        return (target + matchManager.windSpeed * (angle / 50 * (1 - share * share * share)), angle);
     }
 
     /// <summary>How far to the kicker's right the computer aims a kickoff, in units.</summary>
@@ -108,8 +115,7 @@ public partial class PlayersManager {
         var play = playManager.savedOffPlay;
         var plays = Plays.self;
         var dice = World.Current.Dice;
-        return play == plays.spc_kickoffLeft ? dice.Float(-8, 0)
-            : play == plays.spc_kickoffRight ? dice.Float(0, 8)
-            : dice.Float(-4, 4);
+        if (play == plays.spc_kickoffLeft) return dice.Float(-8, 0);
+        return play == plays.spc_kickoffRight ? dice.Float(0, 8) : dice.Float(-4, 4);
     }
 }

@@ -18,12 +18,14 @@ public partial class PlayersManager {
             chart.GetStartingCIndex(),
             chart.GetStartingRGIndex(),
             chart.GetStartingRTIndex(),
-            chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
+            chart.GetStartingQBIndex(),
+            chart.GetStartingRBIndex(),
             chart.GetStartingWRXIndex(),
             chart.GetStartingWRYIndex(),
             chart.GetStartingWRZIndex(),
             chart.GetStartingTEIndex(),
         ];
+
         // Mod teams may have no uniform.
         var config = side.Uniform ?? new UniformConfig();
         var helmet = side.Helmet!;
@@ -32,8 +34,8 @@ public partial class PlayersManager {
         var lineUp = side.Men;
         // All eleven share one material for their pants, so that it has to be changed only once.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
-        // The user's men begin as the offense, unless the match starts in the middle of a game with the user on
-        // defense.
+
+        // The user's men begin as the offense, unless the match starts in mid-game with the user on defense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {
             var man = lineUp[i];
@@ -59,8 +61,9 @@ public partial class PlayersManager {
         const float firstSpotZ = 15, rowLength = 18;
         var dice = World.Current.Dice;
         for (int i = 0; i < lineUp.Count; i++) {
-            lineUp[i].SetPosition(
-                new(x + dice.Float(0, 1), 0, firstSpotZ + i * rowLength / lineUp.Count + dice.Float(0, 1)));
+            float spotX = x + dice.Float(0, 1);
+            float spotZ = firstSpotZ + i * rowLength / lineUp.Count + dice.Float(0, 1);
+            lineUp[i].SetPosition(new(spotX, 0, spotZ));
             lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
         }
     }

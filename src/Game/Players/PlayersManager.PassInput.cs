@@ -13,8 +13,10 @@ public partial class PlayersManager {
         var users = UserManager.instance;
         if (Game.IsPass && (userOnOffense || Game.Is2PMatch))
             ReadPass(users, userOnOffense ? Player.One : Player.Two, playTimer);
-        (userSprint, userStrafe) = (IsSprintHeld(0), users.LeftTriggerIsPressed(0));
-        (userSprintP2, userStrafeP2) = (Game.Is2PMatch && IsSprintHeld(1), users.LeftTriggerIsPressed(1));
+        userSprint = IsSprintHeld(0);
+        userStrafe = users.LeftTriggerIsPressed(0);
+        userSprintP2 = Game.Is2PMatch && IsSprintHeld(1);
+        userStrafeP2 = users.LeftTriggerIsPressed(1);
 
         bool IsSprintHeld(int user) => users.RightTriggerIsPressed(user) || users.KeyIsHeld(user, Keys.LeftShift);
     }
@@ -33,6 +35,7 @@ public partial class PlayersManager {
             }
             return;
         }
+
         if (playTimer > SnapStep && !throwStarted) {
             for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
                 if (!matchUIManager.receiverButtons[i].IsVisible()) continue;
@@ -46,8 +49,10 @@ public partial class PlayersManager {
         if (IsBallStillInHand
             && recButtonIndex >= 0
             && !users.PadIsHeld(user, MatchUIManager.receiverActions[recButtonIndex])
-            && !users.DigitIsHeld(user, recButtonIndex + 1) && !users.KeyIsHeld(user, Keys.MouseLeft))
+            && !users.DigitIsHeld(user, recButtonIndex + 1)
+            && !users.KeyIsHeld(user, Keys.MouseLeft)) {
             bulletPass = false;
+        }
     }
 
     /// <summary>
@@ -67,8 +72,8 @@ public partial class PlayersManager {
     /// </summary>
     public static bool AimsWithStick(Player player) =>
         player == Player.One
-        ? ControllerManagerGame.playSelectedWithCont
-        : UserManager.instance.PlaysWithPad((int)player);
+            ? ControllerManagerGame.playSelectedWithCont
+            : UserManager.instance.PlaysWithPad((int)player);
 
     /// <summary>Moves the circle by the right stick, or to the pointer if the user plays with keys.</summary>
     void MovePassCircle(Player player) {
@@ -82,8 +87,8 @@ public partial class PlayersManager {
         var stick = new Vector2(users.RightStickX((int)player), users.RightStickY((int)player));
         if (stick == default) return;
         if (!passCircleTrans.IsActive) passCircleTrans.LocalScale = Vector3.One;
-        float speed = 0.01f
-            + 0.6f * (player == Player.One ? settings.SensitivitySliderP1 : settings.SensitivitySliderP2);
+        float sensitivity = player == Player.One ? settings.SensitivitySliderP1 : settings.SensitivitySliderP2;
+        float speed = 0.01f + 0.6f * sensitivity;
         passCircleTrans.Position += new Vector3(stick.X, 0, stick.Y) * (Game.OffensiveFieldDirection * speed);
     }
 
@@ -108,9 +113,10 @@ public partial class PlayersManager {
         float ahead = distance == 0 ? 1 : Vector3.Dot(way, passer.trans.Forward) / distance;
         if (ahead < 0) size -= ahead * 0.15f * hardness;
         size = (size + 0.085f * distance) * (1 + (99 - passer.throwingAccuracy) / 100f);
+
         var scale = passCircleTrans.LocalScale;
-        if (MathF.Abs(size - scale.X) > 0.05f)
-            passCircleTrans.LocalScale = scale
-                + new Vector3(1, 0, 1) * MathF.CopySign(sizeChangePerStep, size - scale.X);
+        if (MathF.Abs(size - scale.X) <= 0.05f) return;
+        float change = MathF.CopySign(sizeChangePerStep, size - scale.X);
+        passCircleTrans.LocalScale = scale + new Vector3(1, 0, 1) * change;
     }
 }

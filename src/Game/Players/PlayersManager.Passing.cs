@@ -30,7 +30,10 @@ public partial class PlayersManager {
     public bool IsOffenseUsingAimedPassing() => !ComputerThrows && !Sides.Offense.PassesByButtons;
     public bool IsPassCircleVisible() => passCircleTrans.IsActive;
 
-    public void ThrowBallToReceiverFromOnScreenButton(int i) => (recButtonIndex, mouseDown) = (i, true);
+    public void ThrowBallToReceiverFromOnScreenButton(int i) {
+        recButtonIndex = i;
+        mouseDown = true;
+    }
 
     public void SetupUserControlledThrow() {
         if (throwStarted) return;
@@ -67,18 +70,22 @@ public partial class PlayersManager {
         if (way.Length() < yards * 0.05f * 3 * FieldManager.ONE_YARD && receiver.IsThereAnotherPointInPath())
             way = receiver.GetPointInPathAfterCurrent() - receiver.GetNextPointInPath();
         if (way == default) return 1;
-        float turn = float.RadiansToDegrees(
-            MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), receiver.trans.Forward), -1, 1)));
-        return turn > 135 ? 0.7f : turn > 70 ? 0.85f : 1;
+        float cosine = Vector3.Dot(Vector3.Normalize(way), receiver.trans.Forward);
+        return float.RadiansToDegrees(MathF.Acos(Math.Clamp(cosine, -1, 1))) switch {
+            > 135 => 0.7f,
+            > 70 => 0.85f,
+            _ => 1,
+        };
     }
 
     public void SetInitialPassDestination() {
         var dice = World.Current.Dice;
         if (IsOffenseUsingAimedPassing()) {
             float heading = dice.Float(0, 2 * MathF.PI);
-            float off = dice.Float(0, passCircleTrans.LocalScale.X) / 2;
-            ballManager.SetPassDestination(passCircleTrans.Position with { Y = ballManager.GetPassHeight() }
-                + new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * off);
+            float distance = dice.Float(0, passCircleTrans.LocalScale.X) / 2;
+            var off = new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * distance;
+            ballManager.SetPassDestination(
+                passCircleTrans.Position with { Y = ballManager.GetPassHeight() } + off);
             passCircleTrans.IsActive = false;
         } else if (isThrowingBallAway) ballManager.SetPassDestination(FindSpotOutOfBounds(dice));
         else if (intendedReceiver is { } receiver) {
@@ -104,12 +111,12 @@ public partial class PlayersManager {
     public int FindUserReceiver(List<PlayerAI> players) {
         int found = -1;
         float best = 10000;
-        for (int slot = 6; slot <= 10; slot++)
-            if (Vector3.Distance(players[slot].trans.Position, ballManager.passDestination) is var distance
-                && distance < best) {
-                best = distance;
-                found = slot;
-            }
+        for (int slot = Slots.FirstReceiver; slot < players.Count; slot++) {
+            float distance = Vector3.Distance(players[slot].trans.Position, ballManager.passDestination);
+            if (distance >= best) continue;
+            best = distance;
+            found = slot;
+        }
         if (found < 0)
             World.Current.Log.Info("Unable to find a suitable receiver in FindUserReceiver. Something went wrong.");
         return found;
@@ -125,9 +132,10 @@ public partial class PlayersManager {
             if (!IsOffenseUsingAimedPassing()) ball.SetPassDestination(passer.GetPassLocation(receiver, bulletPass));
             PlayerAI.intendedReceiverAnimSpeedForPass = receiver.anim.Speed;
             receiver.GotoCatchPosition();
-            receiver.TempIncreaseTurnSpeed(2, 30);
+            receiver.TempIncreaseTurnSpeed(multiplier: 2, durationInFrames: 30);
             playManager.StatsOf(receiver).Targets++;
         }
+
         playManager.StatsOf(passer).QBAttempts++;
         if (qbHitWhileThrowing) DisturbThrow(ball, passer);
         ForAll(man => man.anim.SetInteger(PlayerAI.hash.isBallThrownBool, 1));
@@ -135,6 +143,7 @@ public partial class PlayersManager {
             if (Sides.Offense.IsUser) matchUIManager.HideActivePlayerNameAndStatus();
             else matchUIManager.HideActivePlayerNameAndStatusP2();
         }
+
         var destination = ball.passDestination;
         ballLandingSpot.ShowPassLocation(destination);
         ball.Throw(destination, Vector3.Distance(ball.GetPosition(), destination), bulletPass, passer.throwingPower);
@@ -147,8 +156,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// Makes a pass go somewhere else. Not used in matches: a passer who is hit before the ball leaves his hand doesn't
-    /// throw.
+    /// Makes a pass go somewhere else. Not used in matches: a passer who is hit in time does not throw.
     /// </summary>
     static void DisturbThrow(BallManager ball, PlayerAI passer) {
         var dice = World.Current.Dice;
@@ -177,7 +185,8 @@ public partial class PlayersManager {
         if (checkForAIQBScramble
             && Game.IsPlayActive
             && matchManager.playTimer > scrambleThesholdForAIQB
-            && !Game.IsPassForTheGoal)
+            && !Game.IsPassForTheGoal) {
             PlayerAI.TellQBToScramble();
+        }
     }
 }

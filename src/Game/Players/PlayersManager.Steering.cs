@@ -15,7 +15,7 @@ public partial class PlayersManager {
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
     sealed class UserInput {
         /// <summary>Direction in which he sends his man, seen from above: x is east, y north.</summary>
-        public Vector2 Way;
+        public Vector2 Direction;
         /// <summary>The move that he has asked for, and the game time until which it may begin.</summary>
         public RunnerAction Wish;
         public double Until;
@@ -51,6 +51,7 @@ public partial class PlayersManager {
         // ball is caught or down.
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive)
             ManageSelectingClosestPlayer((int)user + 1);
+
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isNewMan = input.Man != man;
@@ -61,11 +62,14 @@ public partial class PlayersManager {
         bool isTurned = Vector2.Dot(stick, input.Held) <= 0.5f * stick.Length() * input.Held.Length();
         if (isNewMan || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
         if (input.Up == up) input.Held = stick;
-        input.Way = stick * input.Up;
+        input.Direction = stick * input.Up;
+
         if (isNewMan || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
-        if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move))
-            return;
-        (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + MoveBufferSeconds);
+        if (man is null || Game.IsPlayInactive) return;
+        var move = ReadMove(user, man);
+        if (move == RunnerAction.None) return;
+        input.Wish = move;
+        input.Until = World.Current.Clock.GameTime + MoveBufferSeconds;
     }
 
     /// <summary>
@@ -106,34 +110,39 @@ public partial class PlayersManager {
     void Steer(Player user) {
         if (SteeredBy(user) is not { } man || !MaySteer(user)) return;
         var input = inputs[(int)user];
-        var way = input.Man == man ? input.Way : default;
+        var direction = input.Man == man ? input.Direction : default;
         bool isLive = Game.IsPlayActive;
         bool defends = !Attacks(user);
         if (!isLive && defends) {
-            if (IsChangingDefense(user)) way = default;
-            else if (way != default && TryCallEncroachment(user, man)) return;
+            if (IsChangingDefense(user)) direction = default;
+            else if (direction != default && TryCallEncroachment(user, man)) return;
         }
         if (man.isTackling) return;
+
         if (defends || Game.IsTurnover) {
             CheckForStrafe((int)user + 1);
             if (isLive && defends != Game.IsTurnover) man.CheckForTackle();
             if (defends && Game.BS_IsInAirPass && GoForPass(man, input)) return;
             // The returner goes for a kick by himself. If he leaves it alone, his user may still take it.
-            if (defends && Game.BS_IsKick && man.defensiveAssignment == DefensiveAssignment.PuntKickReceive
+            bool isReturner = man.defensiveAssignment == DefensiveAssignment.PuntKickReceive;
+            if (defends
+                && isReturner
+                && Game.BS_IsKick
                 && (man.isGoingForThrownBall || !man.isNotifiedOfThrownBall)) {
                 SendForBall(man);
                 return;
             }
         }
+
         CheckForSprint((int)user + 1);
-        SendByStick(man, way);
-        if (Game.BS_IsInAirPass && FieldManager.IsBeyondLineOfScrimmage(ballManager.passDestination.Z)
-            || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff))
-            man.CheckForInt();
+        SendByStick(man, direction);
+        bool isPass = Game.BS_IsInAirPass && FieldManager.IsBeyondLineOfScrimmage(ballManager.passDestination.Z);
+        bool isKick = Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff);
+        if (isPass || isKick) man.CheckForInt();
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
         if (man == ballHolderScript) DoRunnerMove(man, input);
-        else if (defends != Game.IsTurnover) DoDefenderMove(man, input, way);
+        else if (defends != Game.IsTurnover) DoDefenderMove(man, input, direction);
     }
 
     /// <summary>
@@ -158,14 +167,17 @@ public partial class PlayersManager {
     static bool IsChangingDefense(Player player) {
         var users = UserManager.instance;
         int user = (int)player;
-        return users.Action1IsPressed(user) || users.Action3IsPressed(user) || users.Action4IsPressed(user)
-            || users.DigitIsHeld(user, 1) || users.DigitIsHeld(user, 2) || users.DigitIsHeld(user, 3);
+        return users.Action1IsPressed(user)
+            || users.Action3IsPressed(user)
+            || users.Action4IsPressed(user)
+            || users.DigitIsHeld(user, 1)
+            || users.DigitIsHeld(user, 2)
+            || users.DigitIsHeld(user, 3);
     }
 
     /// <summary>
     /// Calls encroachment on a user's defender who crosses the line before the snap. Until the offense is set he may
-    /// still be on his way back from the
-    /// last play.
+    /// still be on his way back from the last play.
     /// </summary>
     static bool TryCallEncroachment(Player user, PlayerAI man) {
         if (!MatchManager.gameSettings.Encroachment || PlayerAI.numberOfPlayersSet < 11) return false;
@@ -199,12 +211,12 @@ public partial class PlayersManager {
     }
 
     /// <summary>A user's man goes where the stick points, and stands when it is let go.</summary>
-    static void SendByStick(PlayerAI man, Vector2 way) {
+    static void SendByStick(PlayerAI man, Vector2 direction) {
         var anim = man.anim;
         int isSteered = PlayerAI.hash.controlledByUser;
-        way = KeepOffBenches(man.trans.Position, way);
-        if (way != default) {
-            man.SetTarget(man.trans.Position + new Vector3(way.X, 0, way.Y));
+        direction = KeepOffBenches(man.trans.Position, direction);
+        if (direction != default) {
+            man.SetTarget(man.trans.Position + new Vector3(direction.X, 0, direction.Y));
             anim.SetInteger(isSteered, 1);
             man.reachedGoal = false;
         } else if (Game.IsPlayInactive && anim.GetInteger(isSteered) != 0 && PlayerAI.numberOfPlayersSet < 11) {
@@ -222,17 +234,14 @@ public partial class PlayersManager {
     }
 
     /// <summary>Keeps a man off the benches and seats around the field: he runs along them.</summary>
-    static Vector2 KeepOffBenches(Vector3 place, Vector2 way) {
-        const float roomBesideSideline = 2 * FieldManager.ONE_YARD;
-        const float roomBehindEndLine = 4 * FieldManager.ONE_YARD;
+    static Vector2 KeepOffBenches(Vector3 place, Vector2 direction) {
+        const float mostX = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
+        const float mostZ = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + 4 * FieldManager.ONE_YARD;
         float x = place.X;
         float z = place.Z - FieldManager.MIDFIELD;
-        if (x * way.X > 0 && MathF.Abs(x) > FieldManager.OUT_OF_BOUNDS + roomBesideSideline) way.X = 0;
-        if (z * way.Y > 0
-            && MathF.Abs(z) > FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + roomBehindEndLine) {
-            way.Y = 0;
-        }
-        return way;
+        if (x * direction.X > 0 && MathF.Abs(x) > mostX) direction.X = 0;
+        if (z * direction.Y > 0 && MathF.Abs(z) > mostZ) direction.Y = 0;
+        return direction;
     }
 
     /// <summary>
@@ -244,8 +253,8 @@ public partial class PlayersManager {
         var anim = man.anim;
         var hash = PlayerAI.hash;
         if (man.reachedGoal || !man.IsInInactivePlayLocomotion()) return;
-        man.SetPositionAdditive(
-            (man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
+        var wanted = man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat));
+        man.SetPositionAdditive((wanted - anim.Velocity) * World.StepSeconds);
     }
 
     void DoRunnerMove(PlayerAI man, UserInput input) {
@@ -259,16 +268,28 @@ public partial class PlayersManager {
         if (move == RunnerAction.Dive) {
             man.isDiving = true;
             ballManager.SetParent(man.leftHandFinger);
-        } else
-            man.FakeTacklers(move switch { RunnerAction.SideStepRight => 1, RunnerAction.SideStepLeft => -1, _ => 0 });
-        BeginMove(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
+        } else {
+            int side = move switch {
+                RunnerAction.SideStepRight => 1,
+                RunnerAction.SideStepLeft => -1,
+                _ => 0,
+            };
+            man.FakeTacklers(side);
+        }
+
+        float seconds = move switch {
+            RunnerAction.BurstMove => 0.5f,
+            RunnerAction.Dive => 1.6f,
+            _ => 0.2f,
+        };
+        BeginMove(man, move, seconds);
     }
 
-    void DoDefenderMove(PlayerAI man, UserInput input, Vector2 way) {
+    void DoDefenderMove(PlayerAI man, UserInput input, Vector2 direction) {
         if (IsDue(input) && input.Wish == RunnerAction.DefenderDive) {
             input.Wish = RunnerAction.None;
             if (man.isEngagedInBlock) man.DisengageBlock();
-            BeginMove(man, RunnerAction.DefenderDive, 0.9f);
+            BeginMove(man, RunnerAction.DefenderDive, seconds: 0.9f);
             return;
         }
         if (!man.isEngagedInBlock || man.inBlockWith is not { } blocker) return;
@@ -280,22 +301,27 @@ public partial class PlayersManager {
                 return;
             }
             // The move failed, but he is still shown trying it.
-            BeginMove(man, isPower ? RunnerAction.PowerTry : RunnerAction.FinesseTry, 0.2f);
+            BeginMove(man, isPower ? RunnerAction.PowerTry : RunnerAction.FinesseTry, seconds: 0.2f);
         }
-        if (way == default || Vector3.Dot(new(way.X, 0, way.Y), man.trans.Forward) >= 0) return;
+        if (direction == default || Vector3.Dot(new(direction.X, 0, direction.Y), man.trans.Forward) >= 0) return;
         // Game frames in which he backs out of the block with his face to the blocker. Then he runs where he is sent.
         const int backOutFrames = 15;
         man.DisableRotationForFrames(backOutFrames);
-        BeginMove(man, RunnerAction.BackOutOfBlock, 0.2f);
+        BeginMove(man, RunnerAction.BackOutOfBlock, seconds: 0.2f);
         man.DisengageBlock();
     }
 
     static void Shed(PlayerAI man, PlayerAI blocker, bool isPower) {
         bool isLeft = Vector3.Dot(man.trans.Position - blocker.trans.Position, blocker.trans.Right) < 0;
-        foreach (var one in (ReadOnlySpan<PlayerAI>)[man, blocker])
-            one.anim.SetInteger(PlayerAI.hash.leftSideOfBlockerBool, isLeft ? 1 : 0);
-        BeginMove(man, isPower ? isLeft ? RunnerAction.PowerShedLeft : RunnerAction.PowerShedRight
-            : isLeft ? RunnerAction.FinesseShedLeft : RunnerAction.FinesseShedRight, 0.2f);
+        man.anim.SetInteger(PlayerAI.hash.leftSideOfBlockerBool, isLeft ? 1 : 0);
+        blocker.anim.SetInteger(PlayerAI.hash.leftSideOfBlockerBool, isLeft ? 1 : 0);
+        var move = (isPower, isLeft) switch {
+            (true, true) => RunnerAction.PowerShedLeft,
+            (true, false) => RunnerAction.PowerShedRight,
+            (false, true) => RunnerAction.FinesseShedLeft,
+            (false, false) => RunnerAction.FinesseShedRight,
+        };
+        BeginMove(man, move, seconds: 0.2f);
         blocker.SetAffectedByMove();
         man.DisengageBlock();
     }
@@ -314,13 +340,9 @@ public partial class PlayersManager {
 
     /// <param name="player">The user: 1 or 2.</param>
     public void CheckForSprint(int player) {
-        var (sprints, strafes) = player == 1 ? (userSprint, userStrafe) : (userSprintP2, userStrafeP2);
-        if (Game.IsPlayInactive
-            || strafes
-            || SteeredBy((Player)(player - 1)) is not { } man
-            || man.IsSprinting() == sprints) {
-            return;
-        }
-        man.SetIsSprinting(sprints);
+        bool sprints = player == 1 ? userSprint : userSprintP2;
+        bool strafes = player == 1 ? userStrafe : userStrafeP2;
+        if (Game.IsPlayInactive || strafes) return;
+        if (SteeredBy((Player)(player - 1)) is { } man && man.IsSprinting() != sprints) man.SetIsSprinting(sprints);
     }
 }

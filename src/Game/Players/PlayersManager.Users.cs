@@ -66,10 +66,9 @@ public partial class PlayersManager {
             anim.SetInteger(hash.stanceInt, (int)Stance.None);
             return;
         }
-        foreach (int still in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat,
-            hash.forwardMovementFloat]) {
-            anim.SetFloat(still, 0);
-        }
+        anim.SetFloat(hash.speedFloat, 0);
+        anim.SetFloat(hash.rightMovementFloat, 0);
+        anim.SetFloat(hash.forwardMovementFloat, 0);
         man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
     }
 
@@ -115,8 +114,8 @@ public partial class PlayersManager {
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
         // A user who already steers the nearest man keeps him. Giving him the same man again would interrupt what that
         // man is doing.
-        if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user)))
-            GiveMan(user, closest);
+        int closest = FindClosestUserPlayer(player);
+        if (closest < 0 || MenOf(user)[closest] != SteeredBy(user)) GiveMan(user, closest);
     }
 
     /// <summary>
@@ -165,8 +164,8 @@ public partial class PlayersManager {
         if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user))
             return;
         int place = Array.IndexOf(cyclingOrder, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
-        GiveMan(user,
-            place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
+        int next = place < 0 ? 0 : (place + by + cyclingOrder.Length) % cyclingOrder.Length;
+        GiveMan(user, cyclingOrder[next]);
     }
 
     public void DisallowPlayerCycle() => allowPlayerCycle = false;

@@ -78,7 +78,7 @@ public sealed partial class PlayersManager : Component {
     public void ResetAllIgnoreCollisions() => World.Current.Bodies.IgnoreNone();
 
     public void DisableAllReceiverPivoting() {
-        foreach (var man in Game.OffensivePlayers.Skip(6)) man.SetAllowPivot(false);
+        foreach (var man in PlayerAI.Receivers) man.SetAllowPivot(false);
     }
 
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
@@ -91,8 +91,10 @@ public sealed partial class PlayersManager : Component {
         man.lookForBlockers = true;
         man.offensiveAssignment = OffensiveAssignment.BlockNearBallHolder;
     });
-    public void DisableAllBlockers(List<PlayerAI> players) =>
-        players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
+    public void DisableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
+        man.lookForBlockers = false;
+        man.offensiveAssignment = OffensiveAssignment.PassRoute;
+    });
 
     /// <summary>Number of opponents within <paramref name="threshold"/> units who are not in a block.</summary>
     public static int GetNumberOfNearbyOpposingPlayers(PlayerAI playerScript, float threshold) {

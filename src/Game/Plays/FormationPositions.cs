@@ -28,8 +28,7 @@ public enum Position {
 
 /// <summary>
 /// Where the eleven of one side line up, in yards from the ball. Negative x is the offense's left, negative z the
-/// offense's side of the line. For a
-/// flipped play the men's spots on the field are mirrored, not this record.
+/// offense's side of the line. For a flipped play the men's spots on the field are mirrored, not this record.
 /// </summary>
 public class FormationPositions(string personnel, BaseFormation baseFormation, SubFormation subFormation) {
     public ImmutableArray<float> xLocations { get; private set; } = [];
@@ -60,8 +59,10 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     public string GetBaseFormationString() => Common.EnumToString(baseFormation.ToString());
     public string GetSubFormationString() =>
         subFormation == SubFormation.None ? "" : Common.EnumToString(subFormation.ToString());
-    public override string ToString() => subFormation == SubFormation.None ? GetBaseFormationString()
-        : $"{GetBaseFormationString()} - {GetSubFormationString()}";
+    public override string ToString() =>
+        subFormation == SubFormation.None
+            ? GetBaseFormationString()
+            : $"{GetBaseFormationString()} - {GetSubFormationString()}";
 
     public int GetReceiversInFormation() => positions.Count(p => p is Position.WR or Position.SLT);
     public int GetTEsInFormation() => positions.Count(p => p is Position.TE);
@@ -73,10 +74,9 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
         positions.Count(p => p is Position.CB or Position.FS or Position.SS or Position.DB);
 
     /// <summary>
-    /// Whether the quarterback takes the ball from the center's hands. In the pistol and the shotgun he stands farther
-    /// back.
+    /// Whether the quarterback takes the ball from the center's hands, and does not stand farther back.
     /// </summary>
-    public bool IsQBUnderCenter() => zLocations[5] > -3;
+    public bool IsQBUnderCenter() => zLocations[Slots.Passer] > -3;
     public bool IsTELeft() => HasTE(x => x < 0);
     public bool IsTERight() => HasTE(x => x > 0);
 

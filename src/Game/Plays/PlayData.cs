@@ -32,10 +32,7 @@ public class PlayData(FormationPositions f, string playN, PlayConcept concept) {
     public PlayConcept GetPlayConcept() => playConcept;
     public string GetPlayConceptString() => Common.EnumToString(playConcept.ToString());
 
-    /// <summary>
-    /// Not for use: only offensive plays have a type, and their method hides this one. The number it returns is no
-    /// type.
-    /// </summary>
+    /// <summary>Not for use: only offensive plays have a type, and their method hides this one.</summary>
     public PlayType GetPlayType() {
         World.Current.Log.Warning("Calling Play Type On PlayData Object. Find the call and typecast to PlayDataOff");
         return (PlayType)99;
@@ -46,8 +43,8 @@ public class PlayData(FormationPositions f, string playN, PlayConcept concept) {
 public sealed class PlayDataDef : PlayData {
     public PlayDataDef(FormationPositionsDef f, string playN, PlayConcept concept,
         RouteData p1Route, RouteData p2Route, RouteData p3Route, RouteData p4Route, RouteData p5Route,
-        RouteData p6Route,
-        RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route, RouteData p11Route)
+        RouteData p6Route, RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route,
+        RouteData p11Route)
         : base(f, playN, concept) =>
         routes = [p1Route, p2Route, p3Route, p4Route, p5Route, p6Route, p7Route, p8Route, p9Route, p10Route, p11Route];
 

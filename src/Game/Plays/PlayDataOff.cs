@@ -6,8 +6,7 @@ public enum PlayTypeSpecific { NormalRun = 1, NormalPass, NormalKick, PlayAction
 
 /// <summary>
 /// How the quarterback gives the ball to a runner. The number is the kind (1 toss from under center, 2 full handoff, 3
-/// toss from the shotgun, 4 one hand)
-/// and its sign the side: below 0 is left, except for shotgun tosses.
+/// toss from the shotgun, 4 one hand) and its sign the side: below 0 is left, except for shotgun tosses.
 /// </summary>
 public enum HandoffType {
     OneHandedLeftHand = -4, GunTossRight, FullHandoffLeft, UnderCenterTossLeft,
@@ -30,14 +29,14 @@ public sealed class PlayDataOff : PlayData {
     /// <summary>The slot that takes the faked handoff of a play-action pass, else 0.</summary>
     public readonly int playActionTargetIndex;
 
-    /// <param name="rHoleOffsetOrPATarget">For a play-action pass the slot of the fake, for every other play the
-    /// hole.</param>
+    /// <param name="rHoleOffsetOrPATarget">
+    /// For a play-action pass the slot of the fake, for every other play the hole.
+    /// </param>
     public PlayDataOff(FormationPositions f, PlayType pType, PlayTypeSpecific pTypeSpecific, DropbackType dType,
-        HandoffType hType,
-        int trgtPlayerIndex, string playN, PlayConcept concept, int rHoleOffsetOrPATarget,
+        HandoffType hType, int trgtPlayerIndex, string playN, PlayConcept concept, int rHoleOffsetOrPATarget,
         RouteData p1Route, RouteData p2Route, RouteData p3Route, RouteData p4Route, RouteData p5Route,
-        RouteData p6Route,
-        RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route, RouteData p11Route)
+        RouteData p6Route, RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route,
+        RouteData p11Route)
         : base(f, playN, concept) {
         playType = pType;
         playTypeSpecific = pTypeSpecific;

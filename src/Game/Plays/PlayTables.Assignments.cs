@@ -29,8 +29,7 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0. Each point of a route has its x, its z and a change of
-    /// speed.
+    /// A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0. Points of a route have x, z and a change of speed.
     /// </summary>
     RouteData ReadAssignment(string[] row) {
         int code = IsNameOf<OffensiveAssignment>(row[1])
@@ -44,9 +43,9 @@ partial class PlayTables {
             else foreach (string number in word.Split(',')) route.Add(Number(number));
         }
         if (precedenceCount == 1) throw new FormatException("a zone has two precedences");
-        if (precedenceCount > 0 ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
-            throw new FormatException(
-                precedenceCount > 0 ? "a zone has four corners and a home spot" : "a point has three numbers");
+        if (precedenceCount > 0 && route.Count != RouteData.ZoneValues)
+            throw new FormatException("a zone has four corners and a home spot");
+        if (precedenceCount == 0 && route.Count % 3 != 1) throw new FormatException("a point has three numbers");
         return new RouteData(Find<RouteGraphicData>(row[2]), [.. route], precedences[0], precedences[1]);
     }
 }

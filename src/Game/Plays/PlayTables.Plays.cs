@@ -9,8 +9,7 @@ partial class PlayTables {
     };
 
     /// <summary>
-    /// A list that is being filled. This is a class, because the runtime would have to compile a list of structs at the
-    /// start.
+    /// A list that is being filled. A class, because the runtime would have to compile a list of structs at the start.
     /// </summary>
     sealed record ListToFill(FormationData List, FormationPositions Spots, string Letter);
 
@@ -31,19 +30,20 @@ partial class PlayTables {
     void AddList(string[] row) {
         if (hasReadPlays) currentLists.Clear();
         hasReadPlays = false;
-        if (!records.ContainsKey(row[1]))
-            Add(row[1],
-                row.Length > 4
-                    ? new FormationData(Text(row[5]), Value<FormationType>(row[4]))
-                    : new FormationData(FormationType.Offense));
-        currentLists.Add(
-            new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
+        if (!records.ContainsKey(row[1])) {
+            bool hasOwnName = row.Length > 4;
+            Add(row[1], hasOwnName
+                ? new FormationData(Text(row[5]), Value<FormationType>(row[4]))
+                : new FormationData(FormationType.Offense));
+        }
+        string letter = row.Length > 3 ? row[3] : "";
+        currentLists.Add(new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), letter));
     }
 
     /// <summary>
     /// Reads a row with a play, and adds a copy of the play to each of the <see cref="currentLists"/>. The row may
-    /// begin with a word of its own: the name
-    /// under which code finds the play, or the letters of the only lists that get it.
+    /// begin with a word of its own: the name under which code finds the play, or the letters of the only lists that
+    /// get it.
     /// </summary>
     void AddPlay(string[] row) {
         hasReadPlays = true;
@@ -53,9 +53,11 @@ partial class PlayTables {
             else letters = row[0];
             row = row[1..];
         }
+
         if (currentLists.Count == 0) throw new FormatException("a list must stand before its plays");
         if (letters is not null && letters.Any(letter => !currentLists.Exists(f => f.Letter == letter.ToString())))
             throw new FormatException($"no list of this table has one of the letters '{letters}'");
+
         foreach (var (list, spots, letter) in currentLists) {
             if (letters is not null && !letters.Contains(letter)) continue;
             PlayData play = spots is FormationPositionsDef front
@@ -69,18 +71,19 @@ partial class PlayTables {
     /// <summary>A row reads: "BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
     PlayDataDef ReadDefensivePlay(string[] row, FormationPositionsDef front) {
         var r = ReadRoutes(row.AsSpan(2));
-        return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7],
-            r[8], r[9], r[10]);
+        return new(front, Text(row[0]), Value<PlayConcept>(row[1]),
+            r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
     /// <summary>
-    /// A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss 
-    /// ...
+    /// A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  ...
     /// </summary>
     PlayDataOff ReadOffensivePlay(string[] row, FormationPositions spots) {
         var finerType = Value<PlayTypeSpecific>(row[2]);
-        int holeOrFake = finerType == PlayTypeSpecific.PlayAction ? Slot(row[7])
-            : char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : WholeNumber(row[7]);
+        int holeOrFake;
+        if (finerType == PlayTypeSpecific.PlayAction) holeOrFake = Slot(row[7]);
+        else if (char.IsAsciiLetter(row[7][0])) holeOrFake = (int)Find<object>("runPos_" + row[7]);
+        else holeOrFake = WholeNumber(row[7]);
         var r = ReadRoutes(row.AsSpan(8));
         return new(spots, Value<PlayType>(row[1]), finerType, Value<DropbackType>(row[3]),
             Value<HandoffType>(row[4]), Slot(row[5]), Text(row[0]), Value<PlayConcept>(row[6]), holeOrFake,

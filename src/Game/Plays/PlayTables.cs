@@ -22,10 +22,11 @@ sealed partial class PlayTables {
             row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
         ForEachRow("formations-defense",
             row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
-        foreach (string family in (string[])[
+        string[] playTables = [
             "goal-line", "i-form", "strong-i", "weak-i", "split-back", "single-back", "empty", "pistol", "shotgun",
-            "hail-mary",
-            "defense", "special-teams"]) {
+            "hail-mary", "defense", "special-teams",
+        ];
+        foreach (string family in playTables) {
             tables.currentLists.Clear();
             ForEachRow(family, tables.AddPlays);
         }
@@ -62,7 +63,10 @@ sealed partial class PlayTables {
     static string[] Words(string line) {
         var words = new List<string>(24);
         for (int at = 0; at < line.Length && line[at] != '#';) {
-            if (line[at] is ' ' or '\t') { at++; continue; }
+            if (line[at] is ' ' or '\t') {
+                at++;
+                continue;
+            }
             int end = line[at] == '"' ? line.IndexOf('"', at + 1) : line.IndexOfAny(Blanks, at);
             if (end < 0) end = line.Length;
             words.Add(line[at..end]);
@@ -76,16 +80,16 @@ sealed partial class PlayTables {
         IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
     static bool IsNameOf<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
     /// <summary>
-    /// Avoids <c>Enum.Parse&lt;T&gt;</c>, which the runtime would compile anew for each of a dozen enumerations at the
-    /// start.
+    /// Avoids <c>Enum.Parse&lt;T&gt;</c>, which the runtime would compile for each of a dozen enumerations.
     /// </summary>
     static T Value<T>(string word) where T : struct, Enum =>
-        char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value) ? (T)value
-        : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
+        char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value)
+            ? (T)value
+            : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     static int WholeNumber(string word) => int.Parse(word, CultureInfo.InvariantCulture);
     static int Slot(string word) =>
         WholeNumber(word) is >= 0 and < PlayerCount and var slot
-        ? slot
-        : throw new FormatException($"there is no slot {word}");
+            ? slot
+            : throw new FormatException($"there is no slot {word}");
 }

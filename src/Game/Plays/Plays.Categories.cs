@@ -10,13 +10,13 @@ public partial class Plays {
     const int DistanceCount = 5;
     const PlayConcept FirstCoverage = PlayConcept.Man_Coverage, LastCoverage = PlayConcept.Zone_Blitz;
 
-    static readonly string[] KindNames = ["Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass",
-        "Screen Pass", "Play Action Pass"];
+    static readonly string[] KindNames = [
+        "Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass", "Screen Pass", "Play Action Pass",
+    ];
 
     /// <summary>
     /// The plays for lists that would be empty. A row is a coverage, a column a distance (for the 6-2, 4-4, 4-3, nickel
-    /// and dime front), and the number is
-    /// a play of that front, counted from 1.
+    /// and dime front), and the number is a play of that front, counted from 1.
     /// </summary>
     static readonly int[,] StandInPlays = {
         { 1, 1, 1, 1, 1 },
@@ -28,10 +28,15 @@ public partial class Plays {
         { 15, 2, 2, 3, 4 },
     };
 
-    readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length),
-        EmptyLists<PlayDataOff>(KindNames.Length)];
-    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandInPlays.Length),
-        EmptyLists<PlayDataDef>(StandInPlays.Length)];
+    // Player one's lists, and those of the other side.
+    readonly List<PlayDataOff>[][] offensiveCategories = [
+        EmptyLists<PlayDataOff>(KindNames.Length),
+        EmptyLists<PlayDataOff>(KindNames.Length),
+    ];
+    readonly List<PlayDataDef>[][] defensiveCategories = [
+        EmptyLists<PlayDataDef>(StandInPlays.Length),
+        EmptyLists<PlayDataDef>(StandInPlays.Length),
+    ];
 
     static List<T>[] EmptyLists<T>(int count) {
         var lists = new List<T>[count];
@@ -75,8 +80,9 @@ public partial class Plays {
             if (lists[kind].Count == 0)
                 World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
         const int firstPassKind = (int)Kind.ShortPass;
-        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPassKind]),
-            .. FillEmptyLists(lists[firstPassKind..])];
+        var runs = FillEmptyLists(lists[..firstPassKind]);
+        var passes = FillEmptyLists(lists[firstPassKind..]);
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. runs, .. passes];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {
@@ -114,11 +120,14 @@ public partial class Plays {
                 else foreach (var distance in distances) lists[ListIndexOf(play.playConcept, distance)].Add(play);
             }
         }
+
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
-        for (int i = 0; i < lists.Length; i++)
-            if (lists[i].Count == 0)
-                lists[i].Add((PlayDataDef)fronts[i
-                    % DistanceCount].plays[StandInPlays[i / DistanceCount, i % DistanceCount] - 1]);
+        for (int i = 0; i < lists.Length; i++) {
+            if (lists[i].Count > 0) continue;
+            int coverage = i / DistanceCount;
+            int distance = i % DistanceCount;
+            lists[i].Add((PlayDataDef)fronts[distance].plays[StandInPlays[coverage, distance] - 1]);
+        }
         defensiveCategories[isPlayerOne ? 0 : 1] = lists;
     }
 
@@ -133,12 +142,11 @@ public partial class Plays {
     /// <summary>Whether a formation is used in the open field, with ten yards to go.</summary>
     public static bool IsForOpenField(FormationPositions spots) =>
         spots is FormationPositionsDef
-        ? DistancesOf(spots).Contains(Distance.Medium)
-        : spots.baseFormation != BaseFormation.Goalline;
+            ? DistancesOf(spots).Contains(Distance.Medium)
+            : spots.baseFormation != BaseFormation.Goalline;
 
     /// <summary>
-    /// Logs a play without a category, except kicks and clock plays, which never have one, and plays of heavy
-    /// formations.
+    /// Logs a play without a category. Kicks, clock plays and those of heavy formations never have one.
     /// </summary>
     static void ReportPlayWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
@@ -157,6 +165,7 @@ public partial class Plays {
             $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
     }
 
-    static void ReportPlayWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(
-        $"Did not find a category for play: {formation.GetName()} - {play.playName} => Concept = {play.playConcept}, {players}");
+    static void ReportPlayWithoutCategory(FormationData formation, PlayData play, string players) =>
+        World.Current.Log.Warning($"Did not find a category for play: {formation.GetName()} - {play.playName} => "
+            + $"Concept = {play.playConcept}, {players}");
 }

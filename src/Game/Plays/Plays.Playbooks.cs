@@ -9,14 +9,13 @@ public partial class Plays {
         playbook_AllOffPlays, playbook_ThreeFour, playbook_FourThree, playbook_AllDefPlays;
 
     /// <summary>The playbooks that a team can choose. "ALL" works too, but is not offered.</summary>
-    public readonly IReadOnlyList<string> offensivePlaybookNames = ["AIR RAID", "POWER RUN", "WEST COAST", "PISTOL",
-        "SINGLEBACK"];
+    public readonly IReadOnlyList<string> offensivePlaybookNames =
+        ["AIR RAID", "POWER RUN", "WEST COAST", "PISTOL", "SINGLEBACK"];
     public readonly IReadOnlyList<string> defensivePlaybookNames = ["THREE FOUR", "FOUR THREE"];
     public readonly List<CustomPlaybook> customOffensivePlaybooks = [], customDefensivePlaybooks = [];
 
     /// <summary>
-    /// The playbooks of the current match, empty until one is set up. P2 is the other side, even if the computer plays
-    /// it.
+    /// The playbooks of the current match, empty until one is set up. P2 is the other side, also the computer's.
     /// </summary>
     public IReadOnlyList<FormationData> offPlaybookP1 { get; private set; } = [];
     public IReadOnlyList<FormationData> offPlaybookP2 { get; private set; } = [];
@@ -24,23 +23,23 @@ public partial class Plays {
     public IReadOnlyList<FormationData> defPlaybookP2 { get; private set; } = [];
 
     public void SetOffensivePlaybookP1(string playbook) {
-        offPlaybookP1 = OffensivePlaybook(playbook, 1);
-        SetPlayCategories_Offense(true);
+        offPlaybookP1 = OffensivePlaybook(playbook, player: 1);
+        SetPlayCategories_Offense(isPlayerOne: true);
     }
 
     public void SetOffensivePlaybookP2(string playbook) {
-        offPlaybookP2 = OffensivePlaybook(playbook, 2);
-        SetPlayCategories_Offense(false);
+        offPlaybookP2 = OffensivePlaybook(playbook, player: 2);
+        SetPlayCategories_Offense(isPlayerOne: false);
     }
 
     public void SetDefensivePlaybookP1(string playbook) {
-        defPlaybookP1 = DefensivePlaybook(playbook, 1);
-        SetPlayCategories_Defense(true);
+        defPlaybookP1 = DefensivePlaybook(playbook, player: 1);
+        SetPlayCategories_Defense(isPlayerOne: true);
     }
 
     public void SetDefensivePlaybookP2(string playbook) {
-        defPlaybookP2 = DefensivePlaybook(playbook, 2);
-        SetPlayCategories_Defense(false);
+        defPlaybookP2 = DefensivePlaybook(playbook, player: 2);
+        SetPlayCategories_Defense(isPlayerOne: false);
     }
 
     public int GetOffensivePlaybookIndex(string playbook) => IndexOf(playbook, offensivePlaybookNames, "Offensive");

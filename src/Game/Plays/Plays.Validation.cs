@@ -15,11 +15,12 @@ public partial class Plays {
     }
 
     public void ShowErrorWithPlay(FormationData formation, PlayData play, string message) =>
-        World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}  -  {play.playName}\n     {message}");
+        World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}"
+            + $"  -  {play.playName}\n     {message}");
 
     public void ShowErrorWithFormation(FormationData formation, string message) =>
-        World.Current.Log.Error(
-            $"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}\n     {message}");
+        World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}"
+            + $"\n     {message}");
 
     /// <summary>Logs a line for each pair of plays that share a name, so three lines for three plays.</summary>
     void ReportDuplicateNames(FormationData formation) {
@@ -45,8 +46,9 @@ public partial class Plays {
     IEnumerable<string> FaultsOfHandoff(PlayDataOff play, string formation) {
         var handoff = play.handoffType;
         var runner = play.GetRouteData(play.GetHandoffTarget());
-        var quarterback = play.GetRouteData(5);
+        var quarterback = play.GetRouteData(Slots.Passer);
         bool isShotgun = formation == "SHOTGUN";
+
         if (handoff is UnderCenterTossLeft or UnderCenterTossRight or GunTossRight or GunTossLeft) {
             if (runner == rbTossIn && handoff != UnderCenterTossRight) yield return "HANDOFF TYPE SHOULD BE TOSS RIGHT";
             if (runner == rbTossOut && handoff != UnderCenterTossLeft) yield return "HANDOFF TYPE SHOULD BE TOSS LEFT";
@@ -57,6 +59,7 @@ public partial class Plays {
                 yield return "RUNNER ROUTEDATA SHOULD BE rbTossIn OR rbTossOut";
             yield break;
         }
+
         if (isShotgun && handoff != FullHandoffLeft) yield return "PLAY SHOULD BE FULL HANDOFF LEFT";
         if (!isShotgun && formation != "PISTOL") {
             if (IsOneOf(runner, rbCounterIn, rbIsoIn, rbOffTackleIn, rbDiveIn) && handoff != OneHandedLeftHand)
@@ -75,16 +78,17 @@ public partial class Plays {
     /// <summary>
     /// The routes of the runners to whom a quarterback with this route can hand the ball; empty if any will do.
     /// </summary>
-    RouteData[] RunnersWith(RouteData quarterback) =>
-        quarterback == qbFBDiveIn ? [fbDiveIn, fbDive_OffsetRight, fbDive_OffsetLeft]
-        : quarterback == qbFBDiveOut ? [fbDiveOut]
-        : quarterback == qbRBDiveIn ? [rbDiveIn]
-        : quarterback == qbRBDiveOut ? [rbDiveOut]
-        : quarterback == qbIsoIn ? [rbIsoIn]
-        : quarterback == qbIsoOut ? [rbIsoOut]
-        : quarterback == qbOffTackleIn ? [rbOffTackleIn]
-        : quarterback == qbOffTackleOut ? [rbOffTackleOut]
-        : [];
+    RouteData[] RunnersWith(RouteData quarterback) {
+        if (quarterback == qbFBDiveIn) return [fbDiveIn, fbDive_OffsetRight, fbDive_OffsetLeft];
+        if (quarterback == qbFBDiveOut) return [fbDiveOut];
+        if (quarterback == qbRBDiveIn) return [rbDiveIn];
+        if (quarterback == qbRBDiveOut) return [rbDiveOut];
+        if (quarterback == qbIsoIn) return [rbIsoIn];
+        if (quarterback == qbIsoOut) return [rbIsoOut];
+        if (quarterback == qbOffTackleIn) return [rbOffTackleIn];
+        if (quarterback == qbOffTackleOut) return [rbOffTackleOut];
+        return [];
+    }
 
     IEnumerable<string> FaultsOfRunner(PlayDataOff play) {
         var concept = play.playConcept;
@@ -95,8 +99,8 @@ public partial class Plays {
         bool isReverse = IsOneOf(runner, slotAround, teAround, teAroundGun);
 
         if (isInside && concept != PlayConcept.Inside_Run) yield return "INVALID PLAY CONCEPT - SHOULD BE INSIDE RUN";
-        if (IsOneOf(runner, rbOffTackleIn, rbOffTackleOut, rbTossIn, rbTossOut, rbGunToss, rbGunHOAcross)
-            && concept != PlayConcept.Outside_Run)
+        bool isOutside = IsOneOf(runner, rbOffTackleIn, rbOffTackleOut, rbTossIn, rbTossOut, rbGunToss, rbGunHOAcross);
+        if (isOutside && concept != PlayConcept.Outside_Run)
             yield return "INVALID PLAY CONCEPT - SHOULD BE OUTSIDE RUN";
         if (IsOneOf(runner, rbCounterIn, rbCounterOut) && concept != PlayConcept.Misdirection)
             yield return "INVALID PLAY CONCEPT - SHOULD BE MISDIRECTION";
@@ -128,15 +132,14 @@ public partial class Plays {
                 yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
             if (drop is not (DropbackType.ThreeStep or DropbackType.FiveStep or DropbackType.Shotgun))
                 yield return "PASS PLAY DOES NOT HAVE A VALID DROPBACK TYPE";
+            bool isPassConcept = concept is PlayConcept.Short_Pass or PlayConcept.Mid_Pass or PlayConcept.Deep_Pass
+                or PlayConcept.Screen_Pass;
             if (isScreen && concept != PlayConcept.Screen_Pass)
                 yield return "INVALID PLAY CONCEPT - SHOULD BE SCREEN PASS";
-            else if (concept is not (PlayConcept.Short_Pass or PlayConcept.Mid_Pass or PlayConcept.Deep_Pass
-                or PlayConcept.Screen_Pass))
-                yield return "INVALID PLAY CONCEPT";
+            else if (!isPassConcept) yield return "INVALID PLAY CONCEPT";
         }
-        if ((isScreen || target == underIn)
-            && play.runnerHoleOffset != runPos_screenLeft
-            && play.runnerHoleOffset != runPos_screenRight)
+        bool hasScreenHole = play.runnerHoleOffset == runPos_screenLeft || play.runnerHoleOffset == runPos_screenRight;
+        if ((isScreen || target == underIn) && !hasScreenHole)
             yield return "INVALID RUN POSITION - SHOULD BE runPos_screenLeft/Right";
     }
 

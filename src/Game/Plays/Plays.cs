@@ -4,12 +4,11 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The play library: every assignment, diagram, formation, play and playbook of the game. These are read once from the
-/// tables, shared by all games and
-/// never change. Each game has its own choice of playbooks.
+/// tables, shared by all games and never change. Each game has its own choice of playbooks.
 /// </summary>
 public partial class Plays : Component {
-    static readonly Lazy<IReadOnlyDictionary<string, object>> Records = new(() => PlayTables.Read(
-        Path.Combine(Content.FindFolder(), "plays")));
+    static readonly Lazy<IReadOnlyDictionary<string, object>> Records =
+        new(() => PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")));
     static readonly FieldInfo[] Fields = typeof(Plays).GetFields();
 
     public static Plays self { get => Door<Plays>.Value; private set => Door<Plays>.Value = value; }
@@ -21,7 +20,10 @@ public partial class Plays : Component {
         runPos_screenLeft;
 
     protected override void Created() {
-        if (self is not null) { Node.Destroy(); return; }
+        if (self is not null) {
+            Node.Destroy();
+            return;
+        }
         self = this;
         foreach (var field in Fields) {
             if (Records.Value.TryGetValue(field.Name, out object? record)) field.SetValue(this, record);

@@ -16,8 +16,8 @@ public enum ZoneCoveragePrecedence { High, Low, Inside, Outside, Closest, None }
 
 /// <summary>
 /// A point of a route, in yards. x counts from the man's own spot toward the ball; on defense, from the ball to the
-/// offense's right. z counts downfield from the line of scrimmage. His speed on the way to it changes by so many
-/// tenths.
+/// offense's right. z counts downfield from the line of scrimmage. The last value changes his speed on the way there,
+/// in tenths.
 /// </summary>
 public readonly record struct RoutePoint(float xPos, float zPos, float routeSpeedModifier);
 
@@ -32,8 +32,7 @@ public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route
 
     /// <summary>
     /// The kind of the assignment, then its values: none for man coverage and the spy, four corners and a home spot for
-    /// a zone, and points for everything
-    /// else.
+    /// a zone, and points for everything else.
     /// </summary>
     public readonly ImmutableArray<float> route = route;
     public readonly RouteGraphicData routeGraphicData = data;

@@ -241,10 +241,10 @@ public sealed class BallTests : IDisposable {
     [Fact]
     public void EveryClipOfAnInterceptionOrACatchOnTheRunIsUsed() {
         var found = new HashSet<CatchAnimation>();
-        foreach (var approach in Enum.GetValues<CatchWay>()) {
+        foreach (var family in Enum.GetValues<CatchFamily>()) {
             foreach (var kind in Enum.GetValues<CatchKind>()) {
                 for (int place = 0; place < 15; place++)
-                    found.Add(CatchTable.Find(approach, kind, place / 3, place % 3));
+                    found.Add(CatchTable.Find(family, kind, place / 3, place % 3));
             }
         }
         var unused = Enum.GetValues<CatchAnimation>().Except(found)

@@ -1,15 +1,26 @@
+using static OrvoFootball.Tests.FieldSetup;
+
 namespace OrvoFootball.Tests;
 
 /// <summary>How the men move between whistle and snap, where everyone can watch them.</summary>
 public sealed class BetweenPlaysTests {
+    /// <summary>Each huddle is on its own side of the ball, and the receivers of a kickoff are far away.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void EachTeamHuddlesOnItsOwnSideOfTheBall(bool isNorth, bool isKickoff) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff);
+        Assert.All(Game.OffensivePlayers, man => Assert.InRange(AheadOf(man.GetHuddlePosition()), -11, -4));
+        Assert.All(Game.DefensivePlayers,
+            man => Assert.InRange(AheadOf(man.GetHuddlePosition()), isKickoff ? 24 : 4, isKickoff ? 29 : 9));
+    }
+
     /// <summary>Only some plays end in a pile that men must climb out of, so it takes many plays to tell.</summary>
     [Fact]
-    public void MenWalkBackRoundEachOtherAndNobodyPopsUp() {
+    public void MenWalkToTheHuddleWithoutJumpsOrCollisions() {
         var plays = ManyGames.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
+        var found = plays.Select(play =>
+            $"{play.Farthest:0.00} units in a frame, {play.InEachOther} frames with men in each other");
         Assert.True(plays.Max(play => play.Farthest) < 0.3f && plays.Average(play => play.InEachOther) < 50,
-            string.Join(", ",
-                plays.Select(play =>
-                    $"{play.Farthest:0.00} units in a picture, {play.InEachOther} pictures of men in each other")));
+            string.Join(", ", found));
     }
 
     static (float Farthest, int InEachOther) Watch(ulong seed) {
@@ -18,14 +29,14 @@ public sealed class BetweenPlaysTests {
         scenario.RunToWhistle();
         PlayerAI[] men = [.. Scenario.Men.curUserScriptRef, .. Scenario.Men.curCompScriptRef];
         var before = men.Select(man => man.trans.Position).ToArray();
-        int steps = 0, inEachOther = 0;
+        int inEachOther = 0;
         float farthest = 0;
-        for (; !Scenario.Play.playActive && steps < 60 * 60; steps++) {
+        for (int frame = 0; !Scenario.Play.playActive && frame < 60 * 60; frame++) {
             scenario.World.Frame();
             for (int i = 0; i < men.Length; i++) {
                 // Only a man who is a long way off, out of view, may be moved at once.
-                if (Vector3.Distance(before[i], men[i].trans.Position) is var way and < 4)
-                    farthest = MathF.Max(farthest, way);
+                float moved = Vector3.Distance(before[i], men[i].trans.Position);
+                if (moved < 4) farthest = MathF.Max(farthest, moved);
                 before[i] = men[i].trans.Position;
                 for (int j = i + 1; j < men.Length; j++)
                     if (IsOnHisWay(men[i])

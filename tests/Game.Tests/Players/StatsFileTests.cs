@@ -2,13 +2,14 @@ namespace OrvoFootball.Tests;
 
 public class StatsFileTests {
     [Fact]
-    public void EachTeamGetsItsOwnFileWhateverItIsCalled() {
+    public void TwoTeamsWithTheSameNameGetAStatsFileEach() {
         using var game = Scenes.Headless();
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
         game.Frame();
         var men = PlayersManager.instance;
-        string? folder = Path.Combine(ModManager.AppModPath, "Logs");
+
+        string folder = Path.Combine(ModManager.AppModPath, "Logs");
         bool isNew = !Directory.Exists(folder);
         Directory.CreateDirectory(folder);
         string[] before = Directory.GetFiles(folder);
@@ -18,6 +19,7 @@ public class StatsFileTests {
             men.userTeamData.MainRoster.GetPlayer(0)!.LastName = "O\"Hara";
             men.userTeamData.MainRoster.RemovePlayerFromRoster(1);
             men.WriteGameStatsToCsv();
+
             string[] files = [.. Directory.GetFiles(folder).Except(before).Order()];
             Assert.Equal(["ZZQ_away_QuickMatch_Spectate_", "ZZQ_home_QuickMatch_Spectate_"],
                 files.Select(file => Path.GetFileName(file)[..^18]));

@@ -8,7 +8,7 @@ public sealed class WalkToTheLineTests {
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
-    public void ElevenOfBothSidesStandReadyInTimePlayAfterPlay(bool goesNorth, bool isMirrored) {
+    public void AllMenReachTheirSpotsInTimeForTheSnap(bool goesNorth, bool isMirrored) {
         using var game = Scenes.Headless(7);
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -23,12 +23,14 @@ public sealed class WalkToTheLineTests {
         data.scenarioFirstDownYardline = 40;
         game.Load(Scenes.MatchScene);
         game.Frame();
+
         var match = MatchManager.instance;
         var calls = PlayManager.instance;
         var book = Plays.self.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
             .Select(f => f.plays[0])
             .Cast<PlayDataOff>()
             .ToArray();
+        // Thirteen plays from all over the playbook.
         for (int i = 0; i < 13; i++) {
             calls.StopAIPickPlayCoroutine();
             calls.savedOffPlay = book[i * book.Length / 13];
@@ -36,6 +38,7 @@ public sealed class WalkToTheLineTests {
                 playerCallingAudible: 0);
             // The ball must not be snapped before all men come to rest.
             PlayersManager.instance.StopAISnapBallCoroutine();
+
             string name = $"{calls.savedOffPlay.formation.GetBaseFormationString()} {calls.savedOffPlay.playName}";
             Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal),
                 MostSeconds), name);
@@ -60,10 +63,11 @@ public sealed class WalkToTheLineTests {
         using var game = Scenes.Headless(7);
         PersistentData.instance.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
-        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) =
-            (3, 30);
+        PersistentData.instance.startFromGameScene_UserTeamIndex = 3;
+        PersistentData.instance.startFromGameScene_CompTeamIndex = 30;
         game.Load(Scenes.MatchScene);
         game.Frame();
+
         var match = MatchManager.instance;
         var calls = PlayManager.instance;
         calls.StopAIPickPlayCoroutine();
@@ -76,9 +80,10 @@ public sealed class WalkToTheLineTests {
             // Calls a play, and then audibles: in turn to the same play again, and to one from another formation.
             calls.SetupPlay(book[i / 2], defense, false, isAudible: i > 0, playerCallingAudible: i > 0 ? 1 : 0);
             PlayersManager.instance.StopAISnapBallCoroutine();
-            if (i > 0)
+            if (i > 0) {
                 Assert.All(Game.OffensivePlayers,
                     man => Assert.False(man.anim.GetInteger(PlayerAI.hash.atHuddlePositionBool) != 0));
+            }
             Assert.True(game.RunUntil(() => match.IsSnapAllowed, MostSeconds),
                 $"{book[i / 2].playName}, {PlayerAI.numberOfPlayersSet} set");
             game.RunFor(1.5);

@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Events and values that a man's code gets from his animator.</summary>
-public sealed class MotionPlayerTests : IDisposable {
+public sealed class PlayerMotionTests : IDisposable {
     readonly World world = Scenes.Headless();
     readonly PlayerAI player;
 
-    public MotionPlayerTests() {
+    public PlayerMotionTests() {
         PersistentData.inLabScene = true;
         player = world.Always.Add(new PlayerAI());
     }
@@ -15,7 +15,7 @@ public sealed class MotionPlayerTests : IDisposable {
     void Set(int parameter, int value) => player.anim.SetInteger(parameter, value);
 
     [Fact]
-    public void AQuarterbackWhoStillGesturesIsNotReady() {
+    public void AQuarterbackWhoIsCallingAnAudibleIsNotReadyForTheSnap() {
         player.SetPlayStance(Stance.QB_Gun);
         Set(HashIDs.self.atPlayPositionBool, 1);
         world.RunFor(0.1);
@@ -26,16 +26,15 @@ public sealed class MotionPlayerTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69),
-     InlineData(80, 81), InlineData(90, 111),
-        InlineData(99, 146), InlineData(100, 150)]
-    public void StrongLegsKickFarther(int rating, int power) =>
+    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69)]
+    [InlineData(80, 81), InlineData(90, 111), InlineData(99, 146), InlineData(100, 150)]
+    public void KickingPowerExaggeratesTheKickersRating(int rating, int power) =>
         Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
 
     [Theory]
     [InlineData(68)]
     [InlineData(79)]
-    public void TheBallHangsOnTheHandOfAnyManAlsoBetweenTwoSteps(int inches) {
+    public void TheBallStaysInTheHandOfShortAndTallMen(int inches) {
         player.anim.Height = PlayerData.BodyHeight(inches);
         var ball = new Node { Parent = player.rightHandFinger };
         Set(HashIDs.self.playActiveBool, 1);
@@ -44,8 +43,8 @@ public sealed class MotionPlayerTests : IDisposable {
             world.Frame();
             var figure = player.anim.Figure();
             var (place, turn) = player.trans.Drawn(world.Clock);
-            var hand = place
-                + Vector3.Transform(figure.At(world.Motions.Skeleton.Attachments[1]).Position * inches / 75, turn);
+            var finger = figure.At(world.Motions.Skeleton.Attachments[1]).Position * inches / 75;
+            var hand = place + Vector3.Transform(finger, turn);
             Assert.True(Vector3.Distance(hand, ball.Drawn(world.Clock).Position) < 1e-4f);
         }
         Assert.True(Vector3.Distance(ball.Position, player.trans.Position) is > 0.3f and < 1);
@@ -54,7 +53,7 @@ public sealed class MotionPlayerTests : IDisposable {
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AManIsDrawnOnAnEvenWayWhoeverMovesHim(bool onceAFrame) {
+    public void AManIsDrawnMovingEvenlyWhetherHeMovesEachStepOrEachFrame(bool onceAFrame) {
         world.Always.Add(new Mover(player.trans, onceAFrame));
         world.RunFor(0.5);
         var before = player.trans.Drawn(world.Clock).Position;
@@ -67,13 +66,12 @@ public sealed class MotionPlayerTests : IDisposable {
     }
 
     /// <summary>
-    /// The rules may turn a man at once, but his body is drawn turning at a natural speed. A slow turn is drawn without
-    /// delay.
+    /// The rules may turn a man at once, but his body is drawn turning at a natural speed. A slow turn has no delay.
     /// </summary>
     [Theory]
     [InlineData(170, 1, 0.15, 0.45)]
     [InlineData(90, 40, 0, 0.8)]
-    public void NobodyIsDrawnWhirlingRound(float angle, int steps, double least, double most) {
+    public void ASuddenTurnIsDrawnAtANaturalSpeed(float angle, int steps, double least, double most) {
         double Heading() {
             var hips = player.trans.Drawn(world.Clock).Rotation * player.anim.Figure().Bones[0].Turn;
             var ahead = Vector3.Transform(Vector3.UnitZ, hips);
@@ -104,7 +102,7 @@ public sealed class MotionPlayerTests : IDisposable {
     }
 
     [Fact]
-    public void CelebrationsComeFromTheirCategoryAndEndWithTheNextPlay() {
+    public void ACelebrationFitsItsCategoryAndEndsWhenItIsReset() {
         var seen = new HashSet<int>();
         for (int i = 0; i < 200; i++) {
             player.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "MISSED FG");

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-public sealed class PlaysRecordTests : IDisposable {
+public sealed class PlayRecordTests : IDisposable {
     readonly PlaysLibrary library = new();
     Plays Plays => library.Plays;
     public void Dispose() => library.Dispose();
@@ -10,7 +10,7 @@ public sealed class PlaysRecordTests : IDisposable {
     /// of the reports expected here are such false alarms.
     /// </summary>
     [Fact]
-    public void TheCheckOfTheOffensivePlaysReportsWhatItsRulesSay() {
+    public void TheCheckOfTheOffensivePlaysReportsOnlyKnownFindings() {
         string[] log = library.LogOf(Plays.RunPlayValidation_Off);
         Assert.Contains("Running Offensive Play", log[0]);
         Assert.Contains("Finished Running Offensive Play", log[^1]);
@@ -34,7 +34,7 @@ public sealed class PlaysRecordTests : IDisposable {
     }
 
     [Fact]
-    public void OneFigureIsTheHoleOfARunAndTheFakeOfAPlayActionPass() {
+    public void ARunNamesItsHoleAndAPlayActionPassTheManWhoTakesTheFake() {
         var run = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(0)!;
         Assert.Equal((-15, 0, 6), (run.runnerHoleOffset, run.playActionTargetIndex, run.GetHandoffTarget()));
         var fake = (PlayDataOff)Plays.goallinePlays_Heavy.GetPlay(22)!;
@@ -44,7 +44,7 @@ public sealed class PlaysRecordTests : IDisposable {
     }
 
     [Fact]
-    public void AssignmentsReadAsTheirKindSays() {
+    public void RoutesZonesAndRushesHaveTheValuesOfTheirTables() {
         Assert.Equal([new RoutePoint(-1, -3, 3), new RoutePoint(-6, -2, 1)], Plays.pullBlockOut.Points.ToArray());
         Assert.Equal([2, -27, 99, 0, 99, -27, 14, 0, 14, -12, 22], Plays.deepZone1of2.GetRoutePoints());
         Assert.Equal((ZoneCoveragePrecedence.Low, ZoneCoveragePrecedence.Closest),
@@ -64,7 +64,7 @@ public sealed class PlaysRecordTests : IDisposable {
     }
 
     [Fact]
-    public void AFormationTellsItsNameAndItsPlayers() {
+    public void AFormationKnowsItsNameAndItsPlayers() {
         Assert.Equal("I FORM - SLOT FLEX", Plays.iForm_SlotFlex.ToString());
         Assert.Equal("SIX TWO", Plays.sixTwoForm.ToString());
         Assert.Equal(("SINGLE BACK", "BIG"),
@@ -82,7 +82,8 @@ public sealed class PlaysRecordTests : IDisposable {
                 nickel.GetDefensiveBacksInFormation()));
         // Split backs are two halfbacks side by side, without a fullback.
         Assert.Equal((Position.RB, Position.RB),
-            (Plays.splitBack_Normal.GetPositionInFormation(6), Plays.splitBack_Normal.GetPositionInFormation(10)));
+            (Plays.splitBack_Normal.GetPositionInFormation(Slots.Back),
+                Plays.splitBack_Normal.GetPositionInFormation(Slots.LastReceiver)));
         Assert.True(big.IsTELeft() && big.IsTERight() && !Plays.iForm_Normal.IsTELeft());
         Assert.Equal([true, false, false],
             new[] { big, Plays.pistol_Ace, Plays.shotgun_Normal }.Select(f => f.IsQBUnderCenter()));
@@ -96,15 +97,17 @@ public sealed class PlaysRecordTests : IDisposable {
     /// receiver there would be open.
     /// </summary>
     [Fact]
-    public void TheZonesOfTheRightAreThoseOfTheLeftInAMirror() {
+    public void ZonesOnTheRightMirrorThoseOnTheLeft() {
         foreach (var (left, right) in new[] {
-            (Plays.flatZoneLeft,
-                Plays.flatZoneRight), (Plays.deepZone1of4,
-                    Plays.deepZone4of4), (Plays.deepZone2of4, Plays.deepZone3of4),
-            (Plays.deepZone1of3,
-                Plays.deepZone3of3), (Plays.deepZone1of2, Plays.deepZone2of2), (Plays.midZone1of4, Plays.midZone4of4),
-            (Plays.midZone2of4,
-                Plays.midZone3of4), (Plays.midZone1of3, Plays.midZone3of3), (Plays.midZone1of2, Plays.midZone2of2),
+            (Plays.flatZoneLeft, Plays.flatZoneRight),
+            (Plays.deepZone1of4, Plays.deepZone4of4),
+            (Plays.deepZone2of4, Plays.deepZone3of4),
+            (Plays.deepZone1of3, Plays.deepZone3of3),
+            (Plays.deepZone1of2, Plays.deepZone2of2),
+            (Plays.midZone1of4, Plays.midZone4of4),
+            (Plays.midZone2of4, Plays.midZone3of4),
+            (Plays.midZone1of3, Plays.midZone3of3),
+            (Plays.midZone1of2, Plays.midZone2of2),
         }) {
             var z = left.GetRoutePoints();
             Assert.Equal([z[0], -z[3], z[4], -z[1], z[2], -z[7], z[8], -z[5], z[6], -z[9], z[10]],

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace OrvoFootball.Tests;
 
 /// <summary>Stances, throws, catches, tackles, moves and kicks must start and end in time, or the play hangs.</summary>
-public class MotionPlayTests {
+public class PlayMotionTests {
     const float Yard = 0.48f, Step = 0.02f;
 
     static IEnumerable<int> Values(Man man, string table) =>
@@ -20,7 +20,7 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void TheLibraryHasEveryStateThatCodeAsksFor() {
+    public void TheMotionLibraryHasEachStateAndParameterThatCodeUses() {
         using var man = new Man();
         var states = typeof(HashIDs).GetFields()
             .Where(f => f.Name.EndsWith("State") || f.Name.EndsWith("Group") || f.Name == "inactivePlayLocomotion");
@@ -37,10 +37,11 @@ public class MotionPlayTests {
     [InlineData(0, "Play Stances.3 Point Stance")]
     [InlineData(2, "Play Stances.WR Stance")]
     [InlineData(8, "Play Stances.RB Stance")]
-    public void IsReadyForTheSnapAtOnce(int stance, string state) {
+    public void AManTakesHisStanceAsSoonAsHeIsOnHisSpot(int stance, string state) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
-        man.Set(Man.Ids.forceIdleBool, true);                  // set until the snap, and must not keep him from walking
+        // Set until the snap, and must not keep him from walking.
+        man.Set(Man.Ids.forceIdleBool, true);
         man.Body.SetFloat(Man.Ids.speedFloat, 0.1f);
         man.Step(40);
         Assert.True(man.IsIn("Inactive Play Locomotion") && man.Node.Position.Z > 0.3f, "he walks at the lowest speed");
@@ -53,7 +54,7 @@ public class MotionPlayTests {
     [Theory]
     [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.38)]
     [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.52)]
-    public void TheBallLeavesInTime(ThrowAnimation value, float seconds) {
+    public void AThrownBallLeavesTheHandInTime(ThrowAnimation value, float seconds) {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)value);
         Assert.Equal(seconds, man.Until("ExecuteThrow") * Step, 0.011f);
@@ -61,7 +62,7 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void EveryThrowLeavesAfterTheBodyHasTurned() {
+    public void ThePasserHasTurnedBeforeTheBallLeavesHisHand() {
         using var man = new Man();
         foreach (var row in man.World.Motions.Table("throws")!.Rows) {
             Passer(man);
@@ -75,11 +76,11 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void EveryCatchLastsLongEnoughAndEndsRunning() {
+    public void EachCatchTakesAThirdOfASecondAndEndsInARun() {
         using var man = new Man().Running();
         foreach (int value in Values(man, "catches")) {
-            if (value is 1 or 2 or 900)
-                continue;              // not passes: two catches of a pitch, and the wait for a ball
+            // Not passes: two catches of a pitch, and the wait for a ball.
+            if (value is 1 or 2 or 900) continue;
             man.Start = man.World.Clock.Steps;
             man.Set(Man.Ids.catchAnimationInt, value);
             man.Step(1);
@@ -99,7 +100,7 @@ public class MotionPlayTests {
     [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
     [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]
     [InlineData(CatchAnimation.WaitingForBall, 2)]
-    public void WhoHasTheBallRunsOn(CatchAnimation value, int steps) {
+    public void AReceiverRunsOnAsSoonAsHeHasTheBall(CatchAnimation value, int steps) {
         using var man = new Man().Running();
         man.Set(Man.Ids.catchAnimationInt, (int)value);
         man.Step(2);
@@ -110,7 +111,7 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void EveryTackleEndsThePlayAfterTheContact() {
+    public void EachTackleEndsSoonAfterTheContactOrIsBroken() {
         using var man = new Man().Running();
         using var other = new Man(man.World).Running();
         other.Body.Partner = man.Body;
@@ -120,36 +121,41 @@ public class MotionPlayTests {
             man.Start = other.Start = man.World.Clock.Steps;
             man.Set(Man.Ids.tackleAnimationInt, -value);
             other.Set(Man.Ids.tackleAnimationInt, value);
+
             bool isBroken = Enum.GetName((TackleAnimation)value)!.Contains("Broken");
             float end = man.Until(isBroken ? "OnTackleBroken" : "OnTackledRunnerDown") * Step - 0.24f;
             if (isBroken) Assert.Equal(0.28f, end, 0.011f);
             else Assert.InRange(end, 0.455f, 0.755f);
+
             man.Set(Man.Ids.tackleAnimationInt, 0);
             other.Set(Man.Ids.tackleAnimationInt, 0);
-            // After a broken tackle the runner stays on his feet, and the tackler is out of the play until 1.6 s after
-            // contact.
+            // After a broken tackle the runner stays on his feet, and the tackler needs 1.6 s to get up.
             man.Until(() => man.IsIn("Locomotion"));
-            if (isBroken)
-                Assert.Equal(1.6f,
-                    other.Until(() => other.IsIn("Idle") && other.Body.StateTime > 0.03f) * Step - 0.24f, 0.05f);
+            if (isBroken) {
+                long steps = other.Until(() => other.IsIn("Idle") && other.Body.StateTime > 0.03f);
+                Assert.Equal(1.6f, steps * Step - 0.24f, 0.05f);
+            }
             other.Until(() => other.IsIn("Locomotion"));
         }
         Assert.Equal(112, Values(man, "tackles").Count());
     }
 
     [Fact]
-    public void TheMenOfATackleAreDrawnBesideEachOther() {
+    public void InATackleTheTwoMenAreNotDrawnInsideEachOther() {
         using var man = new Man().Running();
         using var other = new Man(man.World).Running();
-        (man.Body.Partner, other.Body.Partner) = (other.Body, man.Body);
+        man.Body.Partner = other.Body;
+        other.Body.Partner = man.Body;
         var skeleton = man.World.Motions.Skeleton;
         int chest = skeleton.Find("Chest");
         int head = skeleton.Find("Head");
         var faults = new List<string>();
+
         foreach (var row in man.World.Motions.Table("tackles")!.Rows) {
             man.Node.JumpTo(default);
             man.Set(Man.Ids.tackleAnimationInt, -row.Value);
             other.Set(Man.Ids.tackleAnimationInt, row.Value);
+            // The least distances during the tackle.
             float chests = 1, heads = 1;
             for (int i = 0; i < 55; i++) {
                 if (i <= 12) {
@@ -165,6 +171,7 @@ public class MotionPlayTests {
                 chests = MathF.Min(chests, Vector3.Distance(At(man, chest, 0.06f), At(other, chest, 0.06f)));
                 heads = MathF.Min(heads, Vector3.Distance(At(man, head, 0.06f), At(other, head, 0.06f)));
             }
+
             if (chests < 0.14f || heads < 0.08f)
                 faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
             man.Set(Man.Ids.tackleAnimationInt, 0);
@@ -181,7 +188,7 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void ATackledThrowerFinishesHisWindUpUntilTheContact() {
+    public void APasserWhoIsTackledInHisWindUpDoesNotThrow() {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)ThrowAnimation.MediumPass_Stationary_Front);
         man.Step(2);
@@ -196,7 +203,7 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void ADownedRunnerGetsUpWhenThePlayIsOver() {
+    public void ATackledRunnerGetsUpWhenThePlayIsOver() {
         using var man = new Man().Running();
         man.Set(Man.Ids.tackleAnimationInt, -1000);
         man.Until("OnTackledRunnerDown");
@@ -212,8 +219,8 @@ public class MotionPlayTests {
     [InlineData(1, 1, -0.75, -2.7, 5.6, 0.78, 0.92)]
     [InlineData(1, 2, -0.75, -1.3, 7.0, 1.15, 1.37)]
     [InlineData(7, 3, -6, 0, 8.4, 0.6, 0.95)]
-    public void DropsBackInTimeToItsDepth(int stance, int drop, float from, float codeSpeed, float yards, float least,
-        float most) {
+    public void APasserDropsBackFarEnoughInTime(int stance, int drop, float from, float codeSpeed, float yards,
+        float least, float most) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.dropbackTypeInt, drop);
@@ -226,13 +233,15 @@ public class MotionPlayTests {
         man.Set(Man.Ids.stanceInt, 1);
         man.Live();
         // The game's code pushes the man back from 0.2 to 0.6 s after the snap.
-        man.Each = () => { if (man.Steps is > 10 and <= 30) man.Node.Position += new Vector3(0, 0, codeSpeed * Step); };
+        man.Each = () => {
+            if (man.Steps is > 10 and <= 30) man.Node.Position += new Vector3(0, 0, codeSpeed * Step);
+        };
         Assert.InRange(man.Until(() => man.IsIn("QBHasBallIdle")) * Step, least, most);
         Assert.Equal(yards, -man.Node.Position.Z / Yard, 0.3f);
     }
 
     [Fact]
-    public void DivesThreeYardsAndRunsOn() {
+    public void ARunnerDivesThreeYardsAndRunsOn() {
         using var man = new Man().Running();
         float from = man.Node.Position.Z;
         man.Set(Man.Ids.runnerActionInt, 4);
@@ -243,7 +252,7 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void ASlideEndsThePlay() {
+    public void AQuarterbacksSlideEndsThePlay() {
         using var man = new Man().Running(0.9f);
         float from = man.Node.Position.Z;
         man.Set(Man.Ids.runnerActionInt, 12);
@@ -256,7 +265,7 @@ public class MotionPlayTests {
     [InlineData(4, 5, 1.2, 1.32)]
     [InlineData(4, 3, 1, 1.25)]
     [InlineData(13, 4, 1, 1.45)]
-    public void TheFootMeetsTheBall(int stance, int play, float playback, float seconds) {
+    public void AKickersFootMeetsTheBallInTime(int stance, int play, float playback, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
         man.Set(Man.Ids.playTypeInt, play);
@@ -269,13 +278,14 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void ARequestActsOnceAndAFirmClipRefusesIt() {
+    public void AMoveIsMadeOncePerRequestAndADivingManCatchesNothing() {
         using var man = new Man().Running();
         man.Set(Man.Ids.runnerActionInt, 10);
         Assert.Equal(0.26f, man.Until("PickUpBallFromGround") * Step, 0.021f);
         man.Until(() => man.IsIn("Locomotion"));
         man.Step(40);
-        Assert.Single(man.Events);                             // the move is still requested, but must not repeat
+        // The move is still requested, but must not repeat.
+        Assert.Single(man.Events);
         man.Set(Man.Ids.runnerActionInt, 0);
         man.Set(Man.Ids.runnerActionInt, 10);
         man.Step(20);
@@ -291,31 +301,33 @@ public class MotionPlayTests {
     }
 
     [Fact]
-    public void TheSameInputGivesTheSameWayToTheLastDigit() {
+    public void TheSameInputMovesMenToTheSamePlacesInEachGame() {
         // One game alone, then eight at once.
         string alone = Run();
-        var ways = new string[8];
-        var games = Enumerable.Range(0, ways.Length).Select(i => new Thread(() => ways[i] = Run())).ToList();
+        string[] together = new string[8];
+        var games = Enumerable.Range(0, together.Length).Select(i => new Thread(() => together[i] = Run())).ToList();
         games.ForEach(game => game.Start());
         games.ForEach(game => game.Join());
-        Assert.All(ways, way => Assert.Equal(alone, way));
+        Assert.All(together, places => Assert.Equal(alone, places));
 
         static string Run() {
             using var man = new Man();
             var men = Enumerable.Range(0, 22)
                 .Select(i => new Man(man.World, i * 33).Running(0.85f + i * 0.02f)).ToArray();
             var dice = man.World.Dice;
-            var way = new MemoryStream();
+            var places = new MemoryStream();
             for (int i = 0; i < 200; i++) {
                 var one = men[dice.Int(0, 22)];
                 one.Body.SetFloat(Man.Ids.angleFloat, dice.Float(-180, 180));
                 one.Set(Man.Ids.pivotRequestedBool, dice.Int(0, 2));
                 one.Set(Man.Ids.runnerActionInt, dice.Int(0, 13));
                 man.Step(3);
-                foreach (var each in men) foreach (float value in (float[])[each.Node.Position.X, each.Node.Position.Z])
-                    way.Write(BitConverter.GetBytes(value));
+                foreach (var each in men) {
+                    places.Write(BitConverter.GetBytes(each.Node.Position.X));
+                    places.Write(BitConverter.GetBytes(each.Node.Position.Z));
+                }
             }
-            return Convert.ToHexString(SHA256.HashData(way.ToArray()));
+            return Convert.ToHexString(SHA256.HashData(places.ToArray()));
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Whatever the code asks of a body, it must stay intact and get back on its feet.</summary>
-public class MotionEveryWayTests {
+public class RandomMotionTests {
     static readonly (string Name, int From, int Below)[] Inputs = [
         ("Stance", -1, 14),
         ("PlayType", 1, 6),
@@ -26,16 +26,18 @@ public class MotionEveryWayTests {
         ("OnOffense", 0, 2),
         ("LeftSideOfBall", 0, 2),
         ("ControlledByUser", 0, 2),
-        ("ForceIdle", 0, 2), ("AtHuddlePosition", 0, 2), ("AtPlayPosition", 0, 2), ("KickReturnTurnToBlock", 0, 2),
+        ("ForceIdle", 0, 2),
+        ("AtHuddlePosition", 0, 2),
+        ("AtPlayPosition", 0, 2),
+        ("KickReturnTurnToBlock", 0, 2),
     ];
 
-    static readonly (string Name, string Table, int Sign)[] Families =
-        [
-            ("CatchAnimation", "catches", 1),
-            ("ThrowAnimation", "throws", 1),
-            ("TackleAnimation", "tackles", -1),
-            ("TackleAnimation", "tackles", 1)
-        ];
+    static readonly (string Name, string Table, int Sign)[] Families = [
+        ("CatchAnimation", "catches", 1),
+        ("ThrowAnimation", "throws", 1),
+        ("TackleAnimation", "tackles", -1),
+        ("TackleAnimation", "tackles", 1),
+    ];
 
     static void SetRandomParameters(Man man) {
         var dice = man.World.Dice;
@@ -51,7 +53,7 @@ public class MotionEveryWayTests {
     }
 
     [Fact]
-    public void TheRulesFindHandsAtTheSamePlaceWithAndWithoutAWindow() {
+    public void HandsAreAtTheSamePlaceWhetherOrNotAWindowDrawsThem() {
         Assert.Equal(Run(isDrawn: false), Run(isDrawn: true));
 
         static List<Vector3> Run(bool isDrawn) {
@@ -75,20 +77,25 @@ public class MotionEveryWayTests {
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void NoInputLeadsToADeadEnd(int seed) {
+    public void AfterRandomMovesAManCanStandAndRunAgain(int seed) {
         using var man = new Man(Scenes.Headless((ulong)seed));
         for (int round = 0; round < 60; round++) {
             for (int i = 0; i < 40; i++) {
                 SetRandomParameters(man);
                 man.Step(man.World.Dice.Int(1, 12));
-                foreach (var bone in man.Body.Figure().Bones)
-                    Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W)
-                        && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
+                foreach (var bone in man.Body.Figure().Bones) {
+                    bool isFinite = float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W);
+                    Assert.True(isFinite && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
+                }
             }
-            foreach (var (name, _, _) in Inputs) Set(name, name is "PlayOver" ? 1 : name is "Stance" ? -1 : 0);
+
+            foreach (var (name, _, _) in Inputs) Set(name, 0);
             foreach (var (family, _, _) in Families) Set(family, 0);
+            Set("PlayOver", 1);
+            Set("Stance", -1);
             man.Body.SetFloat(Animator.Id("Speed"), 0);
             man.Until(() => man.IsIn("Idle"));
+
             Set("PlayOver", 0);
             Set("PlayActive", 1);
             man.Body.SetFloat(Animator.Id("Angle"), 0);

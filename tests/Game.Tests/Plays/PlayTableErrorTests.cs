@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>A mistake in a table that was edited by hand is reported with the file, the line and the reason.</summary>
-public sealed class PlaysFaultTests : IDisposable {
+public sealed class PlayTableErrorTests : IDisposable {
     readonly string folder = Directory.CreateTempSubdirectory("orvo-plays-").FullName;
 
-    public PlaysFaultTests() {
+    public PlayTableErrorTests() {
         foreach (string table in Directory.EnumerateFiles(Path.Combine(Content.FindFolder(), "plays"), "*.txt"))
             File.Copy(table, Path.Combine(folder, Path.GetFileName(table)));
     }
@@ -20,7 +20,7 @@ public sealed class PlaysFaultTests : IDisposable {
     [InlineData("hail-mary.txt", "list ", "# ", "line 5: a list must stand before its plays")]
     [InlineData("assignments.txt", "0,2,0", "0,2", "line 9: a point has three numbers")]
     [InlineData("run-positions.txt", "-32", "", "line 12: the number of words is wrong")]
-    public void AFaultInATableIsNamedWithItsLine(string table, string right, string wrong, string message) {
+    public void AnErrorInAPlayTableNamesItsFileLineAndReason(string table, string right, string wrong, string message) {
         string path = Path.Combine(folder, table);
         string text = File.ReadAllText(path);
         int at = text.IndexOf(right, StringComparison.Ordinal);

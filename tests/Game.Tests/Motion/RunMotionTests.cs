@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Speeds and times that men rely on when they plan their runs.</summary>
-public class MotionRunTests {
+public class RunMotionTests {
     const float Yard = 0.48f, Step = 0.02f;
     static float Playback(int speedRating) => Math.Clamp(speedRating * 0.013f, 0.85f, 1.28f);
 
@@ -10,7 +10,7 @@ public class MotionRunTests {
     [InlineData(1.144, 4.783)]
     [InlineData(1.28, 4.839)]
     [InlineData(0.85, 4.615)]
-    public void RunsAtFullSpeed(float playback, float speed) {
+    public void AManRunsFasterIfHisClipsPlayFaster(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
         man.Step(100);
@@ -19,7 +19,7 @@ public class MotionRunTests {
     }
 
     [Fact]
-    public void SpeedNearsItsGoalInThreeDampingTimes() {
+    public void TheSpeedParameterNearsItsGoalAfterThreeDampingTimes() {
         using var man = new Man().Live();
         man.Each = () => man.Body.SetFloat(Man.Ids.speedFloat, 1, 0.2f);
         Assert.InRange(man.Until(() => man.Body.GetFloat(Man.Ids.speedFloat) >= 0.95f), 29, 31);
@@ -31,7 +31,7 @@ public class MotionRunTests {
     [InlineData(88, 40, 4.79)]
     [InlineData(75, 40, 5.00)]
     [InlineData(95, 40, 4.71)]
-    public void SprintsFromAReceiversStance(int rating, int yards, float seconds) {
+    public void AReceiverSprintsAsFastAsHisSpeedRatingSays(int rating, int yards, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, 2);
         man.Set(Man.Ids.atPlayPositionBool, true);
@@ -53,37 +53,38 @@ public class MotionRunTests {
     [InlineData(90, 9, 15)]
     [InlineData(-90, 9, 15)]
     [InlineData(135, 21, 27)]
-    public void LosesStepsByACut(float angle, float least, float most) {
+    public void TheSharperACutTheMoreStepsItCosts(float angle, float least, float most) {
         using var man = new Man().Running();
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        var way = new Vector3(sin, 0, cos);
+        var direction = new Vector3(sin, 0, cos);
         bool mayTurn = true;
         man.Body.EventFired = (name, _) => mayTurn |= name == "EnableRotationAfterCut";
         man.Each = () => {
-            float off = MathF.Acos(Math.Clamp(Vector3.Dot(man.Node.Forward, way), -1, 1)) * 180 / MathF.PI
-                * MathF.Sign(Vector3.Dot(man.Node.Right, way));
+            float off = MathF.Acos(Math.Clamp(Vector3.Dot(man.Node.Forward, direction), -1, 1)) * 180 / MathF.PI
+                * MathF.Sign(Vector3.Dot(man.Node.Right, direction));
             if (mayTurn && MathF.Abs(off) > 30 && man.IsIn("Locomotion")) mayTurn = false;
             man.Set(Man.Ids.pivotRequestedBool, !mayTurn);
             if (mayTurn)
                 man.Node.Rotation = Quaternion.Lerp(man.Node.Rotation,
                     Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * MathF.PI / 180), 0.2f);
             man.Body.SetFloat(Man.Ids.angleFloat, off);
-            man.Body.SetFloat(Man.Ids.speedFloat, MathF.Abs(Vector3.Dot(man.Node.Forward, way)), 0.2f);
+            man.Body.SetFloat(Man.Ids.speedFloat, MathF.Abs(Vector3.Dot(man.Node.Forward, direction)), 0.2f);
         };
         var from = man.Node.Position;
         man.Step(100);
-        Assert.True(mayTurn && Vector3.Dot(man.Node.Forward, way) > 0.999f, "he runs the new way");
-        Assert.InRange(100 - Vector3.Dot(man.Node.Position - from, way) / (4.724f * Step), least, most);
+        Assert.True(mayTurn && Vector3.Dot(man.Node.Forward, direction) > 0.999f, "he runs in the new direction");
+        Assert.InRange(100 - Vector3.Dot(man.Node.Position - from, direction) / (4.724f * Step), least, most);
     }
 
     [Fact]
-    public void ShufflesBackwardsFacingTheLine() {
+    public void ADefenderShufflesBackwardWithHisFaceToTheLine() {
         using var man = new Man(heading: 180).Live();
         man.Set(Man.Ids.isStrafingBool, true);
         man.Body.SetFloat(Man.Ids.forwardMovementFloat, 1);
         man.Step(50);
         Assert.True(man.IsIn("Defender Strafe"));
-        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // he faces the other way, so he moves backward
+        // He faces the other way, so he moves backward.
+        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);
         man.Body.SetFloat(Man.Ids.rightMovementFloat, 1);
         man.Step(1);
         Assert.Equal(2.9f, man.Body.Velocity.Length(), 0.01f);

@@ -1,19 +1,20 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Looks at whole plays 60 times a second, as they are drawn, for movements that no real body makes.</summary>
-public class MotionLooksTests {
+public class HeadTurnTests {
     /// <summary>
     /// No man may turn his head too far. The passer is the hardest case: he drops back sideways, and looks from one
     /// receiver to the next.
     /// </summary>
     [Fact]
-    public void NoHeadIsTurnedRightRound() {
+    public void NobodyTurnsHisHeadFartherThanAPersonCan() {
         const float mostDegrees = 95, secondsPerPlay = 12;
         const int plays = 8;
         var worst = ManyGames.Run(Enumerable.Range(0, plays), number => {
             using var game = Scenes.Headless((ulong)number);
             new Situation(1, number, Kind.Pass).Begin(game);
             Assert.True(game.RunUntil(() => PlayManager.instance.playActive, 40));
+
             var skeleton = game.Motions.Skeleton;
             var found = (Degrees: 0f, Man: "");
             int head = skeleton.Find("Head");

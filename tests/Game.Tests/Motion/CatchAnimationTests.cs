@@ -1,24 +1,27 @@
 namespace OrvoFootball.Tests;
 
-public class MotionCatchTests {
+public class CatchAnimationTests {
     const float Yard = 0.48f;
 
     /// <summary>Offset of the ball from the catcher at the catch, as he sees it: right, up, ahead.</summary>
     static Vector3 Ball(MotionRow row) {
         float across = -row["right"];
         float along = row["depth"] - row["along"];
+        float up = row["height"];
         string family = Enum.GetName((CatchAnimation)row.Value)!.Split('_')[0];
         return Yard * family switch {
-            "BallRight" => new Vector3(-along, row["height"], across),          // the passer is to the catcher's right
-            "BallLeft" => new Vector3(along, row["height"], -across),
-            "BallFrontRight" or "BallFrontLeft" or "StandingStill" =>
-                new Vector3(-across, row["height"], -along),   // the catcher looks at the passer
-            _ => new Vector3(across, row["height"], along),                     // the catcher runs away from the passer
+            // The passer is to the catcher's right, or to his left.
+            "BallRight" => new Vector3(-along, up, across),
+            "BallLeft" => new Vector3(along, up, -across),
+            // The catcher looks at the passer.
+            "BallFrontRight" or "BallFrontLeft" or "StandingStill" => new Vector3(-across, up, -along),
+            // The catcher runs away from the passer.
+            _ => new Vector3(across, up, along),
         };
     }
 
     [Fact]
-    public void TheHandsMeetTheBall() {
+    public void TheHandsReachTheBallInNearlyAllCatches() {
         using var man = new Man().Running();
         int met = 0, all = 0;
         foreach (var row in man.World.Motions.Table("catches")!.Rows) {
@@ -45,15 +48,15 @@ public class MotionCatchTests {
             man.Set(Man.Ids.catchAnimationInt, value);
             man.Step(steps);
         }
+
         void Rest() {
             man.Set(Man.Ids.catchAnimationInt, 0);
             man.Until(() => man.IsIn("Locomotion"));
             man.Step(20);
         }
+
         float OffHands(Vector3 ball) =>
-            new[] {
-                "rightHandFinger",
-                "leftHandFinger"
-            }.Min(hand => Vector3.Distance(man.Body.Attachment(hand).Position, ball));
+            MathF.Min(Vector3.Distance(man.Body.Attachment("rightHandFinger").Position, ball),
+                Vector3.Distance(man.Body.Attachment("leftHandFinger").Position, ball));
     }
 }

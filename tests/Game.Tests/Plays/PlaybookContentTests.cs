@@ -2,7 +2,7 @@ using Orvo;
 
 namespace OrvoFootball.Tests;
 
-public sealed class PlaysPlaybookTests : IDisposable {
+public sealed class PlaybookContentTests : IDisposable {
     readonly PlaysLibrary library = new();
     Plays Plays => library.Plays;
     public void Dispose() => library.Dispose();
@@ -14,7 +14,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     [InlineData("PISTOL", 22, 610)]
     [InlineData("SINGLEBACK", 19, 505)]
     [InlineData("ALL", 49, 1498)]
-    public void AnOffensivePlaybookHoldsItsFormations(string name, int formations, int plays) {
+    public void AnOffensivePlaybookHasAllItsFormationsAndPlays(string name, int formations, int plays) {
         Assert.Empty(library.LogOf(() => Plays.SetOffensivePlaybookP1(name)));
         Assert.Equal((formations, plays), (Plays.offPlaybookP1.Count, Plays.offPlaybookP1.Sum(f => f.plays.Count)));
         Assert.Same(Plays.goallinePlays_Heavy, Plays.offPlaybookP1[0]);
@@ -24,14 +24,13 @@ public sealed class PlaysPlaybookTests : IDisposable {
 
     /// <summary>
     /// Each group of <c>sizes</c> is one kind of defense. Its digits are the numbers of plays for goal line, close,
-    /// short, medium and long. Letters go on
-    /// after 9, up to G for 16. 0 stands for a single fallback play.
+    /// short, medium and long. Letters go on after 9, up to G for 16. 0 stands for a single stand-in play.
     /// </summary>
     [Theory]
     [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]
     [InlineData("THREE FOUR", "21002 40113 30334 43332 11115 87998 A5118")]
     [InlineData("ALL", "21112 40223 30664 43442 11225 87GG8 A5558")]
-    public void ADefensivePlaybookFillsEveryList(string name, string sizes) {
+    public void DefensivePlaysAreSortedByCoverageAndYardsToGo(string name, string sizes) {
         Plays.SetDefensivePlaybookP2(name);
         var lists = DefensiveLists(isPlayerOne: false);
         int[] expected = [.. sizes.Replace(" ", "").Select(c => c <= '9' ? c - '0' : c - 'A' + 10)];
@@ -44,7 +43,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     }
 
     [Fact]
-    public void AnEmptyDefensiveListGetsItsFixedPlay() {
+    public void ADefensivePlaybookWithoutACoverageGetsAStandInPlayForIt() {
         Plays.customDefensivePlaybooks.Add(new CustomPlaybook { Name = "NOTHING", Playbook = [] });
         Plays.SetDefensivePlaybookP1("nothing");
         string[] names = [.. DefensiveLists(isPlayerOne: true).Select(l => Assert.Single(l).playName)];
@@ -60,7 +59,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     }
 
     [Fact]
-    public void EveryOffensivePlayButKicksAndClockPlaysIsInOneCategory() {
+    public void EachOffensivePlayButKicksAndClockPlaysIsInOneCategory() {
         Plays.SetOffensivePlaybookP1("ALL");
         var lists = OffensiveLists(isPlayerOne: true);
         Assert.Equal(1498 - 4 - 2, lists.Sum(l => l.Count));
@@ -73,13 +72,12 @@ public sealed class PlaysPlaybookTests : IDisposable {
     /// Neither goal-line nor Hail Mary formations have screens, and Hail Mary formations have no runs.
     /// </summary>
     [Fact]
-    public void ACategoryThatAPlaybookLacksFallsBackToAnotherOfTheSameKind() {
-        Plays.customOffensivePlaybooks
-            .Add(new CustomPlaybook {
-                Name = "Mine",
-                IsOffense = true,
-                Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal]
-            });
+    public void APlaybookWithoutScreensOffersOtherPassesInstead() {
+        Plays.customOffensivePlaybooks.Add(new CustomPlaybook {
+            Name = "Mine",
+            IsOffense = true,
+            Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal]
+        });
         string[] log = library.LogOf(() => Plays.SetOffensivePlaybookP2("MINE"));
         Assert.Single(log, l => l.EndsWith("No Screen Pass plays for this playbook. Player 1: False"));
         Assert.All(OffensiveLists(isPlayerOne: false), Assert.NotEmpty);
@@ -87,12 +85,10 @@ public sealed class PlaysPlaybookTests : IDisposable {
     }
 
     [Fact]
-    public void APlaybookIsFoundByItsName() {
+    public void APlaybookIsFoundByItsNameAndAnUnknownNameGetsAllPlays() {
+        var older = new CustomPlaybook { Name = "TWICE", Playbook = [Plays.hailMaryPlays_Normal] };
         var mine = new CustomPlaybook { Name = "Twice", Playbook = [Plays.goallinePlays_Heavy] };
-        Plays.customOffensivePlaybooks.AddRange([new CustomPlaybook {
-            Name = "TWICE",
-            Playbook = [Plays.hailMaryPlays_Normal]
-        }, mine]);
+        Plays.customOffensivePlaybooks.AddRange([older, mine]);
         Plays.SetOffensivePlaybookP1("twice");
         Assert.Same(mine.Playbook, Plays.offPlaybookP1);
 
@@ -107,7 +103,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     }
 
     [Fact]
-    public void EachGameHasItsOwnPlaybooksOverTheSameRecords() {
+    public void GamesShareThePlaysButEachHasItsOwnPlaybooks() {
         Plays.SetOffensivePlaybookP1("PISTOL");
         var record = Plays.iFormPlays_Normal;
         var book = Plays.offPlaybookP1;
@@ -123,7 +119,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     }
 
     [Fact]
-    public void ASecondLibraryGoesAtOnce() {
+    public void ASecondPlayLibraryDestroysItself() {
         var second = World.Current.Always.Add(new Plays());
         Assert.True(second.IsDestroyed);
         Assert.Same(Plays, Plays.self);

@@ -4,12 +4,12 @@ using System.Text;
 namespace OrvoFootball.Tests;
 
 /// <summary>The tables must hold the whole library of plays.</summary>
-public sealed class PlaysTablesTests : IDisposable {
+public sealed class PlayLibraryTests : IDisposable {
     readonly PlaysLibrary library = new();
     public void Dispose() => library.Dispose();
 
     [Fact]
-    public void EveryRecordIsThereOnce() {
+    public void EachDiagramAssignmentAndFormationIsLoadedOnce() {
         Assert.Equal(226, Distinct<RouteGraphicData>());
         Assert.Equal(303, Distinct<RouteData>());
         Assert.Equal(52, Distinct<FormationPositions>());
@@ -27,7 +27,7 @@ public sealed class PlaysTablesTests : IDisposable {
     }
 
     [Fact]
-    public void EachListHasItsPlaysOnItsOwnSpots() {
+    public void EachFormationHasAllItsPlays() {
         int[] lengths = [
             37, 53, 39, 15, 22, 27, 13, 45, 46, 45, 45, 45, 45, 44, 44, 44, 44, 44, 15,
             36, 24, 26, 28, 27, 27, 28, 28, 13, 13, 35, 35, 37, 35, 35, 35, 35, 33, 32, 25, 30, 32, 32, 32, 31, 12,
@@ -39,12 +39,15 @@ public sealed class PlaysTablesTests : IDisposable {
             Assert.All(list.plays, play => Assert.Same(spots, play.formation));
             Assert.Equal(list.plays.Count, list.GetPlayNames().Distinct().Count());
         }
+
         var plays = library.Plays;
-        FormationData[] fronts =
-            [plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays,
-                plays.nickelPlays, plays.dimePlays];
+        FormationData[] fronts = [
+            plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays,
+            plays.nickelPlays, plays.dimePlays,
+        ];
         Assert.Equal([16, 16, 17, 18, 18, 17, 15], fronts.Select(f => f.plays.Count));
         Assert.Equal(["6-2", "5-3", "4-4", "4-3", "3-4", "NICKEL", "DIME"], fronts.Select(f => f.GetName()));
+
         Assert.Equal([plays.spc_fieldGoal, plays.spc_puntProtect, plays.spc_puntRight, plays.spc_puntLeft],
             plays.specialOffPlays.plays);
         Assert.Equal([plays.spc_kickoffMid, plays.spc_kickoffRight, plays.spc_kickoffLeft, plays.spc_onsideKick],
@@ -52,13 +55,15 @@ public sealed class PlaysTablesTests : IDisposable {
         Assert.Equal([plays.spc_qbKneel, plays.spc_qbSpike], plays.clockManagementPlays.plays);
         Assert.Equal([plays.dspc_fgBlock, plays.dspc_puntBlock, plays.dspc_puntReturnLeft, plays.dspc_puntReturnRight],
             plays.specialDefPlays.plays);
-        Assert.Equal([plays.dspc_kickRetLeft, plays.dspc_kickRetMid, plays.dspc_kickRetRight, plays.dspc_kickRetPinch,
-            plays.dspc_kickRetOnside],
-            plays.kickReturnPlays.plays);
+        PlayDataDef[] kickReturns = [
+            plays.dspc_kickRetLeft, plays.dspc_kickRetMid, plays.dspc_kickRetRight, plays.dspc_kickRetPinch,
+            plays.dspc_kickRetOnside,
+        ];
+        Assert.Equal(kickReturns, plays.kickReturnPlays.plays);
     }
 
     [Fact]
-    public void TheIAndGoalLineFamiliesHoldTheirKindsOfPlays() {
+    public void IFormGoalLineAndSplitBackFormationsHaveTheirRunsAndPasses() {
         var plays = Family(goalLineToSplitBack: true).SelectMany(f => f.List.plays).Cast<PlayDataOff>().ToList();
         Assert.Equal(713, plays.Count);
         Assert.Equal(112, plays.SelectMany(p => p.routes).Distinct().Count());
@@ -68,23 +73,24 @@ public sealed class PlaysTablesTests : IDisposable {
     }
 
     [Fact]
-    public void TheSpreadFamiliesHoldTheirKindsOfPlays() {
+    public void SpreadFormationsHaveTheirRunsAndPasses() {
         var lists = Family(goalLineToSplitBack: false).ToList();
-        Assert.Equal([224, 26, 247, 297], new[] { "singleBack", "empty", "pistol", "shotgun" }
-            .Select(family => lists.Where(l => l.Name.StartsWith(family)).Sum(l => l.List.plays.Count)));
+        Assert.Equal(224, CountOfFamily("singleBack"));
+        Assert.Equal(26, CountOfFamily("empty"));
+        Assert.Equal(247, CountOfFamily("pistol"));
+        Assert.Equal(297, CountOfFamily("shotgun"));
         var plays = lists.SelectMany(f => f.List.plays).Cast<PlayDataOff>().ToList();
         Assert.Equal(122, plays.Select(p => p.playName).Distinct().Count());
         Assert.Equal(101, plays.SelectMany(p => p.routes).Distinct().Count());
-        Assert.Equal([515, 140, 135, 4],
-            new[] {
-                PlayTypeSpecific.NormalPass,
-                PlayTypeSpecific.PlayAction,
-                PlayTypeSpecific.NormalRun,
-                PlayTypeSpecific.QB_Run
-            }
-            .Select(kind => plays.Count(p => p.playTypeSpecific == kind)));
+        Assert.Equal(515, plays.Count(p => p.playTypeSpecific == PlayTypeSpecific.NormalPass));
+        Assert.Equal(140, plays.Count(p => p.playTypeSpecific == PlayTypeSpecific.PlayAction));
+        Assert.Equal(135, plays.Count(p => p.playTypeSpecific == PlayTypeSpecific.NormalRun));
+        Assert.Equal(4, plays.Count(p => p.playTypeSpecific == PlayTypeSpecific.QB_Run));
         Assert.Equal(1201, plays.Sum(p => p.runnerHoleOffset));
         Assert.Equal(858, plays.Sum(p => p.playActionTargetIndex));
+
+        int CountOfFamily(string family) =>
+            lists.Where(l => l.Name.StartsWith(family)).Sum(l => l.List.plays.Count);
     }
 
     /// <summary>
@@ -92,7 +98,7 @@ public sealed class PlaysTablesTests : IDisposable {
     /// target, and count without it.
     /// </summary>
     [Fact]
-    public void NoColumnOfTheSpreadFamiliesHasChanged() {
+    public void ThePlaysOfTheSpreadFormationsHaveNotChanged() {
         string[] withoutTarget = ["PA FB HOOK", "PA WEAK FLOOD", "SLOT FLOOD", "X/Z FLY"];
         int[] theirTargets = [10, 8, 10, 8];
         var names = library.All<RouteData>().ToDictionary(r => r.Record, r => r.Name);
@@ -104,9 +110,10 @@ public sealed class PlaysTablesTests : IDisposable {
                 int open = hasTwoBacks ? Array.IndexOf(withoutTarget, play.playName) : -1;
                 if (open >= 0) Assert.Equal(theirTargets[open], play.targetPlayerIndex);
                 string target = open >= 0 ? "-" : play.targetPlayerIndex.ToString();
-                text.Append($"{name}|{++number}|{play.playName}|{play.playType}/{play.playTypeSpecific}|{play.dropbackType}|{play.handoffType}|{target}|");
-                text.Append($"{play.playConcept}|{play.runnerHoleOffset}|{play.playActionTargetIndex}|{string.Join('|',
-                    play.routes.Select(r => names[r]))}\n");
+                text.Append($"{name}|{++number}|{play.playName}|{play.playType}/{play.playTypeSpecific}|");
+                text.Append($"{play.dropbackType}|{play.handoffType}|{target}|");
+                text.Append($"{play.playConcept}|{play.runnerHoleOffset}|{play.playActionTargetIndex}|");
+                text.AppendJoin('|', play.routes.Select(r => names[r])).Append('\n');
             }
         }
         Assert.Equal("fba8bcf8547c6b66d411841dc689de18838e7be88da2364008b4b432b9b0821a",
@@ -118,7 +125,7 @@ public sealed class PlaysTablesTests : IDisposable {
     /// plays, too.
     /// </summary>
     [Fact]
-    public void ElevenPlayersLineUpOnElevenSpots() {
+    public void InNoFormationDoTwoMenStandOnTheSameSpot() {
         const float yard = 0.48f;
         const float midfield = 24;
         const float sideline = 12.75f;
@@ -146,7 +153,6 @@ public sealed class PlaysTablesTests : IDisposable {
     /// <summary>The library has two halves: the I, goal-line and split-back formations, and the spread ones.</summary>
     IEnumerable<(string Name, FormationData List)> Family(bool goalLineToSplitBack) {
         string[] spread = ["singleBack", "empty", "pistol", "shotgun"];
-        return library.OffensiveLists.Where(l => spread.Any(family => l.Name.StartsWith(family))
-            != goalLineToSplitBack);
+        return library.OffensiveLists.Where(l => spread.Any(l.Name.StartsWith) != goalLineToSplitBack);
     }
 }

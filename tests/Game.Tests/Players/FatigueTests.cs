@@ -1,0 +1,35 @@
+namespace OrvoFootball.Tests;
+
+public sealed class FatigueTests {
+    [Theory, InlineData(true), InlineData(false)]
+    public void BreakingATackleTiresThePlayerOfTheRightTeam(bool isUsers) {
+        using var scenario = new Scenario();
+        PersistentData.playerFatigueOn = true;
+        var (own, other) = isUsers ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
+        var man = own.Men[Slots.Back];
+        foreach (var side in Sides.All) side.Team.GetPlayer(man.indexOnTeam)!.Fatigue = 100;
+        FatigueManager.BreakTackle(man);
+        Assert.True(own.Team.GetPlayer(man.indexOnTeam)!.Fatigue < 100);
+        Assert.Equal(100, other.Team.GetPlayer(man.indexOnTeam)!.Fatigue);
+    }
+
+    [Fact]
+    public void EnduranceMakesAPlayerTireLessButNotRecoverFaster() {
+        using var scenario = new Scenario();
+        PersistentData.playerFatigueOn = true;
+        var man = Game.OffensiveQB;
+        var player = man.Side.Team.GetPlayer(man.indexOnTeam)!;
+        player.Endurance = 80;
+        player.Fatigue = 100;
+        FatigueManager.CatchBall(man);
+        Assert.Equal(95, player.Fatigue);
+        FatigueManager.AddFatigue(player, 20);
+        Assert.Equal(79, player.Fatigue);
+        FatigueManager.RecoverAllPlayers();
+        Assert.Equal(86, player.Fatigue);
+        // The setting of this match counts, not the season's.
+        PersistentData.playerFatigueOn = false;
+        FatigueManager.GetTackled(man);
+        Assert.Equal(100, player.Fatigue);
+    }
+}

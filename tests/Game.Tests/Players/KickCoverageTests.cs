@@ -1,0 +1,45 @@
+using static OrvoFootball.Tests.FieldSetup;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What men do while a kick is in the air.</summary>
+public sealed class KickCoverageTests {
+    /// <summary>
+    /// The returner leaves a punt that comes down near his goal line or at the sideline: it may still roll into the end
+    /// zone or out of bounds.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APuntReturnerLeavesABallNearHisGoalLineOrOutOfBounds(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        var returner = Game.DefensivePlayers.Single(
+            man => man.defensiveAssignment == DefensiveAssignment.PuntKickReceive);
+        foreach (var (right, ahead, isCaught) in ((int, int, bool)[])[
+            (0, 47, false), (0, 35, true), (27, 35, false), (-27, 35, false)]) {
+            returner.isNotifiedOfThrownBall = false;
+            returner.isGoingForThrownBall = false;
+            returner.catchApproachType = CatchApproachType.None;
+            BallManager.instance.SetPassDestination(At(right, ahead));
+            returner.RunDefense();
+            Assert.Equal((right, ahead, isCaught),
+                (right, ahead, returner.catchApproachType == CatchApproachType.WaitForBall));
+        }
+    }
+
+    /// <summary>
+    /// A man who covers a kick stays in his lane while the ball is far to the side, and leaves it once the ball is
+    /// close or far ahead of him.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AManWhoCoversAKickKeepsHisLaneUntilTheBallIsClose(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var man = Put(RightReceiver, -10, 20);
+        Assert.Equal([true, false, false],
+            new[] { At(14, 25), At(2, 25), At(14, 45) }.Select(man.ShouldKickCoverageStayInLane));
+        foreach (var (right, goesTo) in ((int, float)[])[(-5, -5), (2, -10), (20, 10)]) {
+            man.SetKickCoverageLaneTarget(At(right, 30));
+            Assert.Equal((goesTo, 30), (MathF.Round(RightOf(man.target)), MathF.Round(AheadOf(man.target))));
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using static OrvoFootball.Tests.FieldSetup;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>How a defender stays with the receiver whom he covers.</summary>
+public sealed class ManCoverageTests {
+    /// <summary>
+    /// Before his man crosses the line, a defender waits a few yards behind it, and at the snap he keeps his distance.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderWaitsBehindTheLineUntilHisReceiverCrossesIt(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var receiver = Put(LeftReceiver, 9, -2);
+        var defender = Put(StrongSafety, 9, 12, 180);
+        defender.SetManDefense(Slots.LeftReceiver);
+        defender.RunManDefense();
+        Assert.Equal(4, AheadOf(defender.target), 0.2f);
+        defender.StartPlay();
+        Assert.Equal(AheadOf(receiver.trans.Position) + 6, AheadOf(defender.target), 0.2f);
+    }
+
+    /// <summary>A defender runs backward for as long as his man comes toward him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderRunsBackwardUntilHisReceiverIsPastHim(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 20);
+        var receiver = Put(LeftReceiver, 8, 4);
+        var defender = StrongSafety;
+        defender.SetManDefense(Slots.LeftReceiver);
+        foreach (var (ahead, isFacing) in ((int, bool)[])[(16, true), (2, false)]) {
+            Put(defender, 8, ahead, 180);
+            Assert.Equal(isFacing, defender.ShouldStrafe());
+        }
+        Put(receiver, 8, 4, heading: 180);
+        Put(defender, 8, 16, 180);
+        Assert.False(defender.ShouldStrafe());
+    }
+
+    /// <summary>
+    /// Before a cut, and after a short one, the defender stays a few yards deeper than his receiver. After a deep cut
+    /// he runs beside him.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderStaysDeeperThanHisReceiverUntilADeepCut(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
+        var receiver = LeftReceiver;
+        var defender = Put(MiddleLinebacker, 8, 19);
+        defender.defensiveAssignment = DefensiveAssignment.ManCoverage;
+        defender.coverageOn = receiver;
+        float Over(float depth, float heading) {
+            Put(receiver, 12, depth, heading);
+            defender.RunManDefense();
+            return AheadOf(defender.target) - AheadOf(receiver.trans.Position + receiver.trans.Forward);
+        }
+        Assert.InRange(Over(16, 0), 3, 5);
+        Assert.InRange(Over(16, 60), -0.5f, 2);
+        Assert.InRange(Over(6, 60), 2.5f, 5);
+    }
+}

@@ -1,0 +1,101 @@
+using static OrvoFootball.Tests.FieldSetup;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>How linemen and backs keep rushers away from the passer.</summary>
+public sealed class PassProtectionTests {
+    /// <summary>A pass blocker gives ground slowly, and moves to the side from which the rusher comes.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APassBlockerBacksUpAndStaysInFrontOfHisRusher(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var blocker = LeftGuard;
+        var rusher = LeftDefensiveTackle;
+        blocker.offensiveAssignment = OffensiveAssignment.PassBlock;
+        blocker.initialBlockTarget = rusher;
+        blocker.passBlockSpeed = 1;
+        foreach (int side in (int[])[1, -1]) {
+            Put(blocker, 0, -1);
+            blocker.SetTarget(At(0, -4));
+            Put(rusher, 1.2f * side, 1, 180);
+            blocker.RunOffense();
+            Assert.True(RightOf(blocker.trans.Position) * side > 0 && AheadOf(blocker.trans.Position) < -1,
+                $"{blocker.trans.Position}");
+            Assert.True(blocker.trans.Forward.Z * Ahead > 0.9f);
+        }
+    }
+
+    /// <summary>
+    /// A blocker takes a rusher who has come through the line, even after the end of his blitz, and even if another
+    /// blocker was nearer to him before.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABlockerTakesARusherWhoHasComeThroughTheLine(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        Put(Game.OffensiveQB, 0, -8);
+        var blocker = Put(Center, 0, -5);
+        var rusher = Put(LeftDefensiveTackle, 1, -2, 180);
+        scenario.World.RunFor(0.1);
+        foreach (var man in Game.DefensivePlayers) man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        rusher.defensiveAssignment = DefensiveAssignment.TackleBallCarrier;
+        rusher.inBlockZone = true;
+        rusher.distanceToBlocker = 0.1f;
+        Assert.True(rusher.IsInLocomotion(), rusher.anim.State);
+        blocker.FindBlockTarget();
+        Assert.Same(rusher, blocker.blockTarget);
+    }
+
+    /// <summary>The back blocks a blitzer whom nobody else can take, unless he has already started his route.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABackBlocksAFreeRusherUnlessHisRouteHasBegun(bool isNorth) {
+        foreach (var (ahead, stays) in ((int, bool)[])[(-5, true), (-1, false)]) {
+            using var scenario = Begin(isNorth, PlayType.Pass);
+            var (back, _) = SendRusherWhomOnlyTheBackCanTake(ahead);
+            Assert.Equal(stays, back.offensiveAssignment == OffensiveAssignment.BlockNearBallHolder);
+        }
+    }
+
+    /// <summary>
+    /// A back who takes the fake finishes that first. If the fake is to another man, he must block, and not run his
+    /// route out of the stadium.
+    /// </summary>
+    [Theory, InlineData(Slots.Back, false), InlineData(Slots.TightEnd, true)]
+    public void OnPlayActionABackFinishesHisFakeBeforeHeBlocksARusher(int slotOfFake, bool meets) {
+        using var scenario = new Scenario();
+        scenario.Call(
+            Plays.self.GetPlayCategory_PlayAction(true).First(play => play.playActionTargetIndex == slotOfFake));
+        var (back, rusher) = SendRusherWhomOnlyTheBackCanTake(-5);
+        Assert.Equal((OffensiveAssignment.BlockNearBallHolder, meets),
+            (back.offensiveAssignment, back.initialBlockTarget == rusher));
+    }
+
+    static (PlayerAI Back, PlayerAI Rusher) SendRusherWhomOnlyTheBackCanTake(float ahead) {
+        var back = Put(Back, 2, ahead);
+        var rusher = Put(LeftCorner, 8, 4, 180);
+        back.playerPosition = Position.RB;
+        back.offensiveAssignment = OffensiveAssignment.PassRoute;
+        foreach (var man in Game.DefensivePlayers) {
+            man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+            man.blockerAssginedToThisDefender = null;
+        }
+        foreach (var man in Game.OffensivePlayers.Take(Slots.LinemenCount))
+            man.offensiveAssignment = OffensiveAssignment.StandStill;
+        rusher.defensiveAssignment = DefensiveAssignment.Blitz;
+        PlayerAI.SetInitialBlockTargets();
+        return (back, rusher);
+    }
+
+    /// <summary>When a blocked man runs after the ball, the lineman who blocked him leaves the pocket, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterACatchALinemanFollowsHisManDownfield(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var lineman = Put(LeftGuard, -1, -4);
+        var rusher = Put(LeftDefensiveTackle, 3, 2);
+        lineman.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
+        lineman.lookForBlockers = true;
+        lineman.reachedGoal = true;
+        lineman.initialBlockTarget = rusher;
+        Men.SetBallHolder(Put(LeftReceiver, 8, 6));
+        scenario.World.RunFor(1);
+        Assert.True(AheadOf(lineman.trans.Position) > -3, $"{AheadOf(lineman.trans.Position)}");
+    }
+}

@@ -1,0 +1,158 @@
+using static OrvoFootball.Tests.FieldSetup;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>How a runner is caught and brought down, and what becomes of the ball.</summary>
+public sealed class TacklingTests {
+    /// <summary>The pursuer runs to where the runner will be, and meets him before the goal line.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderRunsToWhereTheRunnerWillBe(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var runner = Back;
+        var pursuer = StrongSafety;
+        Men.ballHolderScript = runner;
+        foreach (int heading in (int[])[0, 90, -90]) {
+            Put(runner, 0, 10, heading);
+            Put(pursuer, 8, 18, 180);
+            var lead = pursuer.GetBallHolderPursuitAngle() - runner.trans.Position;
+            Assert.True(Vector3.Dot(lead, runner.trans.Forward) > Yard, $"{lead}");
+        }
+        Put(runner, 0, 54);
+        Put(pursuer, 8, 54);
+        Assert.InRange(AheadOf(pursuer.GetBallHolderPursuitAngle()), 50, 54.5f);
+    }
+
+    /// <summary>Which of the eight kinds of tackles is used depends on where the tackler stands.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheTackleAnimationFitsTheSideThatTheTacklerComesFrom(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var runner = Back;
+        var tackler = StrongSafety;
+        Men.ballHolderScript = runner;
+        for (int bearing = 0; bearing < 360; bearing += 45) {
+            var (right, ahead) = MathF.SinCos(float.DegreesToRadians(bearing));
+            Put(runner, 0, 10);
+            Put(tackler, right, 10 + ahead, bearing + 180);
+            runner.isTackled = false;
+            tackler.isTackling = false;
+            tackler.isOnGround = false;
+            tackler.anim.SetInteger(PlayerAI.hash.catchAnimationInt, 0);
+            tackler.CheckForTackle();
+            var sector = (int)tackler.tackleApproachAngle;
+            var place = PlayerAI.GetTacklePositionOffset((TackleAnimation)(sector * 1000 + 500));
+            Assert.True(Vector2.Dot(Vector2.Normalize(place), new(right, ahead)) > 0.5f,
+                $"{bearing}: {tackler.tackleApproachAngle} at {place}");
+        }
+    }
+
+    /// <summary>A runner breaks more tackles in the open field than in the crowd at the line.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void RunnersBreakMoreTacklesInTheOpenFieldThanAtTheLine(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var runner = Back;
+        var tackler = MiddleLinebacker;
+        Men.SetBallHolder(Put(runner, 0, 1));
+        scenario.World.RunFor(0.4);
+        runner.tackleBreaking = 80;
+        tackler.tackling = 70;
+        runner.fatigue = 100;
+        tackler.fatigue = 100;
+        int[] made = [.. new[] { 0, 12 }.Select(ahead => {
+            Put(runner, 0, ahead);
+            return Enumerable.Range(0, 1000).Count(_ => tackler.DetermineIfTackleWillBeSuccessful());
+        })];
+        Assert.True(made[0] > made[1] + 80, $"{made[0]} at the line, {made[1]} beyond");
+    }
+
+    /// <summary>
+    /// The harder the match, the sooner a user's runner falls, and the more tackles the computer's runners break.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AHarderDifficultyHelpsTheComputersTacklersAndRunners(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.True(scenario.RunToSnap()
+            && scenario.World.RunUntil(() => Men.ballHolderScript == Game.HandoffTarget, 3));
+        scenario.World.RunFor(0.3);
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        var runner = Men.ballHolderScript!;
+        var tackler = MiddleLinebacker;
+        runner.tackleBreaking = 99;
+        tackler.tackling = 70;
+        runner.fatigue = 100;
+        tackler.fatigue = 100;
+        Assert.False(runner.IsInIdle());
+        int hard = Made(1);
+        int easy = Made(10);
+        Assert.True(userAttacks ? hard > easy + 40 : hard < easy - 40,
+            $"Of 1000 tackles {hard} succeed where it is hard, {easy} where it is easy");
+        // After a turnover the difficulty changes nothing.
+        MatchManager.instance.turnover = true;
+        Assert.InRange(Made(1) - Made(10), -75, 75);
+
+        int Made(int difficulty) {
+            PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
+            return Enumerable.Range(0, 1000).Count(_ => tackler.DetermineIfTackleWillBeSuccessful());
+        }
+    }
+
+    /// <summary>
+    /// The ball is spotted where the carrier was stopped, however far he is pushed back. Behind the line that is a sack
+    /// or a tackle for loss.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheBallIsSpottedWhereTheCarrierWasStoppedNotWhereHeWasPushed(bool isNorth) {
+        foreach (var (type, ahead, sacks, losses) in ((PlayType, int, int, int)[])[
+            (PlayType.Run, 6, 0, 0), (PlayType.Run, 2, 0, 0), (PlayType.Run, -4, 0, 1), (PlayType.Pass, -6, 1, 0)]) {
+            using var scenario = Begin(isNorth, type);
+            var runner = Put(type == PlayType.Run ? Back : Game.OffensiveQB, 0, ahead);
+            var tackler = Put(LeftLinebacker, 0, ahead + 1, 180);
+            Men.SetBallHolder(runner);
+            scenario.World.Frame();
+            float farthest = AheadOf(BallManager.instance.GetPosition());
+            tackler.CheckForwardProgress(runner);
+            for (int i = 1; i < 4; i++) {
+                Put(runner, 0, ahead - i);
+                scenario.World.Frame();
+            }
+            Assert.InRange(AheadOf(new(0, 0, FieldManager.tempBallPos)), farthest - 0.3f, farthest + 0.3f);
+            Scenario.Match.EndPlay(PlayEndType.Tackle);
+            scenario.World.RunFor(0.1);
+            Assert.Equal((type, ahead, sacks, losses),
+                (type, ahead, Sides.Defense.Stats.sacks, Sides.Defense.Stats.tacklesForLoss));
+        }
+    }
+
+    /// <summary>A tackled man can't lose the ball on a try, on a punt return or after a turnover.</summary>
+    [Theory]
+    [InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false)]
+    [InlineData(PlayType.Run, false, true, false), InlineData(PlayType.Punt, false, false, false)]
+    public void TackledMenDoNotFumbleOnTriesPuntsOrAfterTurnovers(PlayType type, bool isTurnover, bool isTry,
+        bool isLost) {
+        using var scenario = Begin(isNorth: true, PlayType.Run);
+        Men.ballHolderScript = Back;
+        Back.fumbling = 0;
+        Scenario.Play.playType = type;
+        Scenario.Match.turnover = isTurnover;
+        Scenario.Match.runningPat = isTry;
+        Assert.Equal(isLost, Enumerable.Range(0, 200).Any(_ => MiddleLinebacker.DidFumbleOccurOnTackle()));
+        Scenario.Match.turnover = false;
+        Scenario.Match.runningPat = false;
+    }
+
+    /// <summary>
+    /// If the offense picks up a fumble, the play goes on. If the defense does, the play goes the other way.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterAFumbleTheBallBelongsToTheTeamThatPicksItUp(bool isAttacker) {
+        using var scenario = Begin(isNorth: true, PlayType.Run);
+        var man = Put(isAttacker ? Game.OffensiveQB : MiddleLinebacker, 0, 5);
+        Men.ballHolderScript = null;
+        BallManager.instance.SetParent(null);
+        BallManager.instance.SetPosition(man.trans.Position);
+        BallManager.instance.SetBallState(BallState.OnGround);
+        man.PickUpBallFromGround();
+        Assert.Equal((man, !isAttacker, isAttacker ? 0 : 1),
+            (Men.ballHolderScript, Game.IsTurnover, Sides.Defense.Stats.fumbleRecoveries));
+    }
+}
