@@ -6,7 +6,8 @@ public sealed partial class PlayerStats {
     public int GetQBRating() {
         if (QBAttempts < 1) return 0;
         float attempts = QBAttempts;
-        float sum = Part((QBCompletions / attempts - 0.3f) * 5) + Part((QBPassYards / attempts - 3) * 0.25f)
+        float sum = Part((QBCompletions / attempts - 0.3f) * 5)
+            + Part((QBPassYards / attempts - 3) * 0.25f)
             + Part(QBPassTDs / attempts * 20)
             + Part(2.375f - QBInts / attempts * 25);
         return (int)MathF.Round(sum / 6 * 100);
@@ -52,8 +53,13 @@ public sealed partial class PlayerStats {
 
     public static float GetDefensiveStatScore(PlayerStats playerStats) {
         var s = playerStats;
-        return s.FumbleRecoveries * 10 + s.Interceptions * 10 + s.Sacks * 8 + s.ForcedFumbles * 4 + s.KnockDowns * 2
-            + s.Tackles * 2 + s.DefensiveTDs * 25
+        return s.FumbleRecoveries * 10
+            + s.Interceptions * 10
+            + s.Sacks * 8
+            + s.ForcedFumbles * 4
+            + s.KnockDowns * 2
+            + s.Tackles * 2
+            + s.DefensiveTDs * 25
             + s.TacklesForLoss * 5;
     }
 
@@ -81,10 +87,13 @@ public sealed partial class PlayerStats {
         IndexOfBest(playerStatsList, excludedIndex, GetDefensiveStatScore);
 
     static IEnumerable<PlayerStats?> StatsOf(RosterData roster, StatDuration duration,
-        Func<PlayerData, bool> qualifies) => roster.GetPlayers()
-        .Select(player => player is null || !qualifies(player) ? null
-            : duration == StatDuration.CurrentGame ? player.CurrentGameStats
-        : player.CurrentSeasonStats);
+        Func<PlayerData, bool> qualifies) {
+        foreach (var player in roster.GetPlayers()) {
+            if (player is null || !qualifies(player)) yield return null;
+            else if (duration == StatDuration.CurrentGame) yield return player.CurrentGameStats;
+            else yield return player.CurrentSeasonStats;
+        }
+    }
 
     static int IndexOfBest(IEnumerable<PlayerStats?> allStats, int excluded, Func<PlayerStats, float> score,
         bool lastOfEquals = false) {

@@ -36,8 +36,9 @@ public sealed class PlayedMatch {
         PersistentData.compGameSummary = comp;
         PersistentData.offPlayerOfTheGame = offPlayer;
         PersistentData.defPlayerOfTheGame = defPlayer;
-        (PersistentData.userIsHome, PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (userIsHome, tier,
-            playoffRound);
+        PersistentData.userIsHome = userIsHome;
+        PersistentData.nonUserMatchTier = tier;
+        PersistentData.playoffRound = playoffRound;
         PersistentData.watchingNonUserMatch = isOfOthers;
         PersistentData.simulateWeek = !isOfOthers;
         PersistentData.SetUserTeam(league.GetTeamData(user!.TeamIndex));
