@@ -104,8 +104,7 @@ public static partial class TeamAssetManager {
     }
 
     /// <summary>
-    /// The cells as numbers, with 0 for columns of text. Null if a cell is missing, or if it should be a number and
-    /// isn't.
+    /// The cells as numbers, with 0 for columns of text. Null if a cell is missing, or holds text in place of a number.
     /// </summary>
     static int[]? ParseNumbers(string[] cells, int columns, ReadOnlySpan<int> textColumns) {
         if (cells.Length < columns) return null;

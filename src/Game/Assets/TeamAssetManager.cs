@@ -4,8 +4,7 @@ public enum TeamAssetType { RESOURCES, MODS }
 public enum TeamGraphicType { ENDZONE, SMALL_LOGO, LARGE_LOGO, TINY_LOGO, MEDIUM_LOGO }
 
 /// <summary>
-/// Loads a team's data from the game or from the mods, depending on its index. Also holds the sizes of rosters and
-/// staffs.
+/// Loads a team's data from the game or the mods, depending on its index. Also holds the sizes of rosters and staffs.
 /// </summary>
 public static partial class TeamAssetManager {
     public const int NUMBER_OF_PLAYERS_ON_ROSTER = 53;

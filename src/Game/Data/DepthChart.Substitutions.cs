@@ -6,8 +6,7 @@ public sealed partial class DepthChart {
 
     /// <summary>
     /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team
-    /// stays wholly as it is if one of the two is its returner. He could be in it twice if only its other spots were
-    /// swapped.
+    /// stays wholly as it is if one of the two is its returner. Swapping only its other spots could put him in it twice.
     /// </summary>
     public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions = false,
         int[]? subtituteInThisFormationOnly = null) {
