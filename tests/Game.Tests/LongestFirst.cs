@@ -13,8 +13,8 @@ public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
         typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests),
         typeof(MatchForTwoTests),
-        typeof(SaveRuleTests), typeof(EveryWindowTests), typeof(MirrorTests), typeof(ImpatientTests), typeof(MenuWalkTests), typeof(CareerTests),
-        typeof(WideNamesTests), typeof(HubTests), typeof(LogoEditorTests), typeof(PlayerEditorTests), typeof(ScenarioTests), typeof(CameraTests),
+        typeof(TeamEditorSavingTests), typeof(EveryWindowTests), typeof(MirrorTests), typeof(RandomInputInMenusTests), typeof(RandomPressesInMenusTests), typeof(CareerTests),
+        typeof(LongestNamesTests), typeof(HubTests), typeof(LogoEditorTests), typeof(PlayerEditorTests), typeof(ScenarioTests), typeof(CameraTests),
         typeof(WholeMatchTests), typeof(SteeringTests),
     }.Select(type => type.FullName + " ")];
 

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 // The ratings and sizes that are usual for each position.
 public static partial class PlayerCreator {
     /// <summary>
-    /// The range of a rating, without its upper end, for each position: QB, RB, WR, TE and OL on the first line, DL, LB,
-    /// DB, K, P and any other on the second.
+    /// The range of a rating, without its upper end, for each position. First line: QB, RB, WR, TE, OL. Second line:
+    /// DL, LB, DB, K, P, any other.
     /// </summary>
     sealed class Ranges(params (int From, int Below)[] columns) {
         static readonly Position[] Order = [

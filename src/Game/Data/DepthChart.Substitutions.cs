@@ -6,7 +6,7 @@ public sealed partial class DepthChart {
 
     /// <summary>
     /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team
-    /// stays wholly as it is if one of the two is its returner. Swapping only its other spots could put him in it twice.
+    /// stays as it is if one of the two is its returner. Swapping only its other spots could put him in it twice.
     /// </summary>
     public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions = false,
         int[]? subtituteInThisFormationOnly = null) {

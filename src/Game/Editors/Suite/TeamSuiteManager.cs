@@ -170,7 +170,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     }
 
     /// <summary>
-    /// Shows the chosen team's dashboard, to which all editors return. Writes their changes at once, in case of a crash.
+    /// Shows the chosen team's dashboard, to which all editors return. Saves their changes at once, in case of a crash.
     /// </summary>
     public void ShowDashboard() {
         WriteChanges();
