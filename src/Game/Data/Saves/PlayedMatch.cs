@@ -38,8 +38,7 @@ public sealed class PlayedMatch {
         PersistentData.defPlayerOfTheGame = defPlayer;
         (PersistentData.userIsHome, PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (userIsHome, tier,
             playoffRound);
-        PersistentData.watchingNonUserMatch = isOfOthers;
-        PersistentData.simulateWeek = !isOfOthers;
+        PersistentData.BeginFranchiseMatch(isOfOthers);
         PersistentData.SetUserTeam(league.GetTeamData(user!.TeamIndex));
         PersistentData.SetCompTeam(league.GetTeamData(comp!.TeamIndex));
     }
