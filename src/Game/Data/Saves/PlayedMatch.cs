@@ -39,8 +39,7 @@ public sealed class PlayedMatch {
         PersistentData.userIsHome = userIsHome;
         PersistentData.nonUserMatchTier = tier;
         PersistentData.playoffRound = playoffRound;
-        PersistentData.watchingNonUserMatch = isOfOthers;
-        PersistentData.simulateWeek = !isOfOthers;
+        PersistentData.BeginFranchiseMatch(isOfOthers);
         PersistentData.SetUserTeam(league.GetTeamData(user!.TeamIndex));
         PersistentData.SetCompTeam(league.GetTeamData(comp!.TeamIndex));
     }
