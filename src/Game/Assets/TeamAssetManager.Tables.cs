@@ -77,11 +77,11 @@ public static partial class TeamAssetManager {
             found++;
         }
 
-        if (isMods && found < staff.Length)
-            return GenerateStaff(
-                $"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! "
-                + $"There should be {staff.Length}.",
-                staffReplaced);
+        if (isMods && found < staff.Length) {
+            string message = $"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! "
+                + $"There should be {staff.Length}.";
+            return GenerateStaff(message, staffReplaced);
+        }
         if (isMods && found > staff.Length)
             WriteToModLog(LogType.WARNING,
                 $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");

@@ -74,13 +74,15 @@ public sealed partial class PlayerStats {
         IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
         IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
-    public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(StatsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex,
-            GetTotalStatScore);
+    public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) {
+        var stats = StatsOf(roster, statDuration, player => player.PlayerPosition == p);
+        return IndexOfBest(stats, excludedIndex, GetTotalStatScore);
+    }
     /// <summary>The best rookie. Of equal ones it is the last, while the other searches find the first.</summary>
-    public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(StatsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore,
-            lastOfEquals: true);
+    public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) {
+        var stats = StatsOf(roster, statDuration, player => player.YearsPro <= 0);
+        return IndexOfBest(stats, excludedIndex, GetTotalStatScore, lastOfEquals: true);
+    }
     public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) =>
         IndexOfBest(playerStatsList, excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) =>

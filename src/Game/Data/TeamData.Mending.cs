@@ -7,7 +7,9 @@ public sealed partial class TeamData {
     /// </summary>
     internal void Mend() {
         // A built-in team whose file was copied under a higher number is the user's own now.
-        bool isOwn = IsUserCreatedTeam |= TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+        IsUserCreatedTeam |= TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+        bool isOwn = IsUserCreatedTeam;
+
         List<string> mended = [];
         void Ensure(bool isSound, string what, Action mend) {
             if (isSound) return;

@@ -49,8 +49,8 @@ public sealed class TeamFile {
     }
 
     float LoadFloat(string key, float defaultValue) {
-        bool isNumber = float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture,
-            out float value);
+        string text = SafeLoadValue(key);
+        bool isNumber = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value);
         return isNumber && float.IsFinite(value) ? value : defaultValue;
     }
 

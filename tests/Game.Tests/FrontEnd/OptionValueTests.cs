@@ -43,8 +43,8 @@ public class OptionValueTests {
                     string names = string.Join(' ',
                         after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
                     if (names == "") continue;
-                    Assert.Equal(SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names,
-                        ignoreCase: true);
+                    string expected = SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", ""));
+                    Assert.Equal(expected, names, ignoreCase: true);
                     changed++;
                     game.Display.IsFullScreen = false;
                     game.Frame();
