@@ -15,8 +15,7 @@ public partial class AssetManager {
         [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
 
     /// <summary>
-    /// Keys and values of a uniform's text. A line without "=" or with a key that was there before is skipped and
-    /// logged.
+    /// Keys and values of a uniform's text. Lines without "=" and repeated keys are skipped and logged.
     /// </summary>
     public static Dictionary<string, string> ReadProperties(string contents) {
         var properties = new Dictionary<string, string>();
@@ -66,7 +65,8 @@ public partial class AssetManager {
         return color;
     }
 
-    public static string ConvertColorToRGB(Color color) =>
-        string.Create(CultureInfo.InvariantCulture,
-            $"{(int)MathF.Round(color.R * 255)}, {(int)MathF.Round(color.G * 255)}, {(int)MathF.Round(color.B * 255)}");
+    public static string ConvertColorToRGB(Color color) {
+        static int Byte(float channel) => (int)MathF.Round(channel * 255);
+        return string.Create(CultureInfo.InvariantCulture, $"{Byte(color.R)}, {Byte(color.G)}, {Byte(color.B)}");
+    }
 }

@@ -15,7 +15,10 @@ public partial class AssetManager : Component {
     }
 
     protected override void Created() {
-        if (instance is not null) { Node.Destroy(); return; }
+        if (instance is not null) {
+            Node.Destroy();
+            return;
+        }
         instance = this;
     }
 

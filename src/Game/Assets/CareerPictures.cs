@@ -13,8 +13,10 @@ public static class CareerPictures {
     /// <summary>The trophy for the champion of a league.</summary>
     public static Picture? Trophy(bool usesTierSystem) => Award(usesTierSystem ? "tier_1_trophy" : "orvo_bowl_trophy");
     /// <summary>Facilities in bad or poor condition look worn.</summary>
-    public static Picture? Facility(FacilityItem item, FacilityConditions condition) =>
-        Load("facilities", condition is FacilityConditions.BAD or FacilityConditions.POOR ? $"{item}_worn" : $"{item}");
+    public static Picture? Facility(FacilityItem item, FacilityConditions condition) {
+        bool isWorn = condition is FacilityConditions.BAD or FacilityConditions.POOR;
+        return Load("facilities", isWorn ? $"{item}_worn" : $"{item}");
+    }
 
     static Picture? Load(string kind, string name) =>
         PersistentData.instance.LoadBundle($"career/{kind}")?.Load<Picture>(name);

@@ -13,6 +13,5 @@ public sealed class CoachBadge {
 
     [JsonIgnore]
     public Picture? icon =>
-        PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(
-            ((CoachBadgeName)badgeID).ToString());
+        PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>($"{(CoachBadgeName)badgeID}");
 }

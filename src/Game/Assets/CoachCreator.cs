@@ -6,24 +6,35 @@ public static class CoachCreator {
     const int totalBadges = 25;
 
     static readonly CoachBadgeName[] offensiveBadges = [
-        CoachBadgeName.Passing_Expert, CoachBadgeName.Backs_Expert, CoachBadgeName.Receiving_Expert,
+        CoachBadgeName.Passing_Expert,
+        CoachBadgeName.Backs_Expert,
+        CoachBadgeName.Receiving_Expert,
         CoachBadgeName.OLine_Expert,
-        CoachBadgeName.Players_Coach, CoachBadgeName.Cultivator, CoachBadgeName.Offensive_Guru,
+        CoachBadgeName.Players_Coach,
+        CoachBadgeName.Cultivator,
+        CoachBadgeName.Offensive_Guru,
         CoachBadgeName.Drill_Master,
-        CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies, CoachBadgeName.Play_Action_Pro,
+        CoachBadgeName.Practice_Pro,
+        CoachBadgeName.Film_Studies,
+        CoachBadgeName.Play_Action_Pro,
     ];
     static readonly CoachBadgeName[] defensiveBadges = [
-        CoachBadgeName.DLine_Expert, CoachBadgeName.Linebacker_Expert, CoachBadgeName.DB_Expert,
+        CoachBadgeName.DLine_Expert,
+        CoachBadgeName.Linebacker_Expert,
+        CoachBadgeName.DB_Expert,
         CoachBadgeName.Players_Coach,
-        CoachBadgeName.Cultivator, CoachBadgeName.Defensive_Guru, CoachBadgeName.Locker_Room_Hero,
+        CoachBadgeName.Cultivator,
+        CoachBadgeName.Defensive_Guru,
+        CoachBadgeName.Locker_Room_Hero,
         CoachBadgeName.Drill_Master,
-        CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies, CoachBadgeName.Blitz_Pro,
+        CoachBadgeName.Practice_Pro,
+        CoachBadgeName.Film_Studies,
+        CoachBadgeName.Blitz_Pro,
     ];
 
     /// <summary>
     /// The range of a rating, without its upper end. The columns are: head coach, three coordinators, offensive
-    /// position coaches, defensive ones, scouts,
-    /// and any other.
+    /// position coaches, defensive ones, scouts, and any other.
     /// </summary>
     static readonly (int From, int Below)[]
         Offense = [(60, 95), (60, 95), (50, 70), (50, 80), (65, 90), (50, 70), (50, 70), (60, 80)],
@@ -36,13 +47,14 @@ public static class CoachCreator {
     static Dice Dice => World.Current.Dice;
 
     static int PickRating((int From, int Below)[] ranges, CoachPositions position) {
-        var (from, below) = ranges[position switch {
+        int column = position switch {
             <= CoachPositions.ST_Coordinator => (int)position,
             <= CoachPositions.OL_Coach => 4,
             <= CoachPositions.DB_Coach => 5,
             <= CoachPositions.NorthEast_Scout => 6,
             _ => 7,
-        }];
+        };
+        var (from, below) = ranges[column];
         return Dice.Int(from, below);
     }
 
@@ -79,8 +91,7 @@ public static class CoachCreator {
     public static int GetDiscipline(CoachPositions position) => PickRating(Discipline, position);
 
     /// <summary>
-    /// Gives the coach one badge, or none. Head coaches and special teams coordinators get any badge, others one that
-    /// suits their position.
+    /// Gives the coach one badge, or none. It suits his position; head coaches and special teams coordinators get any.
     /// </summary>
     public static void GenerateBadges(CoachData coach) {
         coach.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;

@@ -30,12 +30,12 @@ public sealed class CustomLogoData {
     /// <summary>Whether the mask exists, and each of its areas has a valid color.</summary>
     internal bool IsComplete =>
         new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
-        && SourceLogoName is not null && SourceAssetBundle is not null
+        && SourceLogoName is not null
+        && SourceAssetBundle is not null
         && PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not null;
 
     /// <summary>
-    /// The logo in its colors. It is painted on another thread, so that a page of teams does not wait for one logo
-    /// after the other.
+    /// The logo in its colors. It is painted on another thread: a page of teams does not wait for each of its logos.
     /// </summary>
     public Picture? CreateColoredTexture() {
         static Color Of(float[] replacement) => new(replacement[0], replacement[1], replacement[2]);

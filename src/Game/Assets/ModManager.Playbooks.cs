@@ -10,7 +10,8 @@ public sealed partial class ModManager {
         foreach (string file in FilesWith(AppModPath + "Playbooks/", [".txt"])) {
             try {
                 playbooks.Add(new([.. AssetManager.ReadPairs(File.ReadAllText(file).Split('\n'))]));
-            } catch (Exception failure) when (failure is FormatException or IOException or UnauthorizedAccessException) {
+            } catch (Exception failure)
+                when (failure is FormatException or IOException or UnauthorizedAccessException) {
                 World.Current.Log.Warning($"Could not load playbook at {file}, continuing");
                 World.Current.Log.Warning(failure.Message);
             }
@@ -23,7 +24,9 @@ public sealed partial class ModManager {
         var plays = Plays.self;
         plays.customOffensivePlaybooks.Clear();
         plays.customDefensivePlaybooks.Clear();
-        foreach (var playbook in LoadCustomPlaybooks())
-            (playbook.IsOffense ? plays.customOffensivePlaybooks : plays.customDefensivePlaybooks).Add(playbook);
+        foreach (var playbook in LoadCustomPlaybooks()) {
+            if (playbook.IsOffense) plays.customOffensivePlaybooks.Add(playbook);
+            else plays.customDefensivePlaybooks.Add(playbook);
+        }
     }
 }

@@ -7,7 +7,10 @@ namespace OrvoFootball;
 /// Gives access to the "Mods" folder beside the game's content: to its teams, fields, settings and logs.
 /// </summary>
 public sealed partial class ModManager : Component {
-    public static ModManager self { get => Door<ModManager>.Value; private set => Door<ModManager>.Value = value; }
+    public static ModManager self {
+        get => Door<ModManager>.Value;
+        private set => Door<ModManager>.Value = value;
+    }
 
     public const string modPath = "/Mods/";
     const string TeamModsFolder = "Team Mods/";
@@ -25,7 +28,10 @@ public sealed partial class ModManager : Component {
     string[] userModFolders = [];
 
     protected override void Created() {
-        if (self is not null) { Node.Destroy(); return; }
+        if (self is not null) {
+            Node.Destroy();
+            return;
+        }
         self = this;
     }
 
@@ -47,9 +53,10 @@ public sealed partial class ModManager : Component {
     /// <summary>
     /// Lists the team folders that have all their files, without the sample, and logs what the others lack.
     /// </summary>
-    public void CreateUserModFolders() =>
-        userModFolders = RemoveExtraDirectories([.. Folders(
-            appPath + modPath + TeamModsFolder).Select(name => IsComplete(name) ? name : "REMOVE")]);
+    public void CreateUserModFolders() {
+        var names = Folders(appPath + modPath + TeamModsFolder).Select(name => IsComplete(name) ? name : "REMOVE");
+        userModFolders = RemoveExtraDirectories([.. names]);
+    }
 
     public static string[] RemoveExtraDirectories(string[] folders) =>
         [.. folders.Where(folder => folder is not ("SAMPLE" or "REMOVE"))];
@@ -59,7 +66,7 @@ public sealed partial class ModManager : Component {
 
     static bool IsComplete(string name) {
         string folder = appPath + modPath + TeamModsFolder + name;
-        var log = new Logger(appPath + modPath + "/Logs/", "StartupLoadMods", "txt", true);
+        var log = new Logger(appPath + modPath + "/Logs/", "StartupLoadMods", "txt", addTimeStamp: true);
         if (!Directory.Exists(folder + "/Uniforms/")) {
             log.Log(LogType.ERROR,
                 $"An unknown error occurred when trying to parse something in {folder}, not loading this team");
@@ -71,18 +78,15 @@ public sealed partial class ModManager : Component {
             log.Log(LogType.ERROR, $"Could not find {what}, not loading this team");
             isComplete = false;
         }
-        foreach (string file in new[] { "TEAM.TXT", "PLAYCALLING.TXT", "ROSTER.CSV", "COACHINGSTAFF.CSV" })
-            Require(FindFile(folder, file) is not null, $"{folder}/{file}");
-        Require(FilesWith(folder + "/Uniforms/", UniformFileExtensions).Any(),
-            $"any uniform files in {folder}/Uniforms/");
-        foreach (string file in new[] {
-            "endzone.png",
-            "large_logo.png",
-            "small_logo.png",
-            "tiny_logo.png",
-            "medium_logo.png"
-        })
-            Require(FindFile(folder, file) is not null, $"{file} in {folder}");
+
+        string[] texts = ["TEAM.TXT", "PLAYCALLING.TXT", "ROSTER.CSV", "COACHINGSTAFF.CSV"];
+        foreach (string file in texts) Require(FindFile(folder, file) is not null, $"{folder}/{file}");
+
+        bool hasUniforms = FilesWith(folder + "/Uniforms/", UniformFileExtensions).Any();
+        Require(hasUniforms, $"any uniform files in {folder}/Uniforms/");
+
+        string[] pictures = ["endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png", "medium_logo.png"];
+        foreach (string file in pictures) Require(FindFile(folder, file) is not null, $"{file} in {folder}");
         return isComplete;
     }
 
@@ -99,20 +103,25 @@ public sealed partial class ModManager : Component {
         Array.Find(Files(folder), file => Path.GetFileName(file).Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The field with that name, ignoring upper and lower case. Throws unless there is exactly one.</summary>
-    public static Picture LoadCustomField(string fieldName) => CreateTexture(
-        FilesWith(AppModPath + "Fields/", ValidExtensions)
-            .Where(file => Path.GetFileNameWithoutExtension(file).Equals(fieldName, StringComparison.OrdinalIgnoreCase)).ToArray() switch {
-                [string file] => file,
-                [] => throw new FileNotFoundException($"Could not find a field with name: '{fieldName}'"),
-                _ => throw new FileNotFoundException($"There is more than one field with name: '{fieldName}'"),
-            }) ?? throw new FileNotFoundException($"Could not read the field with name: '{fieldName}'");
+    public static Picture LoadCustomField(string fieldName) {
+        string[] files = [.. FilesWith(AppModPath + "Fields/", ValidExtensions).Where(HasName)];
+        if (files.Length == 0) throw new FileNotFoundException($"Could not find a field with name: '{fieldName}'");
+        if (files.Length > 1)
+            throw new FileNotFoundException($"There is more than one field with name: '{fieldName}'");
+        return CreateTexture(files[0])
+            ?? throw new FileNotFoundException($"Could not read the field with name: '{fieldName}'");
+
+        bool HasName(string file) =>
+            Path.GetFileNameWithoutExtension(file).Equals(fieldName, StringComparison.OrdinalIgnoreCase);
+    }
 
     /// <summary>Reads a picture. If the file cannot be read, returns null, and the log says why.</summary>
     public static Picture? CreateTexture(string file) {
         void Refuse(Exception failure) => World.Current.Log.Warning($"Cannot read {file}: {failure.Message}");
         try {
             return Png.Open(file, Refuse);
-        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) {
+        } catch (Exception failure)
+            when (failure is IOException or UnauthorizedAccessException or InvalidDataException) {
             Refuse(failure);
             return null;
         }

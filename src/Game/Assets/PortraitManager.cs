@@ -25,8 +25,7 @@ public sealed class PortraitManager : Component {
     }
 
     /// <summary>
-    /// Has to be called before another pair of teams is shown: portraits are cached by place in the roster, whatever
-    /// the team.
+    /// Has to be called before another pair of teams is shown: portraits are cached by place in the roster alone.
     /// </summary>
     public void ClearTeamPlayerPortraits() {
         userTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
@@ -36,7 +35,7 @@ public sealed class PortraitManager : Component {
     /// <summary>The portrait of a player of one of the two teams, in his team's color.</summary>
     public Picture? GetPlayerPortrait(PlayerData player, bool onUserTeam) {
         var cache = onUserTeam ? userTeamPortraits : compTeamPortraits;
-        if (!((uint)player.IndexOnTeam < (uint)cache.Length)) return LoadPlayerPortrait(player);
+        if ((uint)player.IndexOnTeam >= (uint)cache.Length) return LoadPlayerPortrait(player);
         if (cache[player.IndexOnTeam] is { } known) return known;
         var portrait = LoadPlayerPortrait(player);
         var team = Sides.Of(onUserTeam).Team;
@@ -47,10 +46,10 @@ public sealed class PortraitManager : Component {
     /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
     public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) =>
         LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
-    public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
-        LoadPlayerPortrait(skinValue, portraitID) is { } portrait
-        ? ClothedIn(portrait, team?.GetPrimaryColor() ?? NoTeamColor)
-        : null;
+    public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) {
+        if (LoadPlayerPortrait(skinValue, portraitID) is not { } portrait) return null;
+        return ClothedIn(portrait, team?.GetPrimaryColor() ?? NoTeamColor);
+    }
 
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 
@@ -60,27 +59,30 @@ public sealed class PortraitManager : Component {
             ?? LoadPlayerPortraitFromAssetBundle(tone, portraitID);
     }
 
-    public Picture? LoadPlayerPortraitFromAssetBundle(int skinValue, int portraitID) => PersistentData.instance
-        .LoadBundle($"player_portraits/skin_tone_{Math.Clamp(skinValue, 1, 6)}")?.Load<Picture>(
-            $"{portraitID % NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE}");
+    public Picture? LoadPlayerPortraitFromAssetBundle(int skinValue, int portraitID) {
+        int tone = Math.Clamp(skinValue, 1, 6);
+        int number = portraitID % NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE;
+        return PersistentData.instance.LoadBundle($"player_portraits/skin_tone_{tone}")?.Load<Picture>($"{number}");
+    }
 
     public Picture? LoadCoachPortrait(int skinValue, int portraitID, int age) {
         int type = skinValue < 4 ? 1 : 2;
-        int band = Math.Clamp((age - 30) / 10, 0, 3);
-        return FromMods($"Coach Portraits/Skin Type {type}", $"{portraitID}_{band}") ?? PersistentData.instance
-            .LoadBundle($"coach_portraits/skin_tone_{type}")?.Load<Picture>(
-                $"{portraitID % NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE}_{band}");
+        int ageGroup = Math.Clamp((age - 30) / 10, 0, 3);
+        if (FromMods($"Coach Portraits/Skin Type {type}", $"{portraitID}_{ageGroup}") is { } portrait) return portrait;
+        int number = portraitID % NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE;
+        return PersistentData.instance.LoadBundle($"coach_portraits/skin_tone_{type}")
+            ?.Load<Picture>($"{number}_{ageGroup}");
     }
 
-    static Picture? FromMods(string folder, string name) =>
-        AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file
-        ? ModManager.CreateTexture(file)
-        : null;
+    static Picture? FromMods(string folder, string name) {
+        if (!AssetManager.UseModsAssets) return null;
+        string? file = ModManager.FindFile(ModManager.AppModPath + folder, name + ".png");
+        return file is null ? null : ModManager.CreateTexture(file);
+    }
 
     /// <summary>
     /// The portrait with its clothes in this color: every purely gray pixel is cloth. The shoulders reach the sides of
-    /// the picture, where they fade
-    /// out instead of being cut off.
+    /// the picture, where they fade out instead of being cut off.
     /// </summary>
     public static Picture ClothedIn(Picture portrait, Color color) => new(portrait.Width, portrait.Height, () => {
         var pixels = portrait.Pixels.ToArray();
@@ -89,7 +91,8 @@ public sealed class PortraitManager : Component {
             var pixel = pixels[i];
             if (pixel.A == 0) continue;
             byte alpha = (byte)(pixel.A * alphas[i % alphas.Length]);
-            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B
+            bool isCloth = pixel.R == pixel.G && pixel.G == pixel.B;
+            pixels[i] = isCloth
                 ? new(Dye(color.R, pixel.R), Dye(color.G, pixel.G), Dye(color.B, pixel.B), alpha)
                 : new(pixel.R, pixel.G, pixel.B, alpha);
         }
@@ -99,9 +102,9 @@ public sealed class PortraitManager : Component {
     static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothGray, 0, 255);
 
     /// <summary>The alpha at a place between the left side (0) and the right side (1).</summary>
-    static float AlphaAt(float way) {
+    static float AlphaAt(float place) {
         const float fadeWidth = 0.14f;
-        float t = Math.Min(1, Math.Min(way, 1 - way) / fadeWidth);
+        float t = Math.Min(1, Math.Min(place, 1 - place) / fadeWidth);
         return t * t * (3 - 2 * t);
     }
 }

@@ -33,8 +33,8 @@ public sealed record StadiumSet {
     [JsonIgnore]
     public Picture? previewImage =>
         previewName == ""
-        ? null
-        : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+            ? null
+            : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
 
     public Picture? GetFieldTexture() =>
         fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);

@@ -29,13 +29,13 @@ public static class StadiumSetDatabase {
 
     public static void LoadDatabaseForce() {
         currentIndex = 0;
-        stadiumList.AddRange(PersistentData.instance.LoadBundle(BundleName)?.LoadAll<StadiumSet>().Where(set =>
-            set.useInMobileBuilds) ?? []);
+        var sets = PersistentData.instance.LoadBundle(BundleName)?.LoadAll<StadiumSet>() ?? [];
+        stadiumList.AddRange(sets.Where(set => set.useInMobileBuilds));
         stadiumList.Add(new StadiumSet {
             homeTeamStadium = RandomEntry,
             stadiumName = RandomEntry,
             stadiumLocation = RandomEntry,
-            capacity = RandomEntry
+            capacity = RandomEntry,
         });
     }
 
@@ -45,8 +45,9 @@ public static class StadiumSetDatabase {
     /// <summary>Chooses the stadium of a city, or the first one if the city has none.</summary>
     public static void SetStadiumForHomeCity(string teamCity) {
         ValidateDatabase();
-        currentIndex = Math.Max(0,
-            stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
+        int found = stadiumList.FindIndex(set =>
+            set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase));
+        currentIndex = Math.Max(found, 0);
     }
 
     /// <summary>
@@ -64,7 +65,7 @@ public static class StadiumSetDatabase {
             homeTeamStadium = city,
             stadiumName = $"{city} Stadium",
             stadiumLocation = city,
-            previewName = OwnPreview
+            previewName = OwnPreview,
         };
         stadiumList.Insert(0, ownStadium);
     }
@@ -93,6 +94,6 @@ public static class StadiumSetDatabase {
     public static void ClearStadiumDatabase() {
         isDatabaseLoaded = false;
         stadiumList.Clear();
-        PersistentData.instance.UnloadAssetBundle(BundleName, true);
+        PersistentData.instance.UnloadAssetBundle(BundleName, unloadAllObjects: true);
     }
 }

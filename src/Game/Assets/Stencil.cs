@@ -23,7 +23,9 @@ public sealed class Stencil {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Stencil(Picture mask) {
-        (Name, Width, Height) = (mask.Name, mask.Width / 2, mask.Height / 2);
+        Name = mask.Name;
+        Width = mask.Width / 2;
+        Height = mask.Height / 2;
         mixes = new ushort[Width * Height];
         var pixels = mask.Pixels;
         var digits = Digits;
@@ -34,8 +36,10 @@ public sealed class Stencil {
             var mixed = mixes.AsSpan(y / 2 * Width, Width);
             for (int x = 0; x < row.Length; x++) {
                 // Most pixels are like the one before, which saves looking up their area.
-                if (row[x] != last)
-                    (last, digit) = (row[x], digits[(int)TextureUtility.AreaOf(Unsafe.BitCast<uint, Pixel>(row[x]))]);
+                if (row[x] != last) {
+                    last = row[x];
+                    digit = digits[(int)TextureUtility.AreaOf(Unsafe.BitCast<uint, Pixel>(last))];
+                }
                 mixed[x / 2] += digit;
             }
         }
@@ -59,8 +63,7 @@ public sealed class Stencil {
         Vector4 g = Of(green);
         Vector4 b = Of(blue);
         Vector4 w = Of(white);
-        // Clear pixels have the color of the white areas, which are the rims of logos. So a logo that is drawn smaller
-        // gets no fringe.
+        // Clear pixels have the color of a logo's white rim, so that a logo that is drawn smaller gets no fringe.
         paints[0] = TextureUtility.ToPixel(white) with { A = 0 };
         for (int mix = 1; mix < paints.Length; mix++) {
             int reds = mix / (MixBase * MixBase * MixBase);
@@ -69,15 +72,21 @@ public sealed class Stencil {
             int whites = mix % MixBase;
             var sum = r * reds + g * greens + b * blues + w * whites;
             int covered = reds + greens + blues + whites;
-            if (covered <= CoveredPixels)
-                paints[mix] = new(Byte(sum.X / covered), Byte(sum.Y / covered), Byte(sum.Z / covered),
-                    Byte(255f * covered / CoveredPixels));
+            if (covered > CoveredPixels) continue;
+            paints[mix] = new(
+                Byte(sum.X / covered),
+                Byte(sum.Y / covered),
+                Byte(sum.Z / covered),
+                Byte(255f * covered / CoveredPixels));
         }
         var pixels = target.Pixels;
         for (int i = 0; i < mixes.Length; i++) pixels[i] = paints[mixes[i]];
         target.Changed();
 
-        static Vector4 Of(Color color) => TextureUtility.ToPixel(color) is var p ? new(p.R, p.G, p.B, 0) : default;
+        static Vector4 Of(Color color) {
+            var pixel = TextureUtility.ToPixel(color);
+            return new(pixel.R, pixel.G, pixel.B, 0);
+        }
         static byte Byte(float value) => (byte)(value + 0.5f);
     }
 }

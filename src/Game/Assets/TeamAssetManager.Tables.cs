@@ -5,17 +5,18 @@ namespace OrvoFootball;
 // The tables of players and coaches.
 public static partial class TeamAssetManager {
     public const string RosterHeader =
-        "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
-        + "BLKBRK, TACKLE, THRPWR, FITNESS, AWARE, AGIL, COVER, HITPWR, ENDUR, VISOR, SLEEVES, BANDS, WRAPS, AGE, POTENTIAL, PORTRAIT, DISCIPLINE";
+        "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, "
+        + "SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, BLKBRK, TACKLE, THRPWR, FITNESS, AWARE, AGIL, "
+        + "COVER, HITPWR, ENDUR, VISOR, SLEEVES, BANDS, WRAPS, AGE, POTENTIAL, PORTRAIT, DISCIPLINE";
     public const string StaffHeader =
-        "INDEX        FIRST        LAST        SKIN           PORTRAIT        AGE        EXPERIENCE        OFFENSE        "
-        + "DEFENSE        EVALUATION        MOTIVATION        DEVELOPMENT        DISCIPLINE        BADGE 1        BADGE 2        BADGE 3        POTENTIAL";
+        "INDEX        FIRST        LAST        SKIN           PORTRAIT        AGE        EXPERIENCE        "
+        + "OFFENSE        DEFENSE        EVALUATION        MOTIVATION        DEVELOPMENT        DISCIPLINE        "
+        + "BADGE 1        BADGE 2        BADGE 3        POTENTIAL";
     const int StaffColumns = 17;
 
     /// <summary>
-    /// Reads a roster, without the rows that have a missing or bad cell. In a mod, the table also needs all columns,
-    /// and players after the 53rd are
-    /// dropped.
+    /// Reads a roster, without the rows that have a missing or bad cell. A mod's table needs all columns, and its
+    /// players after the 53rd are dropped.
     /// </summary>
     public static RosterData ParseTeamRoster(string contents, bool isMods, RosterType rosterType) {
         string[] lines = contents.Split('\n');
@@ -76,8 +77,11 @@ public static partial class TeamAssetManager {
             found++;
         }
 
-        if (isMods && found < staff.Length)
-            return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", staffReplaced);
+        if (isMods && found < staff.Length) {
+            string message = $"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! "
+                + $"There should be {staff.Length}.";
+            return GenerateStaff(message, staffReplaced);
+        }
         if (isMods && found > staff.Length)
             WriteToModLog(LogType.WARNING,
                 $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
@@ -100,69 +104,74 @@ public static partial class TeamAssetManager {
     }
 
     /// <summary>
-    /// The cells as numbers, with 0 for columns of text. Null if a cell is missing, or is no number where it should be
-    /// one.
+    /// The cells as numbers, with 0 for columns of text. Null if a cell is missing, or holds text in place of a number.
     /// </summary>
-    static int[]? ParseNumbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
+    static int[]? ParseNumbers(string[] cells, int columns, ReadOnlySpan<int> textColumns) {
         if (cells.Length < columns) return null;
         int[] numbers = new int[columns];
         for (int i = 0; i < columns; i++)
-            if (!texts.Contains(i) && !AssetManager.TryParseInt(cells[i], out numbers[i])) return null;
+            if (!textColumns.Contains(i) && !AssetManager.TryParseInt(cells[i], out numbers[i])) return null;
         return numbers;
     }
 
-    static PlayerData? ReadPlayer(string[] cells) => ParseNumbers(cells, NUMBER_OF_PLAYER_ATTRIBUTES, [0, 1, 2, 7]) is not { } n ? null : new PlayerData {
-        FirstName = cells[1].ToUpperInvariant(),
-        LastName = cells[2].ToUpperInvariant(),
-        SkinColor = n[3],
-        Number = n[4],
-        Height = n[5],
-        Weight = n[6],
-        PlayerPosition = TeamData.GetPositionFromString(cells[7]),
-        Speed = n[8],
-        TackleBreaking = n[9],
-        Fumbling = n[10],
-        Catching = n[11],
-        Blocking = n[12],
-        ThrowAccuracy = n[13],
-        KickPower = n[14],
-        KickAccuracy = n[15],
-        BlockBreaking = n[16],
-        Tackling = n[17],
-        ThrowPower = n[18],
-        Fitness = n[19],
-        Awareness = n[20],
-        Agility = n[21],
-        Coverage = n[22],
-        HitPower = n[23],
-        Endurance = n[24],
-        Visor = n[25],
-        Sleeves = n[26],
-        Bands = n[27],
-        Wraps = n[28],
-        Age = n[29],
-        Potential = n[30],
-        PortraitID = n[31],
-        Discipline = n[32],
-    };
+    static PlayerData? ReadPlayer(string[] cells) {
+        if (ParseNumbers(cells, NUMBER_OF_PLAYER_ATTRIBUTES, textColumns: [0, 1, 2, 7]) is not { } n) return null;
+        return new PlayerData {
+            FirstName = cells[1].ToUpperInvariant(),
+            LastName = cells[2].ToUpperInvariant(),
+            SkinColor = n[3],
+            Number = n[4],
+            Height = n[5],
+            Weight = n[6],
+            PlayerPosition = TeamData.GetPositionFromString(cells[7]),
+            Speed = n[8],
+            TackleBreaking = n[9],
+            Fumbling = n[10],
+            Catching = n[11],
+            Blocking = n[12],
+            ThrowAccuracy = n[13],
+            KickPower = n[14],
+            KickAccuracy = n[15],
+            BlockBreaking = n[16],
+            Tackling = n[17],
+            ThrowPower = n[18],
+            Fitness = n[19],
+            Awareness = n[20],
+            Agility = n[21],
+            Coverage = n[22],
+            HitPower = n[23],
+            Endurance = n[24],
+            Visor = n[25],
+            Sleeves = n[26],
+            Bands = n[27],
+            Wraps = n[28],
+            Age = n[29],
+            Potential = n[30],
+            PortraitID = n[31],
+            Discipline = n[32],
+        };
+    }
 
-    static CoachData? ReadCoach(string[] cells) => ParseNumbers(cells, StaffColumns, [0, 1, 2]) is not { } n ? null : new CoachData {
-        FirstName = cells[1].ToUpperInvariant(),
-        LastName = cells[2].ToUpperInvariant(),
-        Skin = n[3],
-        Portrait = n[4],
-        Age = n[5],
-        Experience = n[6],
-        Offense = n[7],
-        Defense = n[8],
-        Evaluation = n[9],
-        Motivation = n[10],
-        Development = n[11],
-        Discipline = n[12],
-        Badge1 = n[13],
-        Badge2 = n[14],
-        Badge3 = n[15],
-        Badge4 = -1,
-        Potential = n[16],
-    };
+    static CoachData? ReadCoach(string[] cells) {
+        if (ParseNumbers(cells, StaffColumns, textColumns: [0, 1, 2]) is not { } n) return null;
+        return new CoachData {
+            FirstName = cells[1].ToUpperInvariant(),
+            LastName = cells[2].ToUpperInvariant(),
+            Skin = n[3],
+            Portrait = n[4],
+            Age = n[5],
+            Experience = n[6],
+            Offense = n[7],
+            Defense = n[8],
+            Evaluation = n[9],
+            Motivation = n[10],
+            Development = n[11],
+            Discipline = n[12],
+            Badge1 = n[13],
+            Badge2 = n[14],
+            Badge3 = n[15],
+            Badge4 = -1,
+            Potential = n[16],
+        };
+    }
 }

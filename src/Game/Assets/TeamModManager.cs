@@ -13,37 +13,35 @@ public static class TeamModManager {
 
     public static void Path(string p) => Shared<Statics>.Value.teamPath = p;
     public static string GetTeamPath() => Shared<Statics>.Value.teamPath;
-    public static void Init() =>
-        Shared<Statics>.Value.log = new Logger(ModManager.appPath + ModManager.modPath + "/Logs/", "LoadTeam",
-            "txt", true);
+    public static void Init() {
+        string folder = ModManager.appPath + ModManager.modPath + "/Logs/";
+        Shared<Statics>.Value.log = new Logger(folder, "LoadTeam", "txt", addTimeStamp: true);
+    }
 
     static string FolderOf(int teamIndex) => GetTeamPath() + ModManager.self.GetTeamFolderAt(teamIndex);
 
-    static readonly IReadOnlyDictionary<TeamGraphicType, (string File, int SpriteSide)> Graphics = new Dictionary<TeamGraphicType, (string, int)> {
-        [TeamGraphicType.ENDZONE] = ("endzone.png", 0),
-        [TeamGraphicType.SMALL_LOGO] = ("small_logo.png", 128),
-        [TeamGraphicType.LARGE_LOGO] = ("large_logo.png", 1024),
-        [TeamGraphicType.TINY_LOGO] = ("tiny_logo.png", 64),
-        [TeamGraphicType.MEDIUM_LOGO] = ("medium_logo.png", 256),
-    };
+    static readonly IReadOnlyDictionary<TeamGraphicType, (string File, int SpriteSide)> Graphics =
+        new Dictionary<TeamGraphicType, (string, int)> {
+            [TeamGraphicType.ENDZONE] = ("endzone.png", 0),
+            [TeamGraphicType.SMALL_LOGO] = ("small_logo.png", 128),
+            [TeamGraphicType.LARGE_LOGO] = ("large_logo.png", 1024),
+            [TeamGraphicType.TINY_LOGO] = ("tiny_logo.png", 64),
+            [TeamGraphicType.MEDIUM_LOGO] = ("medium_logo.png", 256),
+        };
 
-    public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>
-        ModManager.FindFile(FolderOf(teamIndex), Graphics[type].File) is { } file
-        ? ModManager.CreateTexture(file)
-        : null;
+    public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) {
+        string? file = ModManager.FindFile(FolderOf(teamIndex), Graphics[type].File);
+        return file is null ? null : ModManager.CreateTexture(file);
+    }
 
     /// <summary>A team's logo: the lower left square of its picture, or null if the picture is smaller.</summary>
     public static Picture? LoadLogoSprite(int teamIndex, TeamGraphicType type) {
         int side = Graphics[type].SpriteSide;
-        if (LoadTeamGraphic(teamIndex, type) is not { } picture
-            || side == 0
-            || picture.Width < side
-            || picture.Height < side) {
-            return null;
-        }
-        return new Picture(side, side,
-            () => [.. Enumerable.Range(0, side)
-                .SelectMany(row => picture.Pixels.Skip(row * picture.Width).Take(side))]);
+        if (LoadTeamGraphic(teamIndex, type) is not { } picture) return null;
+        if (side == 0 || picture.Width < side || picture.Height < side) return null;
+        return new Picture(side, side, () => [.. Enumerable.Range(0, side).SelectMany(RowOfLogo)]);
+
+        IEnumerable<Pixel> RowOfLogo(int row) => picture.Pixels.Skip(row * picture.Width).Take(side);
     }
 
     /// <summary>
@@ -70,9 +68,9 @@ public static class TeamModManager {
     }
 
     public static RosterData LoadTeamRoster(int teamIndex) =>
-        TeamAssetManager.ParseTeamRoster(LoadTable(teamIndex, "ROSTER.CSV"), true, RosterType.MainTeamRoster);
+        TeamAssetManager.ParseTeamRoster(LoadTable(teamIndex, "ROSTER.CSV"), isMods: true, RosterType.MainTeamRoster);
     public static CoachData?[] LoadCoachingStaff(int teamIndex) =>
-        TeamAssetManager.ParseCoachingStaffCSVFile(LoadTable(teamIndex, "COACHINGSTAFF.CSV"), true);
+        TeamAssetManager.ParseCoachingStaffCSVFile(LoadTable(teamIndex, "COACHINGSTAFF.CSV"), isMods: true);
 
     static string LoadTable(int teamIndex, string filename) {
         TeamModsLogger?.Log(LogType.INFO, $"Loading file - {FolderOf(teamIndex)} / {filename}");
@@ -102,8 +100,8 @@ public static class TeamModManager {
             teamData.PlayCalling.ToLines());
 
     /// <summary>
-    /// Writes one of the team's files, and replaces an old one even if its name differs in case. Does nothing if the
-    /// team's folder is gone.
+    /// Writes one of the team's files, over the old one even if its name differs in case. Does nothing if the team's
+    /// folder is gone.
     /// </summary>
     static void Write(int teamIndex, string filename, IEnumerable<string> lines) {
         string folder = FolderOf(teamIndex);

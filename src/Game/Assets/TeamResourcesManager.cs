@@ -28,10 +28,14 @@ public static class TeamResourcesManager {
     public static TeamFile LoadTeamFile(int teamIndex) => ReadTeamFile(LoadTeamTextFile(teamIndex, "TEAM"));
     public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) =>
         ReadPlayCalling(LoadTeamTextFile(teamIndex, "PLAYCALLING"));
-    public static RosterData LoadTeamRoster(int teamIndex) =>
-        TeamAssetManager.ParseTeamRoster(LoadTeamTextFile(teamIndex, "ROSTER.CSV"), false, RosterType.MainTeamRoster);
-    public static CoachData?[] LoadCoachingStaff(int teamIndex) =>
-        TeamAssetManager.ParseCoachingStaffCSVFile(LoadTeamTextFile(teamIndex, "COACHINGSTAFF.CSV"), false);
+    public static RosterData LoadTeamRoster(int teamIndex) {
+        string table = LoadTeamTextFile(teamIndex, "ROSTER.CSV");
+        return TeamAssetManager.ParseTeamRoster(table, isMods: false, RosterType.MainTeamRoster);
+    }
+    public static CoachData?[] LoadCoachingStaff(int teamIndex) {
+        string table = LoadTeamTextFile(teamIndex, "COACHINGSTAFF.CSV");
+        return TeamAssetManager.ParseCoachingStaffCSVFile(table, isMods: false);
+    }
 
     public static TeamFile ReadTeamFile(string text) {
         var file = new TeamFile();
@@ -76,6 +80,6 @@ public static class TeamResourcesManager {
     }
 
     public static CoachData[] GenerateCoachClass(IReadOnlyList<(CoachPositions Position, int Count)> distribution) =>
-        [.. distribution.SelectMany(entry => Enumerable.Range(0, entry.Count)
-            .Select(_ => CoachCreator.CreateCoach(entry.Position)))];
+        [.. distribution.SelectMany(entry =>
+            Enumerable.Range(0, entry.Count).Select(_ => CoachCreator.CreateCoach(entry.Position)))];
 }

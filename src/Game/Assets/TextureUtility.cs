@@ -7,20 +7,19 @@ enum MaskArea { Clear, Red, Green, Blue, White }
 
 /// <summary>
 /// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales
-/// pictures. A picture never changes its
-/// size, so scaling returns a new one.
+/// pictures. A picture never changes its size, so scaling returns a new one.
 /// </summary>
 public static class TextureUtility {
     /// <summary>The lowest value at which a channel of a mask counts as its color.</summary>
     const int LeastChannel = 151;
 
     /// <summary>The area of a mask to which a pixel belongs.</summary>
-    internal static MaskArea AreaOf(Pixel mask) =>
-        mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastChannel, G: >= LeastChannel, B: >= LeastChannel }
-        ? MaskArea.White
-        : mask.R >= LeastChannel ? MaskArea.Red
-        : mask.G >= LeastChannel ? MaskArea.Green
-        : MaskArea.Blue;
+    internal static MaskArea AreaOf(Pixel mask) {
+        if (mask.A == 0) return MaskArea.Clear;
+        if (mask is { R: >= LeastChannel, G: >= LeastChannel, B: >= LeastChannel }) return MaskArea.White;
+        if (mask.R >= LeastChannel) return MaskArea.Red;
+        return mask.G >= LeastChannel ? MaskArea.Green : MaskArea.Blue;
+    }
 
     /// <summary>Paints a mask into the target, with a color for each of its areas.</summary>
     public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue,
@@ -32,11 +31,15 @@ public static class TextureUtility {
     }
 
     /// <summary>A mask in these colors, as a new picture that is painted when it is first read.</summary>
-    public static Picture Colored(Picture mask, Color red, Color green, Color blue, Color white) => new(mask.Width, mask.Height, () => {
-        var colored = Blank(mask.Width, mask.Height);
-        ColorTexture(colored, mask.Pixels, red, green, blue, white);
-        return colored.Pixels;
-    }) { Name = mask.Name };
+    public static Picture Colored(Picture mask, Color red, Color green, Color blue, Color white) {
+        return new(mask.Width, mask.Height, Paint) { Name = mask.Name };
+
+        Pixel[] Paint() {
+            var colored = Blank(mask.Width, mask.Height);
+            ColorTexture(colored, mask.Pixels, red, green, blue, white);
+            return colored.Pixels;
+        }
+    }
 
     /// <summary>
     /// A small mask with soft edges in these colors. One of its pixels may belong partly to several areas.
@@ -56,20 +59,24 @@ public static class TextureUtility {
         var painted = new Pixel[mask.Length];
         for (int i = 0; i < painted.Length; i++) {
             // Most pixels are like the one before, which saves mixing their color.
-            if (Unsafe.BitCast<Pixel, uint>(mask[i]) is var key && key != last) {
+            uint key = Unsafe.BitCast<Pixel, uint>(mask[i]);
+            if (key != last) {
+                last = key;
                 var pixel = mask[i];
                 // A white area adds to all three channels, a colored one only to its own.
                 float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - fullChannel) / 2);
                 var sum = r * (pixel.R - whites) + g * (pixel.G - whites) + b * (pixel.B - whites) + w * whites;
                 sum = Vector4.Clamp(sum, default, new(fullChannel)) + new Vector4(0.5f);
-                (last, paint) = (key, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, pixel.A));
+                paint = new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, pixel.A);
             }
             painted[i] = paint;
         }
         return painted;
 
-        static Vector4 Share(Color color) =>
-            ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / fullChannel : default;
+        static Vector4 Share(Color color) {
+            var pixel = ToPixel(color);
+            return new Vector4(pixel.R, pixel.G, pixel.B, 0) / fullChannel;
+        }
     }
 
     public static Pixel ToPixel(Color color) {
@@ -88,23 +95,24 @@ public static class TextureUtility {
         int yLocation) {
         int left = xLocation - textureToWrite.Width / 2;
         int bottom = yLocation - textureToWrite.Height / 2;
-        int first = Math.Max(0, -left);
-        int count = Math.Min(textureToWrite.Width, baseTexture.Width - left) - first;
-        for (int y = Math.Max(0, -bottom);
-                y < textureToWrite.Height && bottom + y < baseTexture.Height && count > 0; y++) {
-            var under = baseTexture.Pixels.AsSpan((bottom + y) * baseTexture.Width + left + first, count);
-            var written = textureToWrite.Pixels.AsSpan(y * textureToWrite.Width + first, count);
+        int firstColumn = Math.Max(0, -left);
+        int columns = Math.Min(textureToWrite.Width, baseTexture.Width - left) - firstColumn;
+        int firstRow = Math.Max(0, -bottom);
+        int endRow = Math.Min(textureToWrite.Height, baseTexture.Height - bottom);
+        for (int y = firstRow; y < endRow && columns > 0; y++) {
+            var under = baseTexture.Pixels.AsSpan((bottom + y) * baseTexture.Width + left + firstColumn, columns);
+            var written = textureToWrite.Pixels.AsSpan(y * textureToWrite.Width + firstColumn, columns);
             for (int x = 0; x < under.Length; x++) {
                 var over = written[x];
                 if (over.A == 255) under[x] = over;
-                else if (over.A > 0)
-                    under[x] = new(Mix(under[x].R, over.R, over.A), Mix(under[x].G, over.G, over.A),
-                        Mix(under[x].B, over.B, over.A));
+                else if (over.A > 0) under[x] = Mix(under[x], over);
             }
         }
         baseTexture.Changed();
     }
 
+    static Pixel Mix(Pixel under, Pixel over) =>
+        new(Mix(under.R, over.R, over.A), Mix(under.G, over.G, over.A), Mix(under.B, over.B, over.A));
     static byte Mix(byte under, byte over, byte alpha) => (byte)((under * (255 - alpha) + over * alpha + 127) / 255);
 
     /// <summary>Turns a picture by 90, 180 or 270 degrees. With any other angle it stays as it is.</summary>
@@ -136,8 +144,7 @@ public static class TextureUtility {
     }
 
     /// <summary>
-    /// Turns a picture about its center, without changing its size, and mirrors it along its diagonal. Logos on helmets
-    /// need both.
+    /// Turns a picture about its center, in its old size, and mirrors it along its diagonal, as helmet logos need it.
     /// </summary>
     public static Picture RotateTextureAnyAngle(Picture tex, float angle) {
         var turned = Blank(tex.Width, tex.Height);
@@ -205,9 +212,9 @@ public static class TextureUtility {
                         a += share;
                     }
                 }
-                if (a > 0)
-                    scaled.Pixels[y * width + x] = new((byte)(r / a + 0.5f), (byte)(g / a + 0.5f), (byte)(b / a + 0.5f),
-                        (byte)(a + 0.5f));
+                if (a <= 0) continue;
+                scaled.Pixels[y * width + x] =
+                    new((byte)(r / a + 0.5f), (byte)(g / a + 0.5f), (byte)(b / a + 0.5f), (byte)(a + 0.5f));
             }
         }
         return scaled;
@@ -223,9 +230,10 @@ public static class TextureUtility {
             float least = middle - reach / 2;
             float most = middle + reach / 2;
             var shares = new List<(int, float)>();
-            for (int at = (int)MathF.Floor(least); at < most; at++)
-                if (MathF.Min(most, at + 1) - MathF.Max(least, at) is > 1e-5f and var part)
-                    shares.Add((Math.Clamp(at, 0, from - 1), part / reach));
+            for (int at = (int)MathF.Floor(least); at < most; at++) {
+                float part = MathF.Min(most, at + 1) - MathF.Max(least, at);
+                if (part > 1e-5f) shares.Add((Math.Clamp(at, 0, from - 1), part / reach));
+            }
             all[i] = [.. shares];
         }
         return all;

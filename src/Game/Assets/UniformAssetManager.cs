@@ -4,40 +4,47 @@ namespace OrvoFootball;
 /// Loads a team's uniforms, wherever the team comes from, and makes their helmets, jerseys and pants.
 /// </summary>
 public static class UniformAssetManager {
-    public static UniformSet GetUniformSet(TeamData teamData) =>
-        teamData.TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS ? LoadUniformSetForDefaultTeam(teamData)
-        : teamData.IsUserCreatedTeam
-            || TeamAssetManager.GetTeamAssetType(teamData.TeamIndex)
-                == TeamAssetType.RESOURCES ? new UniformSet(teamData)
-        : UniformModManager.LoadUniformSet(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams());
+    public static UniformSet GetUniformSet(TeamData teamData) {
+        int index = teamData.TeamIndex;
+        if (index < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS) return LoadUniformSetForDefaultTeam(teamData);
+        if (teamData.IsUserCreatedTeam || TeamAssetManager.GetTeamAssetType(index) == TeamAssetType.RESOURCES)
+            return new UniformSet(teamData);
+        return UniformModManager.LoadUniformSet(index - TeamAssetManager.GetNumberOfBaseTeams());
+    }
 
     public static UniformSet LoadUniformSetForDefaultTeam(TeamData teamData) {
         var bundle = PersistentData.instance.LoadBundle($"teamuniforms/team_{teamData.TeamIndex}");
-        return new UniformSet(bundle?.LoadAll<string>() ?? [],
-            bundle?.LoadAll<Picture>().Select(piece => (piece.Name, (Picture?)piece)) ?? [], teamData);
+        var texts = bundle?.LoadAll<string>() ?? [];
+        var pieces = bundle?.LoadAll<Picture>() ?? [];
+        return new UniformSet(texts, pieces.Select(piece => (piece.Name, (Picture?)piece)), teamData);
     }
 
     /// <summary>
     /// A uniform's helmet, jersey or pants. The team's own pieces keep their colors, and shared ones get the uniform's.
-    /// A shared helmet also gets the
-    /// team's logo, if the uniform has it. A missing piece is replaced with the first shared one.
+    /// A shared helmet also gets the team's logo, if the uniform has it. A missing piece is replaced with the first
+    /// shared one.
     /// </summary>
     public static Picture? GetPiece(UniformSet set, UniformConfig config, UniformPiece type, TeamData teamData) {
         var (name, colors, isColored) = type switch {
-            UniformPiece.Helmets => (config.HelmetName,
+            UniformPiece.Helmets => (
+                config.HelmetName,
                 new[] { config.HelmetColor1, config.HelmetColor2, config.HelmetColor3, config.HelmetColor4 },
                 config.HelmetHasCustomColors()),
-            UniformPiece.Jerseys => (config.JerseyName,
+            UniformPiece.Jerseys => (
+                config.JerseyName,
                 [config.JerseyColor1, config.JerseyColor2, config.JerseyColor3, config.JerseyColor4],
                 config.JerseyHasCustomColors()),
-            _ =>
-                (config.PantName, [config.PantColor1, config.PantColor2, config.PantColor3, config.PantColor4],
-                    config.PantsHasCustomColors()),
+            _ => (
+                config.PantName,
+                [config.PantColor1, config.PantColor2, config.PantColor3, config.PantColor4],
+                config.PantsHasCustomColors()),
         };
         if (set.IsTextureABaseTexture(type, name))
             return set.GetPieceTexture(type, set.GetUniformPieceIndexByName(type, name));
         if (PersistentData.instance.LoadBundle(BundleOf(type)) is not { } shared) return null;
-        if ((shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault()) is not { } mask) return null;
+        var mask = shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault();
+        if (mask is null) return null;
+
         // A piece without colors keeps those of its mask.
         Color[] paint = isColored
             ? [.. colors.Select(AssetManager.ConvertToColor)]
@@ -61,10 +68,10 @@ public static class UniformAssetManager {
     /// </summary>
     public static void WriteLogoOnHelmet(Picture helmetTexture, Picture logo) {
         var small = TextureUtility.FlipTextureHorizontally(TextureUtility.ResizeTexture(logo, LogoSize, LogoSize));
-        TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 70),
-            210, 335);
-        TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 110),
-            390, 313);
+        var oneSide = TextureUtility.RotateTextureAnyAngle(small, angle: 70);
+        var otherSide = TextureUtility.RotateTextureAnyAngle(small, angle: 110);
+        TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, oneSide, xLocation: 210, yLocation: 335);
+        TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, otherSide, xLocation: 390, yLocation: 313);
     }
 
     /// <summary>Deletes the file of a mod team's uniform. Other teams have no such files.</summary>

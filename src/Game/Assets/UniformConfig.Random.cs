@@ -47,10 +47,10 @@ public sealed partial class UniformConfig {
         config.PantColor4 = black;
 
         config.SetNumberFillColor(Color.Black);
-        config.SetNumberOutlineColor1(true, new Color(0.5f, 0.5f, 0.5f));
-        config.SetNumberOutlineColor2(true, Color.White);
+        config.SetNumberOutlineColor1(isUsed: true, new Color(0.5f, 0.5f, 0.5f));
+        config.SetNumberOutlineColor2(isUsed: true, Color.White);
         config.SetLetterFillColor(Color.Black);
-        config.SetLetterOutlineColor(true, Color.White);
+        config.SetLetterOutlineColor(isUsed: true, Color.White);
         config.SetHelmetVisorColor(Color.White);
         config.SetArmSleevesColor(primary);
         config.SetArmBandColor(primary);

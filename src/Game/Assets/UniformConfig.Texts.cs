@@ -42,9 +42,8 @@ public sealed partial class UniformConfig {
 
     /// <summary>
     /// Reads a uniform's text. Returns null if a key is missing that it needs, and the log says so.
-    /// <paramref name="isBaseTexture"/> tells whether a
-    /// piece is one of the team's own.
     /// </summary>
+    /// <param name="isBaseTexture">Whether the team has a piece of its own with that name.</param>
     public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {
         var properties = AssetManager.ReadProperties(contents);
         var uniform = new UniformConfig();
@@ -63,17 +62,19 @@ public sealed partial class UniformConfig {
     }
 
     /// <summary>
-    /// Replaces colors and fonts that don't exist, which files from elsewhere may contain. The log says so only once,
-    /// because they are valid from then
-    /// on.
+    /// Replaces colors and fonts that don't exist, which files from elsewhere may contain. They are valid from then on,
+    /// so the log names them only once.
     /// </summary>
     internal void Mend() {
         foreach (var (key, _, field) in Keys) {
             ref string text = ref field(this);
-            string? mended = key.Contains("COLOR", StringComparison.Ordinal) ? ValidColor(key, text)
-                : key == "NUMBER_FONT_INDEX" ? $"{FontOf(text, NumberFonts)}"
-                : key == "LETTER_FONT_INDEX" ? $"{FontOf(text, LetterFonts)}"
-                : text ?? (key == "UNIFORM_NAME" ? "UNIFORM" : "N");
+            string mended = key switch {
+                _ when key.Contains("COLOR", StringComparison.Ordinal) => ValidColor(key, text),
+                "NUMBER_FONT_INDEX" => $"{FontOf(text, NumberFonts)}",
+                "LETTER_FONT_INDEX" => $"{FontOf(text, LetterFonts)}",
+                "UNIFORM_NAME" => text ?? "UNIFORM",
+                _ => text ?? "N",
+            };
             if (mended == text) continue;
             World.Current.Log.Warning(
                 $"The {key} of the uniform '{UniformSetName}' was '{text}', and is '{mended}' now.");
@@ -94,9 +95,9 @@ public sealed partial class UniformConfig {
         if (mayBeNone && text is ['N', ..]) return text;
         if (!AssetManager.TryConvertToColor(text, out var color))
             return mayBeNone ? "N" : AssetManager.ConvertColorToRGB(Color.White);
-        return color is { R: >= 0 and <= 1, G: >= 0 and <= 1, B: >= 0 and <= 1 } ? text!
-            : AssetManager.ConvertColorToRGB(
-                new(Math.Clamp(color.R, 0, 1), Math.Clamp(color.G, 0, 1), Math.Clamp(color.B, 0, 1)));
+        if (color is { R: >= 0 and <= 1, G: >= 0 and <= 1, B: >= 0 and <= 1 }) return text!;
+        return AssetManager.ConvertColorToRGB(
+            new(Math.Clamp(color.R, 0, 1), Math.Clamp(color.G, 0, 1), Math.Clamp(color.B, 0, 1)));
     }
 
     public string ToText() => string.Join(Environment.NewLine, Keys.Select(k => $"{k.Key}={k.Field(this) ?? "N"}"));

@@ -104,7 +104,10 @@ public sealed partial class UniformConfig {
     public void SetNumberOutlineColor2(bool isUsed, Color color) => NumberOutline2Color = ColorOrNone(isUsed, color);
     public void SetLetterOutlineColor(bool isUsed, Color color) => LetterOutlineColor = ColorOrNone(isUsed, color);
 
-    public void SetHelmetType(bool isChrome, bool isMatte) => HelmetType = isChrome ? "1" : isMatte ? "2" : "N";
+    public void SetHelmetType(bool isChrome, bool isMatte) {
+        if (isChrome) HelmetType = "1";
+        else HelmetType = isMatte ? "2" : "N";
+    }
     public void SetJerseyHasShoulderNumbers(bool has) => HasShoulderNumber = YesOrNo(has);
     public void SetJerseyHasSleeveNumbers(bool has) => HasSleeveNumber = YesOrNo(has);
     public void SetHelmetHasLogo(bool has) => HasLogoOnHelmet = YesOrNo(has);

@@ -20,5 +20,8 @@ public sealed class UniformFactory {
     /// <summary>Keeps a player's jersey, unless there is one already.</summary>
     public void SaveJersey(string playerNameNumber, Picture jerseyTexture, UniformAssetType type) =>
         JerseysOf(type)?.TryAdd(playerNameNumber, jerseyTexture);
-    public void ClearSavedJerseys() => (userTeamJerseys, compTeamJerseys) = ([], []);
+    public void ClearSavedJerseys() {
+        userTeamJerseys = [];
+        compTeamJerseys = [];
+    }
 }

@@ -10,16 +10,21 @@ public class UniformManager : Component {
         Color.FromBytes(214, 194, 177),
         Color.FromBytes(169, 146, 115),
         Color.FromBytes(155, 125, 90),
-        Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];
+        Color.FromBytes(71, 61, 42),
+        Color.FromBytes(55, 40, 24),
+        Color.FromBytes(38, 20, 6),
+    ];
     const int visorMaterialIndex = 0, helmetMaterialIndex = 1;
 
-    public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(),
-        armSleevesRenderer = new(),
-        armBandsRenderer = new(), skinRenderer = new();
+    public readonly UniformRenderer helmetRenderer = new(2);
+    public readonly UniformRenderer upperBodyRenderer = new();
+    public readonly UniformRenderer lowerBodyRenderer = new();
+    public readonly UniformRenderer armSleevesRenderer = new();
+    public readonly UniformRenderer armBandsRenderer = new();
+    public readonly UniformRenderer skinRenderer = new();
 
     /// <summary>
-    /// The uniform whose font and colors the window uses for the number on the jersey. Null if the jersey already has
-    /// its number.
+    /// The uniform whose font and colors the window uses for the jersey's number. Null if the jersey already has it.
     /// </summary>
     public UniformConfig? numberConfig { get; private set; }
     public int jerseyNumber { get; private set; }
@@ -38,10 +43,11 @@ public class UniformManager : Component {
         SetHelmetTexture(helmetTexture);
     }
 
-    public void SetHelmetFinish(bool isChrome, bool isMatte) =>
-        helmetRenderer.Own(helmetMaterialIndex).gloss = isChrome ? UniformMaterial.Chrome
-            : isMatte ? UniformMaterial.Matte
-            : UniformMaterial.Lacquer;
+    public void SetHelmetFinish(bool isChrome, bool isMatte) {
+        var helmet = helmetRenderer.Own(helmetMaterialIndex);
+        if (isChrome) helmet.gloss = UniformMaterial.Chrome;
+        else helmet.gloss = isMatte ? UniformMaterial.Matte : UniformMaterial.Lacquer;
+    }
     public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
 
     /// <summary>Puts a jersey on. If the match already has one for this name and number, that one is worn.</summary>
@@ -76,8 +82,8 @@ public class UniformManager : Component {
         GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
     public void HideHelmetVisor() => GetVisorMaterial().color = Color.Clear;
 
-    public void HideUniformRenderers() => SetHidden(true);
-    public void ShowUniformRenderers() => SetHidden(false);
+    public void HideUniformRenderers() => SetHidden(isHidden: true);
+    public void ShowUniformRenderers() => SetHidden(isHidden: false);
 
     public UniformMaterial GetVisorMaterial() => helmetRenderer.Own(visorMaterialIndex);
     public UniformMaterial GetArmBandMaterial() => armBandsRenderer.Own();

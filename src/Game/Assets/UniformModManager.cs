@@ -37,11 +37,13 @@ public static class UniformModManager {
 
     public static UniformSet LoadUniformSet(int teamIndex) {
         TeamModManager.TeamModsLogger?.Log(LogType.INFO, $"Loading Uniforms for Mods Team #{teamIndex}");
-        var pieces = ((UniformPiece[])[UniformPiece.Jerseys, UniformPiece.Helmets, UniformPiece.Pants]).SelectMany(type =>
-            PiecesOf(teamIndex,
-                type).Select(file => (RenameUniformPieceFilename(Path.GetFileNameWithoutExtension(file), type),
-                    CreateTexture(file))));
-        return new UniformSet(GetUniformFilenames(teamIndex).Select(LoadUniformFile).Where(text => text != ""), pieces);
+        UniformPiece[] types = [UniformPiece.Jerseys, UniformPiece.Helmets, UniformPiece.Pants];
+        var pieces =
+            from type in types
+            from file in PiecesOf(teamIndex, type)
+            select (RenameUniformPieceFilename(Path.GetFileNameWithoutExtension(file), type), CreateTexture(file));
+        var texts = GetUniformFilenames(teamIndex).Select(LoadUniformFile).Where(text => text != "");
+        return new UniformSet(texts, pieces);
     }
 
     static Picture? CreateTexture(string file) {
@@ -51,17 +53,17 @@ public static class UniformModManager {
     }
 
     public static bool SaveUniformSet_IsFilenameAvailable(string newFilename, int teamIndex) =>
-        !GetUniformFilenames(teamIndex).Any(file => Path.GetFileNameWithoutExtension(file)
-            .Equals(newFilename, StringComparison.OrdinalIgnoreCase));
+        !GetUniformFilenames(teamIndex).Any(file =>
+            Path.GetFileNameWithoutExtension(file).Equals(newFilename, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses an empty name, or one
-    /// that contains a path.
+    /// Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong, for example an empty name or
+    /// one that contains a path.
     /// </summary>
     public static string SaveUniformSet_WriteToFile(int teamIndex, string uniformName, UniformConfig config) {
         if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be used as a file name.";
-        string? before = config.UniformSetName;
-        string? path = FolderOf(teamIndex) + uniformName + ".txt";
+        string before = config.UniformSetName;
+        string path = FolderOf(teamIndex) + uniformName + ".txt";
         try {
             config.UniformSetName = uniformName;
             File.WriteAllText(path, config.ToText());

@@ -40,6 +40,8 @@ public sealed class UniformRenderer {
         return materials[index];
     }
 
-    public void Share(UniformMaterial material, int index = 0) =>
-        (materials[index], ownsMaterial[index]) = (material, false);
+    public void Share(UniformMaterial material, int index = 0) {
+        materials[index] = material;
+        ownsMaterial[index] = false;
+    }
 }

@@ -9,8 +9,7 @@ public sealed class UniformSet {
     readonly Dictionary<string, UniformConfig> allUniforms = [];
 
     /// <summary>
-    /// Reads the uniforms from their texts, and sorts the pieces by the names of their files: "jerseys_home" is the
-    /// jersey "home".
+    /// Reads the uniforms from their texts, and sorts the pieces by their file names: "jerseys_home" is a jersey.
     /// </summary>
     public UniformSet(IEnumerable<string> uniformTexts, IEnumerable<(string Name, Picture? Texture)> textures,
         TeamData? teamData = null) {
@@ -18,9 +17,11 @@ public sealed class UniformSet {
             if (file.IndexOf('_') is not (> 0 and var end)) continue;
             string name = file[(end + 1)..];
             if (PiecesOf(file[..end]) is not { } pieces) continue;
-            if (pieces.Exists(piece => piece.Name == name))
+            if (pieces.Exists(piece => piece.Name == name)) {
                 World.Current.Log.Warning($"A second piece of uniforms named '{file}' was skipped.");
-            else pieces.Add(new(name, texture));
+                continue;
+            }
+            pieces.Add(new(name, texture));
         }
         foreach (string text in uniformTexts)
             if (UniformConfig.FromText(text, IsTextureABaseTexture) is { } config) Add(config);
@@ -40,7 +41,7 @@ public sealed class UniformSet {
         "helmets" => helmets,
         "jerseys" => jerseys,
         "pants" => pants,
-        _ => null
+        _ => null,
     };
     List<Piece>? PiecesOf(UniformPiece type) => type switch {
         UniformPiece.Helmets => helmets,
@@ -73,13 +74,14 @@ public sealed class UniformSet {
     public Picture? GetJerseyTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Jerseys, pieceIndex);
     public Picture? GetPantTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Pants, pieceIndex);
 
-    int Find(UniformPiece type, string name) =>
-        PiecesOf(type)?.FindIndex(piece => piece.Name.Equals(name.Replace(' ', '_'),
-            StringComparison.OrdinalIgnoreCase)) ?? -1;
+    int Find(UniformPiece type, string name) {
+        string fileName = name.Replace(' ', '_');
+        return PiecesOf(type)?.FindIndex(piece =>
+            piece.Name.Equals(fileName, StringComparison.OrdinalIgnoreCase)) ?? -1;
+    }
 
     /// <summary>
-    /// The index of the piece with that name, or 0 if there is none. Upper and lower case count as the same, and so do
-    /// spaces and "_".
+    /// The index of the piece with that name, or 0 if there is none. Case doesn't matter, and a space counts as "_".
     /// </summary>
     public int GetUniformPieceIndexByName(UniformPiece type, string uniformPieceName) =>
         Math.Max(Find(type, uniformPieceName), 0);

@@ -25,9 +25,11 @@ public sealed partial class CoachData {
     /// <summary>
     /// Whether the coach has the badge; with <paramref name="validate"/> only where it works in his present role.
     /// </summary>
-    public bool HasBadge(CoachBadgeName badge, bool validate) =>
-        Holds((int)badge)
-        && (!validate || BadgeDatabase.GetCoachBadge((int)badge) is { } known && DoesCoachMeetBadgeRequiredRole(known));
+    public bool HasBadge(CoachBadgeName badge, bool validate) {
+        if (!Holds((int)badge)) return false;
+        if (!validate) return true;
+        return BadgeDatabase.GetCoachBadge((int)badge) is { } known && DoesCoachMeetBadgeRequiredRole(known);
+    }
 
     public bool DoesCoachMeetBadgeRequiredRole(CoachBadge badge) {
         var role = badge.requiredRole;
@@ -35,12 +37,15 @@ public sealed partial class CoachData {
         if (role == Role.Any) return true;
         return CoachPosition switch {
             CoachPositions.Head_Coach => role == Role.Head_Coach || higher,
-            CoachPositions.OFF_Coordinator => role is Role.Any_Coordinator or Role.Off_Coordinator || higher
-                && role is >= Role.Any_Position_Coach and <= Role.OL_Coach,
-            CoachPositions.DEF_Coordinator => role is Role.Any_Coordinator or Role.Def_Coordinator
+            CoachPositions.OFF_Coordinator =>
+                role is Role.Any_Coordinator or Role.Off_Coordinator
+                || higher && role is >= Role.Any_Position_Coach and <= Role.OL_Coach,
+            CoachPositions.DEF_Coordinator =>
+                role is Role.Any_Coordinator or Role.Def_Coordinator
                 || higher && role is Role.Any_Position_Coach or >= Role.DL_Coach and <= Role.DB_Coach,
-            CoachPositions.ST_Coordinator => role is Role.Any_Coordinator or Role.ST_Coordinator || higher
-                && role is >= Role.Any_Position_Coach and <= Role.DB_Coach,
+            CoachPositions.ST_Coordinator =>
+                role is Role.Any_Coordinator or Role.ST_Coordinator
+                || higher && role is >= Role.Any_Position_Coach and <= Role.DB_Coach,
             // For position coaches and scouts, the roles are in the same order as the places in the staff.
             <= CoachPositions.DB_Coach =>
                 role == Role.Any_Position_Coach || role - Role.QB_Coach == CoachPosition - CoachPositions.QB_Coach,

@@ -11,12 +11,12 @@ public sealed partial class CoachData {
     sealed record RatingFormula(float[] Weights, params (CoachBadgeName Badge, int Bonus)[] Badges);
 
     static readonly RatingFormula HeadCoach = new([0.25f, 0.25f, 0.05f, 0.15f, 0.15f, 0.15f],
-        (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (OLine_Expert, 2), (DLine_Expert, 2),
-        (Linebacker_Expert, 2), (DB_Expert, 2),
-        (Champion, 5), (Players_Coach, 5), (Cultivator, 5), (Offensive_Guru, 4), (Defensive_Guru, 4),
-        (Special_Teams_Guru, 4), (Mentor, 5),
-        (Locker_Room_Hero, 5), (Inspirational_Leader, 5), (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 3),
-        (Play_Action_Pro, 4), (Blitz_Pro, 4));
+        (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (OLine_Expert, 2),
+        (DLine_Expert, 2), (Linebacker_Expert, 2), (DB_Expert, 2),
+        (Champion, 5), (Players_Coach, 5), (Cultivator, 5),
+        (Offensive_Guru, 4), (Defensive_Guru, 4), (Special_Teams_Guru, 4),
+        (Mentor, 5), (Locker_Room_Hero, 5), (Inspirational_Leader, 5),
+        (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 3), (Play_Action_Pro, 4), (Blitz_Pro, 4));
 
     static RatingFormula OffensiveCoach(CoachBadgeName expert) =>
         new([0.5f, 0.05f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
@@ -29,20 +29,25 @@ public sealed partial class CoachData {
     /// </summary>
     static readonly RatingFormula[] RatingFormulas = [
         HeadCoach,
-        new([0.6f, 0.05f, 0.05f, 0.1f, 0.1f, 0.1f], (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2),
-            (Cultivator, 3), (Offensive_Guru, 4),
+        new([0.6f, 0.05f, 0.05f, 0.1f, 0.1f, 0.1f],
+            (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (Cultivator, 3), (Offensive_Guru, 4),
             (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 3), (Play_Action_Pro, 4)),
-        new([0.05f, 0.6f, 0.05f, 0.1f, 0.1f, 0.1f], (DLine_Expert, 2), (Linebacker_Expert, 2), (DB_Expert, 2),
-            (Cultivator, 3), (Defensive_Guru, 4),
+        new([0.05f, 0.6f, 0.05f, 0.1f, 0.1f, 0.1f],
+            (DLine_Expert, 2), (Linebacker_Expert, 2), (DB_Expert, 2), (Cultivator, 3), (Defensive_Guru, 4),
             (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 3), (Blitz_Pro, 4)),
-        new([0.2f, 0.2f, 0.15f, 0.15f, 0.15f, 0.15f], (Cultivator, 5), (Special_Teams_Guru, 5), (Drill_Master, 3),
-            (Practice_Pro, 5), (Film_Studies, 4)),
+        new([0.2f, 0.2f, 0.15f, 0.15f, 0.15f, 0.15f],
+            (Cultivator, 5), (Special_Teams_Guru, 5), (Drill_Master, 3), (Practice_Pro, 5), (Film_Studies, 4)),
         OffensiveCoach(Passing_Expert),
         OffensiveCoach(Backs_Expert),
         OffensiveCoach(Receiving_Expert),
         OffensiveCoach(OLine_Expert),
-        DefensiveCoach(DLine_Expert), DefensiveCoach(Linebacker_Expert), DefensiveCoach(DB_Expert),
-        Scout(Western_Roots), Scout(Central_Roots), Scout(Eastern_Roots), Scout(Minor_League_Roots),
+        DefensiveCoach(DLine_Expert),
+        DefensiveCoach(Linebacker_Expert),
+        DefensiveCoach(DB_Expert),
+        Scout(Western_Roots),
+        Scout(Central_Roots),
+        Scout(Eastern_Roots),
+        Scout(Minor_League_Roots),
         HeadCoach,
     ];
 

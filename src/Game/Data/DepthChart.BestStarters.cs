@@ -9,7 +9,7 @@ public sealed partial class DepthChart {
 
     bool IsHealthy(int slot) => MainRoster.GetPlayer(slot)!.CurrentInjury is null;
 
-    public void OrderPlayersByOverall(Position position) => OrderPlayersByOverall(position, -1);
+    public void OrderPlayersByOverall(Position position) => OrderPlayersByOverall(position, except: -1);
 
     void OrderPlayersByOverall(Position position, int except) {
         playerList.Clear();
@@ -33,15 +33,16 @@ public sealed partial class DepthChart {
     /// An index in <see cref="playerList"/>: the next healthy man of the position, or of any position if that is
     /// allowed; else a healthy man who starts nowhere; -1 for none.
     /// </summary>
-    public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart,
-        int[]? ignorePlayersInThisFormation) {
+    public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart = false,
+        int[]? ignorePlayersInThisFormation = null) {
         for (int i = startIndex; i < playerList.Count; i++) {
             int slot = playerList[i];
-            if (IsHealthy(slot) && ignorePlayersInThisFormation?.Contains(slot) != true
-                && (allowOtherPositionsToStart || MainRoster.GetPlayer(slot)!.PlayerPosition == position)) return i;
+            bool fits = allowOtherPositionsToStart || MainRoster.GetPlayer(slot)!.PlayerPosition == position;
+            bool isIgnored = ignorePlayersInThisFormation?.Contains(slot) == true;
+            if (fits && !isIgnored && IsHealthy(slot)) return i;
         }
-        int anybody = playerList.FindIndex(slot => IsHealthy(slot)
-            && GetStartingPosition_Generic(slot) == Position.None);
+        int anybody = playerList.FindIndex(slot =>
+            IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None);
         if (anybody < 0) World.Current.Log.Warning("Unable to find any available players.");
         return anybody;
     }
@@ -50,16 +51,17 @@ public sealed partial class DepthChart {
         OrderPlayersByOverall(position);
         int found = -1;
         foreach (var place in places) {
-            found = FindNextPlayerInList(found + 1, position, false, null);
-            if (found >= 0) SubstitutePlayers(SlotOf(place), playerList[found], false, null);
+            found = FindNextPlayerInList(found + 1, position);
+            if (found >= 0) SubstitutePlayers(SlotOf(place), playerList[found]);
         }
     }
 
     /// <summary>Picks the best returner, even if he starts elsewhere, too.</summary>
     void PickReturner(Position position, int[] lineup, int except = -1) {
         OrderPlayersByOverall(position, except);
-        int found = FindNextPlayerInList(0, position, true, null);
-        if (found >= 0) SubstitutePlayers(lineup[ReturnerSpot], playerList[found], false, lineup);
+        int found = FindNextPlayerInList(0, position, allowOtherPositionsToStart: true);
+        if (found < 0) return;
+        SubstitutePlayers(lineup[ReturnerSpot], playerList[found], subtituteInThisFormationOnly: lineup);
     }
 
     public void SetBestStartersFor_QB(Position position) => PickStarters(position, Start.QB);
@@ -115,13 +117,14 @@ public sealed partial class DepthChart {
     /// comes last, so that it has the best men.
     /// </summary>
     public void ArrangeNewRoster() {
-        foreach (int empty in allFormations.SelectMany(lineup => lineup)
+        int[] emptySlots = [.. allFormations.SelectMany(lineup => lineup)
             .Distinct()
-            .Where(slot => MainRoster.GetPlayer(slot) is null)
-            .ToArray())
-            SubInNextPlayerOnDepthChartForThisStarter(empty);
-        PickLine(Position.DL, 7 - NumberOfDLUsed);
-        PickLinebackers(Position.LB, 7 - NumberOfLBUsed);
+            .Where(slot => MainRoster.GetPlayer(slot) is null)];
+        foreach (int slot in emptySlots) SubInNextPlayerOnDepthChartForThisStarter(slot);
+
+        const int menInFront = 7;
+        PickLine(Position.DL, menInFront - NumberOfDLUsed);
+        PickLinebackers(Position.LB, menInFront - NumberOfLBUsed);
         SetBestStartersForAllPositions();
     }
 

@@ -6,25 +6,27 @@ public sealed partial class DepthChart {
 
     /// <summary>
     /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team
-    /// stays wholly as it is if one of the two is its returner. If only its other spots were swapped, he could be in it
-    /// twice.
+    /// stays as it is if one of the two is its returner. Swapping only its other spots could put him in it twice.
     /// </summary>
-    public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions,
-        int[]? subtituteInThisFormationOnly) {
+    public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions = false,
+        int[]? subtituteInThisFormationOnly = null) {
         if (subtituteInThisFormationOnly is not null) {
             Exchange(subtituteInThisFormationOnly, outPlayer, inPlayer);
             return;
         }
         foreach (int[] lineup in allFormations) {
-            bool keepsReturner = !takePlayerOutOfReturnPositions
-                && (lineup == kickRetPlayers || lineup == puntRetPlayers);
-            if (!keepsReturner || lineup[ReturnerSpot] != outPlayer && lineup[ReturnerSpot] != inPlayer)
-                Exchange(lineup, outPlayer, inPlayer);
+            bool isReturnTeam = lineup == kickRetPlayers || lineup == puntRetPlayers;
+            bool wouldMoveReturner =
+                isReturnTeam && (lineup[ReturnerSpot] == outPlayer || lineup[ReturnerSpot] == inPlayer);
+            if (takePlayerOutOfReturnPositions || !wouldMoveReturner) Exchange(lineup, outPlayer, inPlayer);
         }
     }
 
     static void Exchange(int[] lineup, int a, int b) {
-        foreach (ref int slot in lineup.AsSpan()) slot = slot == a ? b : slot == b ? a : slot;
+        foreach (ref int slot in lineup.AsSpan()) {
+            if (slot == a) slot = b;
+            else if (slot == b) slot = a;
+        }
     }
 
     public static bool IsValidMatchingPosition(Position playerPosition_Out, Position playerPosition_In) {
@@ -63,7 +65,7 @@ public sealed partial class DepthChart {
         while (IsInChart(leaving)) {
             int next = FindSubstitute(leaving, position, _ => true);
             if (next < 0) break;
-            SubstitutePlayers(leaving, playerList[next], false, null);
+            SubstitutePlayers(leaving, playerList[next]);
             playerList.RemoveAt(next);
             playerOVR.RemoveAt(next);
         }
@@ -77,19 +79,16 @@ public sealed partial class DepthChart {
     public void ReturnToStartingPosition(int playerIndex, StartingPosition place) {
         if (place >= StartingPosition.KR) return;
         int standIn = SlotOf(place);
-        SubstitutePlayers(standIn, playerIndex, false, null);
-        foreach (var lesser in (ReadOnlySpan<StartingPosition>)[StartingPosition.WRA, StartingPosition.WRB,
-            StartingPosition.TE2]) {
-            int holder = SlotOf(lesser);
-            if (GetStartingPosition_Specific(standIn) != StartingPosition.None
-                || MainRoster.GetPlayer(standIn) is not { } man) {
-                return;
-            }
-            if (man.PlayerPosition != StarterSpots[(int)lesser].Generic
-                || MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) {
-                continue;
-            }
-            SubstitutePlayers(holder, standIn, false, null);
+        SubstitutePlayers(standIn, playerIndex);
+
+        ReadOnlySpan<StartingPosition> extraPlaces = [StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2];
+        foreach (var extraPlace in extraPlaces) {
+            if (GetStartingPosition_Specific(standIn) != StartingPosition.None) return;
+            if (MainRoster.GetPlayer(standIn) is not { } man) return;
+            if (man.PlayerPosition != PlayedAt(extraPlace)) continue;
+            int holder = SlotOf(extraPlace);
+            if (MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) continue;
+            SubstitutePlayers(holder, standIn);
             standIn = holder;
         }
     }
@@ -100,14 +99,11 @@ public sealed partial class DepthChart {
             .Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
 
     /// <summary>
-    /// Gives a healed man his place back. False if he had none, or if he had only replaced another man who has healed,
-    /// too.
+    /// Gives a healed man his place back. False if he had none, or if he had only replaced a man who has healed, too.
     /// </summary>
     public bool ReturnFromInjury(int slot, Injury injury) {
-        if (injury.startingPosition == StartingPosition.None
-            || injury.isStandIn && !IsKeptForInjured(injury.startingPosition)) {
-            return false;
-        }
+        if (injury.startingPosition == StartingPosition.None) return false;
+        if (injury.isStandIn && !IsKeptForInjured(injury.startingPosition)) return false;
         ReturnToStartingPosition(slot, injury.startingPosition);
         return true;
     }
@@ -148,7 +144,7 @@ public sealed partial class DepthChart {
             return -1;
         }
         int substitute = playerList[next];
-        SubstitutePlayers(playerIndexToSubOut, substitute, false, null);
+        SubstitutePlayers(playerIndexToSubOut, substitute);
         return substitute;
     }
 
@@ -158,12 +154,12 @@ public sealed partial class DepthChart {
     /// in <see cref="playerList"/>; -1 for none.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
-        int reserve = GetStartingPosition_Specific(leaving) == StartingPosition.None
-            ? Find(place => place == StartingPosition.None)
-            : -1;
-        return reserve >= 0 ? reserve
-            : Find(place =>
-                place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2);
+        if (GetStartingPosition_Specific(leaving) == StartingPosition.None) {
+            int reserve = Find(place => place == StartingPosition.None);
+            if (reserve >= 0) return reserve;
+        }
+        return Find(place =>
+            place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2);
 
         int Find(Func<StartingPosition, bool> mayLeave) {
             int any = -1;
@@ -180,8 +176,8 @@ public sealed partial class DepthChart {
     /// <summary>The slot of the best man to bring in. Changes no line-up.</summary>
     public int GetBestBenchPlayerAtPosition(Position positionOfPlayerComingOut) {
         OrderPlayersByOverall(positionOfPlayerComingOut);
-        int[] bench = [.. playerList.Where(slot => IsHealthy(slot)
-            && GetStartingPosition_Generic(slot) == Position.None)];
+        int[] bench = [.. playerList.Where(slot =>
+            IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None)];
         int matching = Array.FindIndex(bench,
             slot => IsValidMatchingPosition(positionOfPlayerComingOut, MainRoster.GetPlayer(slot)!.PlayerPosition));
         if (bench.Length > 0) return bench[Math.Max(matching, 0)];

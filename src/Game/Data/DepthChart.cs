@@ -22,17 +22,23 @@ public sealed partial class DepthChart {
     /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     DepthChart() : this(new(0), "") { }
 
-    public void SetFront(string defensivePlaybook) =>
-        (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase)
-            ? (3, 4)
-            : (4, 3);
+    public void SetFront(string defensivePlaybook) {
+        bool isThreeFour = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase);
+        NumberOfDLUsed = isThreeFour ? 3 : 4;
+        NumberOfLBUsed = isThreeFour ? 4 : 3;
+    }
 
     /// <summary>Whether every spot of every formation has a man of the roster.</summary>
-    internal bool IsCompleteFor(RosterData roster) =>
-        MainRoster == roster && playerList is not null && playerOVR is not null
-        && allFormations?.Count == Lineups.Length
-        && allFormations.Zip(Lineups).All(pair => pair.First?.Length == pair.Second.Slots.Length && Array.TrueForAll(pair.First,
-            slot => roster.GetPlayer(slot) is not null));
+    internal bool IsCompleteFor(RosterData roster) {
+        return MainRoster == roster
+            && playerList is not null
+            && playerOVR is not null
+            && allFormations?.Count == Lineups.Length
+            && allFormations.Zip(Lineups).All(pair => IsFilled(pair.First, pair.Second.Slots.Length));
+
+        bool IsFilled(int[]? lineup, int spots) =>
+            lineup?.Length == spots && Array.TrueForAll(lineup, slot => roster.GetPlayer(slot) is not null);
+    }
 
     public int[] kickRetPlayers => allFormations[StarterSpots[(int)StartingPosition.KR].Lineup];
     public int[] puntRetPlayers => allFormations[StarterSpots[(int)StartingPosition.PR].Lineup];
@@ -44,16 +50,15 @@ public sealed partial class DepthChart {
     public int[]? GetPlayersInFormation(FormationPositions formation) {
         var family = formation.baseFormation;
         var variant = formation.subFormation;
-        // The kickoff team also kicks onside. No play uses the goal line's other variant, so asking for its line-up is
-        // a mistake.
+        // The kickoff team also kicks onside.
         if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick))
             variant = SubFormation.Kickoff;
-        int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over)
-            ? -1
-            : IndexOf(family, variant);
+        // No play uses this variant, so asking for its line-up is a mistake.
+        bool isUnused = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over);
+        int lineup = isUnused ? -1 : IndexOf(family, variant);
         if (lineup >= 0) return allFormations[lineup];
-        World.Current.Log.Warning(
-            "Unable to retrieve list of players in this formation. DepthChart.GetPlayersInFormation (FormationPosition formation). Formation: "
+        World.Current.Log.Warning("Unable to retrieve list of players in this formation. "
+            + "DepthChart.GetPlayersInFormation (FormationPosition formation). Formation: "
             + $"{formation.GetBaseFormationString()} {formation.GetSubFormationString()}");
         return null;
     }

@@ -6,8 +6,10 @@ public sealed class GameResults {
     public Award? OffensivePlayerOfTheGame, DefensivePlayerOfTheGame;
 
     /// <summary>The winner's index; the away team's when the scores are equal.</summary>
-    public int WinningTeam =>
-        (AwayGameSummary.TeamGameStats.score >= HomeGameSummary.TeamGameStats.score
-            ? AwayGameSummary
-            : HomeGameSummary).TeamIndex;
+    public int WinningTeam {
+        get {
+            bool homeWins = HomeGameSummary.TeamGameStats.score > AwayGameSummary.TeamGameStats.score;
+            return homeWins ? HomeGameSummary.TeamIndex : AwayGameSummary.TeamIndex;
+        }
+    }
 }

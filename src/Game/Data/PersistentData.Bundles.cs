@@ -10,8 +10,7 @@ public sealed partial class PersistentData {
         name == name.ToLowerInvariant() && World.Current.Content.IsOpen(name);
 
     /// <summary>
-    /// Closes the bundle. Everything that was loaded from it stays valid, whatever <paramref name="unloadAllObjects"/>
-    /// says.
+    /// Closes the bundle. What was loaded from it stays valid, whatever <paramref name="unloadAllObjects"/> says.
     /// </summary>
     public void UnloadAssetBundle(Bundle? bundle, bool unloadAllObjects) {
         if (bundle is not null) World.Current.Content.Close(bundle.Name);

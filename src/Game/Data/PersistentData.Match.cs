@@ -35,10 +35,32 @@ public sealed partial class PersistentData {
         set => Match.defDifficulty = Math.Clamp(value, -5, 10);
     }
     public static ref bool userIsHome => ref Match.userIsHome;
-    /// <summary>Whether this is a franchise match between two computer teams.</summary>
+    /// <summary>
+    /// Whether this is the user's own franchise match. When it is over, the franchise records it and simulates the rest
+    /// of the week. False while the "Simulate" button plays a week: no match is left to record then.
+    /// </summary>
+    public static ref bool simulateWeek => ref State.simulateWeek;
+    /// <summary>
+    /// Whether this is a franchise match between two computer teams. When it is over, the franchise records it, and the
+    /// week goes on.
+    /// </summary>
     public static ref bool watchingNonUserMatch => ref Match.watchingNonUserMatch;
     /// <summary>Whether the result counts in the franchise once the match is over.</summary>
     public static bool IsMatchOfFranchise => simulateWeek || watchingNonUserMatch;
+
+    /// <summary>Makes the next match count in the franchise, until it is recorded or dropped.</summary>
+    /// <param name="isOfOthers">Whether the user only watches two computer teams.</param>
+    public static void BeginFranchiseMatch(bool isOfOthers) {
+        simulateWeek = !isOfOthers;
+        watchingNonUserMatch = isOfOthers;
+    }
+
+    /// <summary>Says that the franchise match is recorded or dropped, so that it can't count again.</summary>
+    public static void EndFranchiseMatch() {
+        simulateWeek = false;
+        watchingNonUserMatch = false;
+    }
+
     public static ref int nonUserMatchTier => ref Match.nonUserMatchTier;
     public static ref int playoffRound => ref Match.playoffRound;
     public static ref bool playerFatigueOn => ref Match.playerFatigueOn;

@@ -21,7 +21,9 @@ public sealed partial class PersistentData {
     public static Color GetHomeBackgroundColor() => GetHomeTeamData().GetPrimaryColor();
     /// <summary>The away team takes another color if its own is almost the home team's.</summary>
     public static Color GetAwayBackgroundColor() =>
-        Theme.AwayBeside(GetHomeBackgroundColor(), GetAwayTeamData().GetPrimaryColor(),
+        Theme.AwayBeside(
+            GetHomeBackgroundColor(),
+            GetAwayTeamData().GetPrimaryColor(),
             GetAwayTeamData().GetSecondaryColor());
     public static string GetHomeTeamCity() => GetHomeTeamData().GetCity();
     public static string GetAwayTeamCity() => GetAwayTeamData().GetCity();

@@ -41,8 +41,8 @@ public sealed partial class PersistentData {
     /// <summary>
     /// The team's uniform with that name, and its finished pieces. If there is none with that name, its first uniform.
     /// </summary>
-    public static (UniformConfig?, Picture? Helmet, Picture? Jersey,
-        Picture? Pants) FindUniform(TeamData team, string name) {
+    public static (UniformConfig?, Picture? Helmet, Picture? Jersey, Picture? Pants) FindUniform(
+        TeamData team, string name) {
         var set = UniformAssetManager.GetUniformSet(team);
         if (set.GetNumberOfUniforms() == 0) return default;
         var config = set.GetUniformConfig(set.GetUniformIndexByName(name));

@@ -27,7 +27,6 @@ public sealed partial class PersistentData : Component {
     public static ref string saveSlot => ref State.saveSlot;
     /// <summary>Whether the title screen opens the franchise, as it does after a franchise match.</summary>
     public static ref bool showFranchise => ref State.showFranchise;
-    public static ref bool simulateWeek => ref State.simulateWeek;
     public static ref bool inLabScene => ref State.inLabScene;
     public static ref bool musicOn => ref State.musicOn;
     public static ref float globalTimeScale => ref State.globalTimeScale;

@@ -12,7 +12,9 @@ public sealed partial class PlayerData {
         UniformAssetType type) {
         var p = playerScript;
         p.indexOnTeam = IndexOnTeam;
-        (p.firstName, p.lastName, p.playerName) = (FirstName, LastName, FirstInitalAndLastName);
+        p.firstName = FirstName;
+        p.lastName = LastName;
+        p.playerName = FirstInitalAndLastName;
         p.number = Number;
         p.discipline = Discipline;
 

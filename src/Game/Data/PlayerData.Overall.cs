@@ -26,22 +26,27 @@ public sealed partial class PlayerData {
         var weights = new Dictionary<Position, (int, float)[]>();
         foreach (string row in rows) {
             string[] sides = row.Split(": ");
-            (int, float)[] list = [.. sides[1].Split(", ").Select(item => item.Split(' '))
-                .Select(item => (TeamData.AttributeIndexOf(item[0]),
-                    float.Parse(item[1], CultureInfo.InvariantCulture)))];
+            (int, float)[] list = [.. sides[1].Split(", ").Select(ReadWeight)];
             foreach (string position in sides[0].Split(' ')) weights[Enum.Parse<Position>(position)] = list;
         }
         return weights;
+
+        static (int, float) ReadWeight(string text) {
+            string[] parts = text.Split(' ');
+            return (TeamData.AttributeIndexOf(parts[0]), float.Parse(parts[1], CultureInfo.InvariantCulture));
+        }
     }
 
     public int GetOverall() => GetOverall(PlayerPosition);
 
     /// <summary>How good he is, or would be, at that position: 1 to 99.</summary>
     public int GetOverall(Position position) {
+        if (!OverallWeights.TryGetValue(position, out var weights)) {
+            World.Current.Log.Warning($"Unknown position specified: {position}");
+            return 1;
+        }
         float sum = 0;
-        if (OverallWeights.TryGetValue(position, out var weights))
-            foreach (var (attribute, weight) in weights) sum += GetAttributeByIndex(attribute) * weight;
-        else World.Current.Log.Warning($"Unknown position specified: {position}");
+        foreach (var (attribute, weight) in weights) sum += GetAttributeByIndex(attribute) * weight;
         return Math.Clamp((int)MathF.Round(Math.Min(sum, 99)), 1, 99);
     }
 

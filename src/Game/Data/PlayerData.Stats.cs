@@ -12,7 +12,10 @@ public sealed partial class PlayerData {
             season.StatYearTeam = $"{team},{newTeamName}";
     }
 
-    public void CreateCareerStats() => (CareerStats, TotalCareerStats) = ([], new PlayerStats());
+    public void CreateCareerStats() {
+        CareerStats = [];
+        TotalCareerStats = new PlayerStats();
+    }
 
     /// <summary>Adds the last game to the season, and to the career totals.</summary>
     public void AddStatsFromGameToSeasonTotal() {

@@ -31,8 +31,11 @@ public sealed partial class PlayerData {
 
     /// <summary>The contract's length in years, and its dollars a year. With no years left it has expired.</summary>
     public int ContractLength, Salary, YearsRemainingOnContract;
-    public void Sign(ContractTerms contract) =>
-        (Salary, ContractLength, YearsRemainingOnContract) = (contract.Salary, contract.Years, contract.Years);
+    public void Sign(ContractTerms contract) {
+        Salary = contract.Salary;
+        ContractLength = contract.Years;
+        YearsRemainingOnContract = contract.Years;
+    }
     /// <summary>0 for a rookie.</summary>
     public int YearsPro;
 
@@ -100,12 +103,14 @@ public sealed partial class PlayerData {
         KeepWithin(ref Weight, 150, 500);
         KeepWithin(ref PortraitID, 0, 99);
         KeepWithin(ref IndexOnTeam, slot, slot);
-        if (FirstName is null || LastName is null || !TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) {
-            FirstName = FirstName ?? "";
-            LastName = LastName ?? "";
+        if (FirstName is null || LastName is null) {
+            FirstName ??= "";
+            LastName ??= "";
             isMended = true;
-            if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition))
-                PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];
+        }
+        if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) {
+            PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];
+            isMended = true;
         }
         return isMended;
     }

@@ -2,11 +2,15 @@ namespace OrvoFootball;
 
 /// <summary>The data of a player that a game's summary keeps, since he may change or leave.</summary>
 public sealed class PlayerData_Basic(PlayerData player) {
-    public string FirstName = player.FirstName, LastName = player.LastName;
+    public string FirstName = player.FirstName;
+    public string LastName = player.LastName;
     public Position PlayerPosition = player.PlayerPosition;
-    public int Number = player.Number, SkinColor = player.SkinColor, Height = player.Height, Weight = player.Weight,
-        Age = player.Age,
-        PortraitID = player.PortraitID;
+    public int Number = player.Number;
+    public int SkinColor = player.SkinColor;
+    public int Height = player.Height;
+    public int Weight = player.Weight;
+    public int Age = player.Age;
+    public int PortraitID = player.PortraitID;
 
     /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     PlayerData_Basic() : this(new PlayerData()) { }

@@ -6,7 +6,8 @@ public sealed partial class PlayerStats {
     public int GetQBRating() {
         if (QBAttempts < 1) return 0;
         float attempts = QBAttempts;
-        float sum = Part((QBCompletions / attempts - 0.3f) * 5) + Part((QBPassYards / attempts - 3) * 0.25f)
+        float sum = Part((QBCompletions / attempts - 0.3f) * 5)
+            + Part((QBPassYards / attempts - 3) * 0.25f)
             + Part(QBPassTDs / attempts * 20)
             + Part(2.375f - QBInts / attempts * 25);
         return (int)MathF.Round(sum / 6 * 100);
@@ -52,8 +53,13 @@ public sealed partial class PlayerStats {
 
     public static float GetDefensiveStatScore(PlayerStats playerStats) {
         var s = playerStats;
-        return s.FumbleRecoveries * 10 + s.Interceptions * 10 + s.Sacks * 8 + s.ForcedFumbles * 4 + s.KnockDowns * 2
-            + s.Tackles * 2 + s.DefensiveTDs * 25
+        return s.FumbleRecoveries * 10
+            + s.Interceptions * 10
+            + s.Sacks * 8
+            + s.ForcedFumbles * 4
+            + s.KnockDowns * 2
+            + s.Tackles * 2
+            + s.DefensiveTDs * 25
             + s.TacklesForLoss * 5;
     }
 
@@ -68,23 +74,28 @@ public sealed partial class PlayerStats {
         IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
         IndexOfBest(StatsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
-    public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(StatsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex,
-            GetTotalStatScore);
+    public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) {
+        var stats = StatsOf(roster, statDuration, player => player.PlayerPosition == p);
+        return IndexOfBest(stats, excludedIndex, GetTotalStatScore);
+    }
     /// <summary>The best rookie. Of equal ones it is the last, while the other searches find the first.</summary>
-    public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        IndexOfBest(StatsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore,
-            lastOfEquals: true);
+    public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) {
+        var stats = StatsOf(roster, statDuration, player => player.YearsPro <= 0);
+        return IndexOfBest(stats, excludedIndex, GetTotalStatScore, lastOfEquals: true);
+    }
     public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) =>
         IndexOfBest(playerStatsList, excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) =>
         IndexOfBest(playerStatsList, excludedIndex, GetDefensiveStatScore);
 
     static IEnumerable<PlayerStats?> StatsOf(RosterData roster, StatDuration duration,
-        Func<PlayerData, bool> qualifies) => roster.GetPlayers()
-        .Select(player => player is null || !qualifies(player) ? null
-            : duration == StatDuration.CurrentGame ? player.CurrentGameStats
-        : player.CurrentSeasonStats);
+        Func<PlayerData, bool> qualifies) {
+        foreach (var player in roster.GetPlayers()) {
+            if (player is null || !qualifies(player)) yield return null;
+            else if (duration == StatDuration.CurrentGame) yield return player.CurrentGameStats;
+            else yield return player.CurrentSeasonStats;
+        }
+    }
 
     static int IndexOfBest(IEnumerable<PlayerStats?> allStats, int excluded, Func<PlayerStats, float> score,
         bool lastOfEquals = false) {

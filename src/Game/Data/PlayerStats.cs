@@ -16,7 +16,10 @@ public sealed partial class PlayerStats : ICsvRow {
     readonly int[] counters = new int[43];
 
     public PlayerStats() { }
-    public PlayerStats(int year, string teamAbbreviation) => (StatYear, StatYearTeam) = (year, teamAbbreviation);
+    public PlayerStats(int year, string teamAbbreviation) {
+        StatYear = year;
+        StatYearTeam = teamAbbreviation;
+    }
 
     public ref int QBCompletions => ref counters[0];
     public ref int QBAttempts => ref counters[1];

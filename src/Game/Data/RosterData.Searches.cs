@@ -3,12 +3,11 @@ namespace OrvoFootball;
 // Searches for the players that a team needs most, and for those it can do without.
 public sealed partial class RosterData {
     /// <summary>
-    /// How many players of each position a team wants, and how many of them start. In the order of the generic
-    /// positions.
+    /// How many players of each position a team wants, and how many of them start. In the order of
+    /// <see cref="TeamData.ALL_GENERIC_POSITIONS"/>.
     /// </summary>
-    static readonly (int Target,
-        int Starters)[] NeedsByPosition = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6),
-            (2, 1), (2, 1)];
+    static readonly (int Target, int Starters)[] NeedsByPosition =
+        [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6), (2, 1), (2, 1)];
 
     static (int Target, int Starters) NeedsAt(Position position) {
         for (int i = 0; i < NeedsByPosition.Length; i++)
@@ -28,33 +27,36 @@ public sealed partial class RosterData {
     public Position FindMostNeededBackupPosition() => TeamData.ALL_GENERIC_POSITIONS.MinBy(SurplusAt);
 
     /// <summary>The position with the most men above what the team wants; QB when none has more.</summary>
-    public Position FindLeastNeededBackupPosition() =>
-        TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0
-        ? position
-        : Position.QB;
+    public Position FindLeastNeededBackupPosition() {
+        var position = TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt);
+        return SurplusAt(position) > 0 ? position : Position.QB;
+    }
 
     /// <summary>The most needed position, if the team has fewer players there than starters; otherwise none.</summary>
-    public Position FindAnyMissingPositionsOnRoster() =>
-        FindMostNeededBackupPosition() is var position
-            && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position)
-        ? position : Position.None;
+    public Position FindAnyMissingPositionsOnRoster() {
+        var position = FindMostNeededBackupPosition();
+        bool lacksStarters = FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position);
+        return lacksStarters ? position : Position.None;
+    }
 
     public int FindLeastNeededPlayerOnTeam(int ignorePlayersYoungerThan, int[]? ignoreTheseIndexes) =>
         FindWorstPlayerAtPosition(FindLeastNeededBackupPosition(), ignorePlayersYoungerThan, ignoreTheseIndexes);
 
     /// <summary>The slot of the worst man at a position; 0 when nobody qualifies.</summary>
-    public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
-        Math.Max(0,
-            FindWorst(excludeTheseIndexes,
-                player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p));
+    public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) {
+        int worst = FindWorst(excludeTheseIndexes, player =>
+            player.Age >= excludePlayersBelowAge && player.PlayerPosition == p);
+        return Math.Max(worst, 0);
+    }
 
-    public int FindWorstPlayer(int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
-        Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge));
+    public int FindWorstPlayer(int excludePlayersBelowAge, int[]? excludeTheseIndexes) {
+        int worst = FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge);
+        return Math.Max(worst, 0);
+    }
 
     /// <summary>
     /// The slot of the man who makes room for a new one: the worst at that position or, if nobody plays it, the one
-    /// whom the team needs least; -1 when
-    /// there is nobody.
+    /// whom the team needs least; -1 when there is nobody.
     /// </summary>
     public int FindPlayerToReplace(Position p, int[]? excludeTheseIndexes) {
         int worst = FindWorst(excludeTheseIndexes, player => player.PlayerPosition == p);
@@ -78,12 +80,11 @@ public sealed partial class RosterData {
     }
 
     /// <summary>
-    /// The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 when there is
-    /// nobody.
+    /// The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 for nobody.
     /// </summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
-        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p,
-            KnownRating);
+        bool Qualifies(PlayerData player) => IsAvailable(player) && player.PlayerPosition == p;
+        int best = FindBest(excludeTheseIndexes, Qualifies, KnownRating);
         return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));
     }
 

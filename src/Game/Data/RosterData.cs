@@ -10,8 +10,11 @@ public sealed partial class RosterData {
     public RosterType rosterType;
 
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
-    public RosterData(PlayerData?[] players, RosterType type) =>
-        (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
+    public RosterData(PlayerData?[] players, RosterType type) {
+        roster = players;
+        numberOfPlayersOnRoster = players.Length;
+        rosterType = type;
+    }
 
     /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     RosterData() : this(0) { }

@@ -11,11 +11,12 @@ static class SaveTrouble {
         $"{NameOf(fileName)} could not be deleted. Something else may be using the file.";
 
     /// <param name="hasOlder">Whether an older save could be read instead.</param>
-    internal static string NotRead(string fileName, bool hasOlder) =>
-        $"{NameOf(fileName)} could not be read. "
-        + $"{(hasOlder ? "An older save is used instead."
-            : IsSettings(fileName) ? "The defaults are used instead."
-            : "Nothing was deleted.")}";
+    internal static string NotRead(string fileName, bool hasOlder) {
+        string notRead = $"{NameOf(fileName)} could not be read. ";
+        if (hasOlder) return notRead + "An older save is used instead.";
+        if (IsSettings(fileName)) return notRead + "The defaults are used instead.";
+        return notRead + "Nothing was deleted.";
+    }
 
     /// <summary>For a file that a newer version of the game has saved.</summary>
     internal static string Newer(string fileName, bool isSetAside) =>

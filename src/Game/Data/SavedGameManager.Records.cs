@@ -40,8 +40,7 @@ public sealed partial class SavedGameManager {
     public bool IsFranchiseSlotNewer(int slot) => SaveFile.IsNewer(saveDataPath + FranchiseFile($"{slot}"));
 
     /// <summary>
-    /// The content of a slot's card, read without loading the franchise; null for an empty slot and for a file that
-    /// cannot be read.
+    /// The content of a slot's card, read without loading the franchise; null if the slot is empty or can't be read.
     /// </summary>
     public FranchiseCard? FranchiseSlotCard(int slot) =>
         FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
@@ -67,8 +66,7 @@ public sealed partial class SavedGameManager {
     // ---- everything
 
     /// <summary>
-    /// Makes the game as new: deletes all saved files, and clears the data in memory, which would otherwise be saved
-    /// again.
+    /// Makes the game as new: deletes all saved files, and the data in memory, which would otherwise be saved again.
     /// </summary>
     public void DeleteAllSaveGameData() {
         LogOperation();

@@ -2,17 +2,11 @@ namespace OrvoFootball;
 
 // The teams that users made or edited, each with its file.
 public sealed partial class SavedGameManager {
-    /// <summary>
-    /// The indexes of the teams that users made, in order. A deleted team leaves a gap, and the others keep their
-    /// index.
-    /// </summary>
+    /// <summary>The indexes of the teams that users made, in order, with gaps where some were deleted.</summary>
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
-    /// <summary>
-    /// The indexes of the teams that a newer version of the game has saved. This version neither opens nor overwrites
-    /// them.
-    /// </summary>
+    /// <summary>Indexes of teams from a newer version of the game: they are neither opened nor overwritten.</summary>
     public IReadOnlyList<int> NewerTeams { get; private set; } = [];
 
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
@@ -34,8 +28,7 @@ public sealed partial class SavedGameManager {
     }
 
     /// <summary>
-    /// Repairs a team from a file, which may hold anything, since users share their teams. False when no team can be
-    /// made of it.
+    /// Repairs a team from a file, which may hold anything, since users share their teams. False if it holds no team.
     /// </summary>
     static bool TryMend(TeamData team, int teamNumber) {
         // Otherwise a copy under another number would be saved over the original.
@@ -80,7 +73,8 @@ public sealed partial class SavedGameManager {
         var saved = SavedTeams();
         NewerTeams = [.. saved.Where(team => SaveFile.IsNewer(saveDataPath + TeamFile(team)))];
         UserCreatedTeams = [.. saved.Except(NewerTeams)
-            .Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
+            .Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team))
+            .Order()];
     }
 
     /// <summary>Teams whose files have been read since the game started.</summary>

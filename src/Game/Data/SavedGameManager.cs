@@ -110,10 +110,7 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>
-    /// Loads the stored record that replaces the current one. It keeps the current one's file name, whatever the file
-    /// says.
-    /// </summary>
+    /// <summary>Loads the stored record that replaces the current one, under the current one's file name.</summary>
     T? LoadInPlaceOf<T>(T current, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         var record = LoadData<T>(current.fileName + slot + saveFileExt, operation: operation);
         if (record is null) return null;

@@ -20,10 +20,11 @@ public sealed partial class TeamData {
     }
 
     /// <summary>The original players, or random ones if their table is lost, so that the team can still play.</summary>
-    RosterData LoadMainRoster() =>
-        TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster
-            && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
-        : TeamResourcesManager.GenerateTeamRoster();
+    RosterData LoadMainRoster() {
+        var roster = TeamAssetManager.LoadTeamRoster(TeamIndex);
+        bool canLineUp = roster.FindNumberOfFilledRosterSpots() >= MenInLineUp;
+        return canLineUp ? roster : TeamResourcesManager.GenerateTeamRoster();
+    }
 
     /// <summary>
     /// Turns an empty team into a new one for a user. He chooses its names; players, coaches and looks are random.
@@ -48,27 +49,24 @@ public sealed partial class TeamData {
 
     static TeamFile NewTeamFile() {
         var file = new TeamFile();
-        foreach (var (key, value) in ((string, string)[])[
-            ("TeamCity", "CITY"),
-            ("TeamName", "TEAM"),
-            ("TeamAbbrev", "XYZ"),
-            ("OffPlaybook", "SINGLEBACK"),
-            ("DefPlaybook", "FOUR THREE"),
-            ("PrimaryColor", "10, 124, 186"),
-            ("SecondaryColor", "142, 142, 142"),
-            ("AlternateColor", "255, 255, 255")
-        ]) {
-            file.AddNameValuePair(key, value);
-        }
+        file.AddNameValuePair("TeamCity", "CITY");
+        file.AddNameValuePair("TeamName", "TEAM");
+        file.AddNameValuePair("TeamAbbrev", "XYZ");
+        file.AddNameValuePair("OffPlaybook", "SINGLEBACK");
+        file.AddNameValuePair("DefPlaybook", "FOUR THREE");
+        file.AddNameValuePair("PrimaryColor", "10, 124, 186");
+        file.AddNameValuePair("SecondaryColor", "142, 142, 142");
+        file.AddNameValuePair("AlternateColor", "255, 255, 255");
         return file;
     }
 
     CustomLogoData CreateRandomLogo() => new($"mascot_{World.Current.Dice.Int(1, 50)}", "custom_logos/mascots",
-        GetPrimaryColor(), GetAlternateColor(),
-        GetSecondaryColor(), Color.Black);
+        GetPrimaryColor(), GetAlternateColor(), GetSecondaryColor(), Color.Black);
 
-    void AddFirstUniforms() => CustomUniforms.AddRange([UniformConfig.CreateRandomUniformConfig(this, "HOME"),
-        UniformConfig.CreateRandomUniformConfig(this, "AWAY")]);
+    void AddFirstUniforms() {
+        CustomUniforms.Add(UniformConfig.CreateRandomUniformConfig(this, "HOME"));
+        CustomUniforms.Add(UniformConfig.CreateRandomUniformConfig(this, "AWAY"));
+    }
 
     /// <summary>Replaces all players with random new ones.</summary>
     public void CreateNewRoster() {

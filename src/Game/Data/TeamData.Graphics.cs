@@ -21,15 +21,15 @@ public sealed partial class TeamData {
         if (!DoesTeamUseCustomEndzone()) return AssetManager.GetEndzoneGraphic(TeamIndex);
         if (PersistentData.instance.LoadBundle("custom_endzones") is not { } endzones) return null;
         var all = endzones.LoadAll<Picture>();
-        var mask = all.FirstOrDefault(picture => picture.Name.Equals(customEndzone,
-            StringComparison.OrdinalIgnoreCase));
+        var mask = all.FirstOrDefault(picture =>
+            picture.Name.Equals(customEndzone, StringComparison.OrdinalIgnoreCase));
         if (mask is null) {
-            World.Current.Log.Warning($"Unable to find custom endzone named: {customEndzone} in the custom_endzone asset bundle. Loading first in bundle");
+            World.Current.Log.Warning($"Unable to find custom endzone named: {customEndzone} in the "
+                + "custom_endzone asset bundle. Loading first in bundle");
             mask = all.FirstOrDefault();
         }
-        return mask is null
-            ? null
-            : TextureUtility.Colored(mask, GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor(), Color.White);
+        if (mask is null) return null;
+        return TextureUtility.Colored(mask, GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor(), Color.White);
     }
 
     public Picture? GetEndZoneGraphicSwtich() =>

@@ -27,9 +27,12 @@ public sealed partial class TeamData {
     }
 
     public void OverrideUniformAt(int position, UniformConfig config) {
-        if ((uint)position < (uint)CustomUniforms.Count) CustomUniforms[position] = config;
-        else World.Current.Log.Warning(
-            $"Attempting to replace a uniform at position: {position} which is outside the bounds of the uniform list.");
+        if ((uint)position < (uint)CustomUniforms.Count) {
+            CustomUniforms[position] = config;
+            return;
+        }
+        World.Current.Log.Warning($"Attempting to replace a uniform at position: {position} "
+            + "which is outside the bounds of the uniform list.");
     }
 
     public void SetCustomLogo(CustomLogoData? logo) => CustomLogo = logo;

@@ -28,13 +28,17 @@ public sealed partial class TeamData {
 
     int Average(Position p) => FindAverageRatingOfStarters(p, null);
 
-    public int GetTeamRating_OFF() =>
-        Round((2 * (Average(Position.QB) + Average(Position.RB)) + Average(Position.WR) + Average(Position.OL)
-            + Average(Position.TE)) / 7f);
+    public int GetTeamRating_OFF() {
+        int sum = 2 * (Average(Position.QB) + Average(Position.RB))
+            + Average(Position.WR) + Average(Position.OL) + Average(Position.TE);
+        return Round(sum / 7f);
+    }
     public int GetTeamRating_DEF() => Round((Average(Position.DL) + Average(Position.LB) + Average(Position.DB)) / 3f);
-    public int GetTeamRating_SPC() =>
-        Round((2 * (Average(Position.K) + Average(Position.P)) + Average(Position.OL) + Average(Position.DB)
-            + Average(Position.WR)) / 7f);
+    public int GetTeamRating_SPC() {
+        int sum = 2 * (Average(Position.K) + Average(Position.P))
+            + Average(Position.OL) + Average(Position.DB) + Average(Position.WR);
+        return Round(sum / 7f);
+    }
     public int GetTeamRating_OVR() =>
         Round(0.4f * GetTeamRating_DEF() + 0.4f * GetTeamRating_OFF() + 0.2f * GetTeamRating_SPC());
     /// <summary>The ratings of offense, defense and special teams, at 1, 2 and 3.</summary>
@@ -54,14 +58,14 @@ public sealed partial class TeamData {
 
     // ---- starters
 
-    Start[] DefensiveLine =>
+    internal Start[] DefensiveLine =>
         TeamDepthChart.NumberOfDLUsed == 3
-        ? [Start.LDE_34, Start.NT, Start.RDE_34]
-        : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
-    Start[] Linebackers =>
+            ? [Start.LDE_34, Start.NT, Start.RDE_34]
+            : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
+    internal Start[] Linebackers =>
         TeamDepthChart.NumberOfLBUsed == 3
-        ? [Start.WLB, Start.MLB, Start.SLB]
-        : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
+            ? [Start.WLB, Start.MLB, Start.SLB]
+            : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
 
     /// <summary>The man with the lowest rating; the first of equals.</summary>
     public int FindWorstPlayerInList(int[] playerList) => playerList.MinBy(GetOverall);
@@ -93,9 +97,10 @@ public sealed partial class TeamData {
         if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None)
             return MainRoster.FindWorstPlayer(0, excludedIndexList);
         Start[] places = [
-            Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE, Start.LT, Start.LG, Start.C, Start.RG,
-            Start.RT, .. DefensiveLine, .. Linebackers,
-            Start.LCB, Start.SS, Start.FS, Start.RCB, Start.K, Start.P,
+            Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE,
+            Start.LT, Start.LG, Start.C, Start.RG, Start.RT,
+            .. DefensiveLine, .. Linebackers, Start.LCB, Start.SS, Start.FS, Start.RCB,
+            Start.K, Start.P,
         ];
         int worst = TeamDepthChart.GetStartingWRBIndex();
         int lowest = 100;
@@ -159,8 +164,8 @@ public sealed partial class TeamData {
     /// <summary>The average age of those who start on offense and defense.</summary>
     public float GetAverageAgeOfStarters() {
         Start[] places = [
-            Start.LT, Start.LG, Start.C, Start.RG, Start.RT, Start.TE, Start.RB, Start.FB, Start.WRX, Start.WRY,
-            Start.WRZ, Start.QB,
+            Start.LT, Start.LG, Start.C, Start.RG, Start.RT,
+            Start.TE, Start.RB, Start.FB, Start.WRX, Start.WRY, Start.WRZ, Start.QB,
             .. DefensiveLine, .. Linebackers, Start.LCB, Start.SS, Start.FS, Start.RCB,
         ];
         int[] ages = [.. places.Select(place => GetPlayer(TeamDepthChart.SlotOf(place)))

@@ -62,8 +62,8 @@ public sealed partial class TeamData {
 
     public void SetInitialContracts() {
         foreach (var player in PlayersOf(MainRoster)) {
-            player.Salary = ContractCalculator.GetDesiredYearlySalary(player, false);
-            player.ContractLength = ContractCalculator.GetDesiredYearsOnContract(player.Age, true);
+            player.Salary = ContractCalculator.GetDesiredYearlySalary(player, addVariance: false);
+            player.ContractLength = ContractCalculator.GetDesiredYearsOnContract(player.Age, addVariance: true);
         }
         SetYearsRemainingOnContract();
     }
@@ -84,7 +84,7 @@ public sealed partial class TeamData {
             if (CoachingStaff[slot] is not { } coach) continue;
             var position = (CoachPositions)slot;
             coach.YearsRemainingOnContract = dice.Int(3, 7);
-            coach.Salary = ContractCalculator.GetDesiredCoachSalary(coach, position, false);
+            coach.Salary = ContractCalculator.GetDesiredCoachSalary(coach, position, addVariance: false);
             int winless = dice.Int(15, 25);
             if (coach.CareerWins + coach.CareerLosses == 0) coach.SimulateCareer(coach.GetOverall(position), winless);
         }

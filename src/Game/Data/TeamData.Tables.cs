@@ -5,18 +5,22 @@ namespace OrvoFootball;
 // Positions and ratings, in the orders in which they are shown and counted.
 public sealed partial class TeamData {
     /// <summary>The ratings' abbreviations, by their index.</summary>
-    public static readonly IReadOnlyList<string> attributeAbbreviations =
-        ["SPD", "TLB", "FUM", "CAT", "BLK", "THA", "THP", "KAC", "KPW", "BLB", "TKL", "FIT", "AWR", "COV", "HTP",
-            "END", "AGI"];
+    public static readonly IReadOnlyList<string> attributeAbbreviations = [
+        "SPD", "TLB", "FUM", "CAT", "BLK", "THA", "THP", "KAC", "KPW",
+        "BLB", "TKL", "FIT", "AWR", "COV", "HTP", "END", "AGI",
+    ];
 
-    public static readonly IReadOnlyList<Position>
-        ALL_GENERIC_POSITIONS = [Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL,
-            Position.LB, Position.DB,
-            Position.K, Position.P],
-        ALL_DEPTH_CHART_POSITIONS = [.. ALL_GENERIC_POSITIONS, Position.KR, Position.PR],
-        LIST_OF_OFFENSIVE_POSITIONS = [Position.QB, Position.WR, Position.OL, Position.TE, Position.RB, Position.FB],
-        LIST_OF_DEFENSIVE_POSITIONS = [Position.DL, Position.LB, Position.DB],
-        LIST_OF_ST_POSITIONS = [Position.P, Position.K];
+    public static readonly IReadOnlyList<Position> ALL_GENERIC_POSITIONS = [
+        Position.QB, Position.RB, Position.WR, Position.TE, Position.OL,
+        Position.DL, Position.LB, Position.DB, Position.K, Position.P,
+    ];
+    public static readonly IReadOnlyList<Position> ALL_DEPTH_CHART_POSITIONS =
+        [.. ALL_GENERIC_POSITIONS, Position.KR, Position.PR];
+    public static readonly IReadOnlyList<Position> LIST_OF_OFFENSIVE_POSITIONS =
+        [Position.QB, Position.WR, Position.OL, Position.TE, Position.RB, Position.FB];
+    public static readonly IReadOnlyList<Position> LIST_OF_DEFENSIVE_POSITIONS =
+        [Position.DL, Position.LB, Position.DB];
+    public static readonly IReadOnlyList<Position> LIST_OF_ST_POSITIONS = [Position.P, Position.K];
 
     internal static int AttributeIndexOf(string abbreviation) {
         for (int i = 0; i < attributeAbbreviations.Count; i++)

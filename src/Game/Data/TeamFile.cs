@@ -15,12 +15,17 @@ public sealed class TeamFile {
     }
 
     /// <summary>Whether the file has the team's city, name and abbreviation, and no key without a value.</summary>
-    internal bool IsComplete => nameValuePairs is not null && !nameValuePairs.ContainsValue(null!)
-        && new[] { "TeamCity", "TeamName", "TeamAbbrev" }.All(nameValuePairs.ContainsKey);
+    internal bool IsComplete =>
+        nameValuePairs is not null
+        && !nameValuePairs.ContainsValue(null!)
+        && nameValuePairs.ContainsKey("TeamCity")
+        && nameValuePairs.ContainsKey("TeamName")
+        && nameValuePairs.ContainsKey("TeamAbbrev");
 
     /// <summary>Overwrites the other file's values with those of this one, and returns the other file.</summary>
     internal TeamFile CopyOver(TeamFile other) {
-        foreach (var (key, value) in nameValuePairs ?? []) if (value is not null) other.nameValuePairs[key] = value;
+        foreach (var (key, value) in nameValuePairs ?? [])
+            if (value is not null) other.nameValuePairs[key] = value;
         return other;
     }
 
@@ -38,14 +43,16 @@ public sealed class TeamFile {
         return backup;
     }
 
-    string LoadValue(string key, string defaultValue) =>
-        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase)
-        ? defaultValue
-        : value;
+    string LoadValue(string key, string defaultValue) {
+        string value = SafeLoadValue(key);
+        return value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? defaultValue : value;
+    }
 
-    float LoadFloat(string key, float defaultValue) =>
-        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
-            && float.IsFinite(value) ? value : defaultValue;
+    float LoadFloat(string key, float defaultValue) {
+        string text = SafeLoadValue(key);
+        bool isNumber = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value);
+        return isNumber && float.IsFinite(value) ? value : defaultValue;
+    }
 
     public string GetCity() => SafeLoadValue("TeamCity");
     public string GetName() => SafeLoadValue("TeamName");

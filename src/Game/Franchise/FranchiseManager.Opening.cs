@@ -20,7 +20,8 @@ public partial class FranchiseManager {
                 ShowDashboardTab();
             } else ShowSlots();
         }, back: () => {
-            PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
+            PersistentData.EndFranchiseMatch();
+            PersistentData.showFranchise = false;
             // Nothing is saved after a failure.
             saveOnExitNeeded = false;
             if (recordsMatch && hasMatchToRecord) Open(recordsMatch: false);
@@ -94,7 +95,7 @@ public partial class FranchiseManager {
     /// <summary>Returns to the main menu, unless the franchise cannot be saved: its changes would be lost.</summary>
     public void ExitToMainMenu() => Popup.ShowWhile("EXITING FRANCHISE", () => {
         if (!SaveIfNeeded()) return;
-        PersistentData.watchingNonUserMatch = false;
+        PersistentData.EndFranchiseMatch();
         PersistentData.gameType = GameType.QuickMatch;
         TeamDataCache.ClearTeamDataCache();
         franchiseTabsManager.HideWindow();

@@ -181,8 +181,7 @@ public sealed partial class GUIManager : Component {
         PersistentData.instance.ClearUniforms();
         MatchManager.instance.GivePlacesBack();
         bool isOfFranchise = Game.IsSeasonMode;
-        if (isOfFranchise && !MatchManager.instance.isDecided)
-            PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        if (isOfFranchise && !MatchManager.instance.isDecided) PersistentData.EndFranchiseMatch();
         PersistentData.showFranchise = isOfFranchise;
         LoadingScreenManager.self.LoadScene(Scenes.TitleScreen, "Loading Title Screen");
     }

@@ -17,19 +17,19 @@ public class PictureTests {
     [InlineData(150, 151, 0, 255, "green")]
     [InlineData(40, 40, 40, 255, "blue")]
     [InlineData(255, 0, 0, 0, "clear")]
-    public void EachAreaOfAMaskTakesItsColor(byte r, byte g, byte b, byte a, string area) {
+    public void EachAreaOfAMaskIsPaintedInItsOwnColor(byte r, byte g, byte b, byte a, string area) {
         var painted = TextureUtility.Colored(Of(1, new Pixel(r, g, b, a)), Red, Green, Blue, White).Pixels[0];
         Assert.Equal(area switch {
             "white" => new(9, 9, 9),
             "red" => new(10, 0, 0),
             "green" => new(0, 10, 0),
             "blue" => new(0, 0, 10),
-            _ => default
+            _ => default,
         }, painted);
     }
 
     [Fact]
-    public void PicturesTurnAndFlip() {
+    public void PicturesCanBeRotatedAndFlipped() {
         var picture = Numbered(3, 2);
         Assert.Equal([4, 1, 5, 2, 6, 3], Numbers(TextureUtility.RotateTexture(picture, 90)));
         Assert.Equal([6, 5, 4, 3, 2, 1], Numbers(TextureUtility.RotateTexture(picture, 180)));
@@ -40,49 +40,44 @@ public class PictureTests {
     }
 
     [Fact]
-    public void APastedPictureIsCenteredAndCutOffAtTheEdge() {
-        var ground = TextureUtility.Blank(512, 512);
-        TextureUtility.WriteTextureOnTopOfTexture(ground, Of(80, [.. Enumerable.Repeat(new Pixel(9, 9, 9), 6400)]),
-            210, 335);
-        int[] painted = [.. Enumerable.Range(0, 512 * 512).Where(i => ground.Pixels[i].A > 0)];
+    public void APastedPictureIsCenteredOnItsPointAndCutOffAtTheEdge() {
+        var background = TextureUtility.Blank(512, 512);
+        var square = Of(80, [.. Enumerable.Repeat(new Pixel(9, 9, 9), 80 * 80)]);
+        TextureUtility.WriteTextureOnTopOfTexture(background, square, xLocation: 210, yLocation: 335);
+        int[] painted = [.. Enumerable.Range(0, 512 * 512).Where(i => background.Pixels[i].A > 0)];
         Assert.Equal((170, 295), (painted[0] % 512, painted[0] / 512));
         Assert.Equal((249, 374), (painted[^1] % 512, painted[^1] / 512));
-        TextureUtility.WriteTextureOnTopOfTexture(ground, Numbered(8, 8), 0, 511);
-        Assert.Equal(5, ground.Pixels[511 * 512].R - 4 * 8);
+        TextureUtility.WriteTextureOnTopOfTexture(background, Numbered(8, 8), xLocation: 0, yLocation: 511);
+        Assert.Equal(5, background.Pixels[511 * 512].R - 4 * 8);
     }
 
     [Fact]
-    public void ASmallerPictureKeepsItsColorsAtTheEdge() {
+    public void ShrinkingAPictureKeepsTheColorsOfItsEdges() {
         var half = TextureUtility.ScaleTexture(Of(4, new(200, 0, 0), new(200, 0, 0), new(200, 0, 0), default), 2, 1);
         Assert.Equal([new(200, 0, 0), new(200, 0, 0, 128)], half.Pixels);
         Assert.Equal(62, TextureUtility.ScaleTexture(TextureUtility.Blank(125, 125), 0.5f).Width);
     }
 
     [Fact]
-    public void PortraitsGoByToneAgeAndNumberAndWearTheTeamsColor() {
+    public void PortraitsMatchSkinToneAndAgeAndWearTheTeamsColor() {
         using var game = Scenes.Headless();
         var portraits = PortraitManager.self;
         Assert.Same(portraits.LoadPlayerPortrait(6, 51), portraits.LoadPlayerPortrait(9, 150));
         Assert.Equal("34_1", portraits.LoadCoachPortrait(3, 34, 45)!.Name);
         Assert.Equal("1_0", portraits.LoadCoachPortrait(4, 66, 29)!.Name);
         Assert.Equal("1_3", portraits.LoadCoachPortrait(4, 1, 75)!.Name);
-        var dressed = PortraitManager.ClothedIn(Of(2, new(215, 215, 215), new(120, 90, 70)),
-            Color.FromBytes(200, 100, 0));
+        var portrait = Of(2, new(215, 215, 215), new(120, 90, 70));
+        var dressed = PortraitManager.ClothedIn(portrait, Color.FromBytes(200, 100, 0));
         Assert.Equal([new(200, 100, 0), new(120, 90, 70)], dressed.Pixels);
     }
 
     [Fact]
-    public void EachTeamHasItsMarksInFourSizes() {
+    public void EveryTeamHasItsLogoInFourSizes() {
         using var game = Scenes.Headless();
         foreach (int team in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
             var data = TeamDataCache.GetTeam(team);
-            Assert.Equal([64, 128, 256, 1024],
-                new[] {
-                    data.GetTinyLogo(),
-                    data.GetSmallLogo(),
-                    data.GetMediumLogo(),
-                    data.GetLargeLogo()
-                }.Select(logo => logo?.Width ?? 0));
+            Picture?[] logos = [data.GetTinyLogo(), data.GetSmallLogo(), data.GetMediumLogo(), data.GetLargeLogo()];
+            Assert.Equal([64, 128, 256, 1024], logos.Select(logo => logo?.Width ?? 0));
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void ATextReadsBackEqual() {
+    public void AUniformWrittenAsTextReadsBackTheSame() {
         string text = Random("HOME").ToText();
         Assert.Equal(30, text.Split('\n').Length);
         Assert.Equal(text, Read(text)!.ToText());
@@ -23,7 +23,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void WhatMayMissIsNone() {
+    public void MissingOptionalKeysLoadAsNone() {
         string text = string.Join('\n',
             Random("AWAY").ToText().Split('\n').Where(line => !line.StartsWith("HELMET_COLOR")));
         var uniform = Read(text)!;
@@ -36,7 +36,7 @@ public sealed class UniformConfigTests : IDisposable {
     }
 
     [Fact]
-    public void TheHomeUniformLeadsWithThePrimaryColor() {
+    public void HomeUniformsUseThePrimaryColorAndAwayUniformsTheAlternateOne() {
         UniformConfig home = Random("HOME");
         UniformConfig away = Random("AWAY");
         Assert.Equal(("82, 104, 62", "251, 211, 162", "240, 96, 58"),

@@ -4,7 +4,7 @@ public class UniformManagerTests {
     static readonly Picture Red = new(1, 1, () => [new(200, 0, 0)]), Blue = new(1, 1, () => [new(0, 0, 200)]);
 
     [Fact]
-    public void PantsAreSharedByATeamAndJerseysAreNot() {
+    public void TeammatesShareTheirPantsButNotTheirJerseys() {
         using var game = Scenes.Headless();
         UniformManager one = new();
         UniformManager other = new();
@@ -26,14 +26,14 @@ public class UniformManagerTests {
     [InlineData(-1, 0)]
     [InlineData(3, 3)]
     [InlineData(9, 6)]
-    public void SkinTonesBeyondTheListAreTheNearest(int asked, int shown) {
+    public void AnInvalidSkinToneBecomesTheNearestValidOne(int asked, int shown) {
         var uniform = new UniformManager();
         uniform.SetSkinTone(asked);
         Assert.Equal(UniformManager.skinTones[shown], uniform.skinRenderer.Shared().color);
     }
 
     [Fact]
-    public void TheSpeedSimulationWearsNoFinery() {
+    public void FastSimulationHidesSleevesArmBandsAndVisors() {
         using var game = Scenes.Headless();
         var uniform = new UniformManager();
         void DressUp() {
@@ -51,7 +51,7 @@ public class UniformManagerTests {
     }
 
     [Fact]
-    public void WhoComesBackIntoSightWearsWhatHeWore() {
+    public void AHiddenPlayerWearsTheSameClothesWhenShownAgain() {
         using var game = Scenes.Headless();
         var uniform = new UniformManager();
         uniform.ShowArmBands(Color.White);
@@ -64,7 +64,7 @@ public class UniformManagerTests {
     }
 
     [Fact]
-    public void ASavedJerseyIsWornAgain() {
+    public void ASavedJerseyIsReusedForTheSameNameAndNumber() {
         using var game = Scenes.Headless();
         PersistentData.instance.uniformFactory.SaveJersey("Smith23", Red, UniformAssetType.USER);
         var uniform = new UniformManager();

@@ -7,11 +7,17 @@ public class UniformSetTests {
         new UniformConfig { UniformSetName = name, HelmetName = "Home Helmet", JerseyName = jersey }.ToText();
 
     [Fact]
-    public void PiecesAreFoundByTheirNamesInAnyWriting() {
+    public void UniformPiecesAreFoundByNameInUpperOrLowerCase() {
         using var game = Scenes.Headless();
-        var set = new UniformSet([Text("HOME", "Missing"), Text("HOME", "again"), "nonsense"],
-            [("helmets_first", null), ("helmets_home_helmet", White), ("logo_main", White), ("helmet", White),
-                ("helmets_first", White)]);
+        string[] texts = [Text("HOME", "Missing"), Text("HOME", "again"), "nonsense"];
+        (string, Picture?)[] pieces = [
+            ("helmets_first", null),
+            ("helmets_home_helmet", White),
+            ("logo_main", White),
+            ("helmet", White),
+            ("helmets_first", White),
+        ];
+        var set = new UniformSet(texts, pieces);
         Assert.Equal(["first", "home_helmet"], set.GetNamesOfUniformPieces(UniformPiece.Helmets)!);
         Assert.Equal(["HOME"], set.GetNamesOfUniforms());
         Assert.Equal(1, set.GetPieceForUniformSet(0, UniformPiece.Helmets));
@@ -26,7 +32,7 @@ public class UniformSetTests {
     }
 
     [Fact]
-    public void EveryTeamHasTwoWholeUniformsAndATeamOfOnesOwnWearsItsColorsAndItsMark() {
+    public void EveryTeamHasHomeAndAwayUniformsAndACustomTeamWearsItsColorsAndLogo() {
         using var game = Scenes.Headless();
         foreach (int index in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
             foreach (string name in new[] { "HOME", "AWAY" }) {
@@ -42,12 +48,12 @@ public class UniformSetTests {
         var kit = PersistentData.FindUniform(own, "HOME");
         Pixel[] painted = ReadOnSecondThread(kit.Helmet!);
         Assert.Equal(TextureUtility.ToPixel(own.GetPrimaryColor()), painted[0]);
-        Assert.True(painted.Distinct().Count() > 4, "The helmet has no mark.");
+        Assert.True(painted.Distinct().Count() > 4, "The helmet has no logo.");
         Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("has no"));
     }
 
     [Fact]
-    public void ForAPieceThatIsMissingAnotherIsWornAndTheLogNamesIt() {
+    public void AMissingUniformPieceIsReplacedAndNamedInTheLog() {
         using var game = Scenes.Headless();
         var team = TeamDataCache.GetTeam(3);
         var config = UniformConfig.CreateRandomUniformConfig(team, "HOME");
@@ -72,12 +78,12 @@ public class UniformSetTests {
     [Theory]
     [InlineData(7, 131, 46, 1)]
     [InlineData(23, 106, 21, 2)]
-    public void NumbersStandInTheMiddleOfBackAndChest(int number, int back, int chest, int digits) {
+    public void JerseyNumbersAreCenteredOnBackAndChest(int number, int back, int chest, int digits) {
         using var game = Scenes.Headless();
         var config = new UniformConfig {
             NumberFontIndex = "1",
             NumberFillColor = "255, 0, 0",
-            NumberOutline1Color = "0, 255, 0"
+            NumberOutline1Color = "0, 255, 0",
         };
         var jersey = UniformWriter.CreateJersey(White, config, "Smith", number);
         int[] Columns(int from, int to) => [.. Enumerable.Range(0, 236).Where(x =>
@@ -87,8 +93,10 @@ public class UniformSetTests {
             Assert.InRange(columns[^1], left + digits * 50 - 9, left + digits * 50 - 1);
         }
         // The chest is upside down in the picture: turned by 180 degrees, its digits match those on the back.
-        for (int i = 0; i < 104 * 50; i++)
-            Assert.Equal(jersey.Pixels[(82 + i / 50) * 512 + back + i % 50],
-                jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50]);
+        for (int i = 0; i < 104 * 50; i++) {
+            var onBack = jersey.Pixels[(82 + i / 50) * 512 + back + i % 50];
+            var onChest = jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50];
+            Assert.Equal(onBack, onChest);
+        }
     }
 }

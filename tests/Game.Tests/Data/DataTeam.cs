@@ -4,12 +4,11 @@ namespace OrvoFootball.Tests;
 static class DataTeam {
     static readonly Position[] Order = [
         Position.QB, Position.RB, Position.RB, .. Of(Position.WR, 5), Position.TE, .. Of(Position.OL, 5),
-        .. Of(Position.DL, 4), .. Of(Position.LB, 4),
-        .. Of(Position.DB, 6), Position.K, Position.P, Position.QB, Position.QB, Position.RB, Position.RB, Position.WR,
-        Position.TE, Position.TE,
-        .. Of(Position.OL, 3), .. Of(Position.DL, 3), .. Of(Position.LB, 3), Position.WR, Position.DB, Position.DB,
-        Position.RB, Position.DB,
-        Position.K, Position.P,
+        .. Of(Position.DL, 4), .. Of(Position.LB, 4), .. Of(Position.DB, 6), Position.K, Position.P,
+        // The bench
+        Position.QB, Position.QB, Position.RB, Position.RB, Position.WR, Position.TE, Position.TE,
+        .. Of(Position.OL, 3), .. Of(Position.DL, 3), .. Of(Position.LB, 3),
+        Position.WR, Position.DB, Position.DB, Position.RB, Position.DB, Position.K, Position.P,
     ];
 
     static IEnumerable<Position> Of(Position position, int times) => Enumerable.Repeat(position, times);

@@ -14,7 +14,7 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     [Fact]
-    public void ANewChartIsCompleteAndKnowsItsStarters() {
+    public void ANewDepthChartIsCompleteAndFindsItsStarters() {
         var team = DataTeam.Make(new Dice(1));
         var chart = team.TeamDepthChart;
         Assert.Equal(63, chart.GetPlaybookFormations().Count);
@@ -55,23 +55,24 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     [Fact]
-    public void EveryFormationThatIsCalledHasItsEleven() {
+    public void EveryFormationInTheGameHasElevenPlayers() {
         var chart = DataTeam.Make(new Dice(1)).TeamDepthChart;
         var plays = Plays.self;
         var formations = typeof(Plays).GetFields()
             .Where(field => field.FieldType.IsAssignableTo(typeof(FormationPositions)))
-            .Select(field => (FormationPositions)field.GetValue(plays)!).ToList();
+            .Select(field => (FormationPositions)field.GetValue(plays)!)
+            .ToList();
         Assert.True(formations.Count > 60);
         Assert.All(formations, formation => Assert.Equal(11, chart.GetPlayersInFormation(formation)?.Length));
         Assert.Same(chart.kickRetPlayers, chart.GetPlayersInFormation(plays.kickRetForm));
         Assert.Same(chart.GetPlayersInFormation(plays.kickoffForm), chart.GetPlayersInFormation(plays.onsideKickForm));
-        Assert.Null(chart.GetPlayersInFormation(
-            new FormationPositions("", BaseFormation.Goalline, SubFormation.Twins_Over)));
+        var unused = new FormationPositions("", BaseFormation.Goalline, SubFormation.Twins_Over);
+        Assert.Null(chart.GetPlayersInFormation(unused));
         Assert.Contains("Formation: GOALLINE TWINS OVER", game.Log.Lines[^1]);
     }
 
     [Fact]
-    public void TheBestAreFoundInOrder() {
+    public void TheBestHealthyPlayersStart() {
         var team = DataTeam.Make(new Dice(2));
         int[] ratings = [80, 75, 75, 70, 65, 60];
         int[] line = [.. Enumerable.Range(0, 53).Where(slot => team.GetPlayer(slot)!.PlayerPosition == Position.OL)];
@@ -85,7 +86,7 @@ public sealed class DepthChartTests : IDisposable {
             chart.GetStartingRT(),
             chart.GetStartingC(),
             chart.GetStartingLG(),
-            chart.GetStartingRG()
+            chart.GetStartingRG(),
         };
         Assert.Equal([80, 75, 75, 70, 65], starters.Select(player => player!.Blocking));
 
@@ -96,35 +97,36 @@ public sealed class DepthChartTests : IDisposable {
         Assert.NotEqual(Position.QB, chart.GetStartingQB()!.PlayerPosition);
 
         // The best returner is a starter on defense, and stays one.
-        team.GetPlayer(22)!.Speed = team.GetPlayer(22)!.Awareness = 500;
+        team.GetPlayer(22)!.Speed = 500;
+        team.GetPlayer(22)!.Awareness = 500;
         chart.SetBestStartersForPosition(Position.KR);
         Assert.Equal((22, 22), (chart.GetStartingKickReturnerIndex(), chart.GetStartingLCBIndex()));
         AssertIsSound(team, "picks");
     }
 
     [Fact]
-    public void AReturnerKeepsHisJobWhateverHappensToHisOtherPlaces() {
+    public void AReturnerKeepsReturningKicksWhenHisOtherPositionsChange() {
         var team = DataTeam.Make(new Dice(3));
         var chart = team.TeamDepthChart;
         int kicks = chart.GetStartingKickReturnerIndex();
         int punts = chart.GetStartingPuntReturnerIndex();
         // Both returners must keep their kicks and punts, even if one loses his other places in the line-up, and the
         // other gets new ones and then rests.
-        chart.SubstitutePlayers(kicks, 40, false, null);
-        chart.SubstitutePlayers(41, punts, false, null);
+        chart.SubstitutePlayers(kicks, 40);
+        chart.SubstitutePlayers(41, punts);
         chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);
         for (var position = Position.QB; position <= Position.P; position++) chart.SetBestStartersForPosition(position);
         Assert.Equal((kicks, punts), (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()));
         AssertIsSound(team, "changes");
 
-        chart.SubstitutePlayers(kicks, 40, true, null);
+        chart.SubstitutePlayers(kicks, 40, takePlayerOutOfReturnPositions: true);
         Assert.Equal((40, punts), (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()));
     }
 
     static Injury Hurt() => new(InjuryType.Hamstring, "LEG INJURY", StartingPosition.None, "", 3, 10000);
 
     [Fact]
-    public void ARosterInAnyOrderGetsStartersWhoPlayTheirPositions() {
+    public void StartersPlayTheirOwnPositionWhateverTheOrderOfTheRoster() {
         foreach (string defense in (string[])["FOUR THREE", "THREE FOUR"]) {
             for (ulong seed = 0; seed < 20; seed++) {
                 var dice = new Dice(seed);
@@ -138,16 +140,16 @@ public sealed class DepthChartTests : IDisposable {
                 AssertIsSound(team, "arranged");
                 for (var position = StartingPosition.QB; position < StartingPosition.KR; position++) {
                     int slot = team.TeamDepthChart.GetPlayerIndexOfStarter(position);
-                    Assert.True(team.TeamDepthChart.GetStartingPosition_Generic(slot)
-                        == team.GetPlayer(slot)!.PlayerPosition,
-                        $"{defense}, seed {seed}: a {team.GetPlayer(slot)!.PlayerPosition} starts as {position}");
+                    var own = team.GetPlayer(slot)!.PlayerPosition;
+                    Assert.True(team.TeamDepthChart.GetStartingPosition_Generic(slot) == own,
+                        $"{defense}, seed {seed}: a {own} starts as {position}");
                 }
             }
         }
     }
 
     [Fact]
-    public void TheNextMovesUp() {
+    public void TheNextPlayerOnTheDepthChartReplacesAStarter() {
         var team = DataTeam.Make(new Dice(4));
         var chart = team.TeamDepthChart;
         // Roster slots of the receivers: five starters, best first, then two from the bench.
@@ -160,7 +162,8 @@ public sealed class DepthChartTests : IDisposable {
             chart.GetStartingWRZIndex(),
             chart.GetStartingWRYIndex(),
             chart.GetStartingWRAIndex(),
-            chart.GetStartingWRBIndex()];
+            chart.GetStartingWRBIndex(),
+        ];
         Assert.Equal([6, 4, 5, 7, 34], Receivers());
         Assert.NotEqual(3, chart.GetStartingKickReturnerIndex());
         chart.ReturnToStartingPosition(3, StartingPosition.WRX);
@@ -179,14 +182,17 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     [Fact]
-    public void NoLineUpEverHasAnEmptyOrADoubledPlace() {
+    public void NoLineUpEverHasAnEmptySpotOrTheSamePlayerTwice() {
         for (ulong seed = 0; seed < 5; seed++) {
             var dice = new Dice(seed);
             var team = DataTeam.Make(dice, seed % 2 == 0 ? "FOUR THREE" : "THREE FOUR");
             var chart = team.TeamDepthChart;
             var tired = new List<FatigueManager.FatiguedPlayer>();
             int Anybody() {
-                while (true) if (dice.Int(0, 53) is var slot && team.GetPlayer(slot) is not null) return slot;
+                int slot;
+                do slot = dice.Int(0, 53);
+                while (team.GetPlayer(slot) is null);
+                return slot;
             }
             void StandsNowhere(int slot, string after) =>
                 Assert.True(chart.GetPlaybookFormations().All(lineup => !lineup.Contains(slot)), after);
@@ -196,7 +202,7 @@ public sealed class DepthChartTests : IDisposable {
                 string after = $"seed {seed}, step {i}";
                 switch (dice.Int(0, 8)) {
                     case 0 or 1:
-                        chart.SubstitutePlayers(slot, Anybody(), false, null);
+                        chart.SubstitutePlayers(slot, Anybody());
                         break;
                     case 2:
                         chart.SetBestStartersForPosition(TeamData.ALL_DEPTH_CHART_POSITIONS[dice.Int(0, 12)]);
@@ -223,10 +229,11 @@ public sealed class DepthChartTests : IDisposable {
                         chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
                         StandsNowhere(slot, after + ": who has left lines up");
                         team.MainRoster.RemovePlayerFromRoster(slot);
-                        if (team.MainRoster.FindNumberOfOpenRosterSpots() > 8)
-                            while (team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open)
-                                team.SetPlayer(open,
-                                    DataTeam.Player(TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)], dice));
+                        if (team.MainRoster.FindNumberOfOpenRosterSpots() <= 8) break;
+                        while (team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
+                            var position = TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)];
+                            team.SetPlayer(open, DataTeam.Player(position, dice));
+                        }
                         break;
                 }
                 AssertIsSound(team, after);

@@ -12,26 +12,26 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void AWholeFranchiseComesBackWithAllThatItShares() {
+    public void ALoadedFranchiseIsIdenticalToTheSavedOne() {
         using var game = FranchiseWorld.At("playoffs");
         var franchise = FranchiseManager.self.franchiseData;
         var read = Graph.Read<SGD_FranchiseData>(Graph.Write(franchise));
         int index = read.schedule_tier1[15, 7];
         var team = read.GetTeamData(index);
-        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
+        team.TeamDepthChart.SubstitutePlayers(0, 40);
         Assert.Same(team.GetPlayer(40), team.TeamDepthChart.GetStartingQB());
-        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
+        team.TeamDepthChart.SubstitutePlayers(0, 40);
         Assert.Same(team.GetPlayer(5)!.CurrentGameStats, read.scoresByWeek_tier1[15, 7]!.PlayerStats[5]);
         SameGraph.Check(franchise, read);
     }
 
     [Fact]
-    public void AFranchiseComesBackWithWhatItsTeamsShare() {
+    public void ALoadedDepthChartUsesItsTeamsOwnRoster() {
         using var game = Scenes.Headless(saves: folder);
         PersistentData.saveSlot = "2";
         var manager = SavedGameManager.self;
         for (int i = 0; i < 3; i++) manager.franchiseData.SaveTeamData(Team(game, i), i);
-        manager.franchiseData.GetTeamData(1).TeamDepthChart.SubstitutePlayers(0, 30, false, null);
+        manager.franchiseData.GetTeamData(1).TeamDepthChart.SubstitutePlayers(0, 30);
         byte[] before = Graph.Write(manager.franchiseData.GetTeamData(1));
         Assert.True(manager.SaveFranchiseData());
         manager.CreateNewFranchiseData();
@@ -46,7 +46,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void TheCardOfASlotIsReadWithoutItsFranchise() {
+    public void TheCardOfASaveSlotIsReadWithoutLoadingTheFranchise() {
         using var game = Scenes.Headless(saves: folder);
         PersistentData.saveSlot = "1";
         var manager = SavedGameManager.self;
@@ -86,7 +86,7 @@ public sealed class FranchiseSaveTests : IDisposable {
         """;
 
     [Fact]
-    public void TheCardOfAnOlderFileIsStillRead() {
+    public void SaveSlotCardsOfOlderFilesCanStillBeRead() {
         using var game = Scenes.Headless(saves: folder);
         var team = new TeamData();
         team.CreateNewTeam(37);
@@ -95,12 +95,13 @@ public sealed class FranchiseSaveTests : IDisposable {
         var card = FranchiseCard.Read(header)!;
         Assert.Equal((37, "Springs", "2023  |  WEEK 8", "TIER 2  |  5-2", new Color(0.5f, 0.25f, 0.125f)),
             (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
-        Assert.Equal((1, 1, 1, 0.5f), (card.Logo!.RedReplacement[0], card.Logo.GreenReplacement[1],
-            card.Logo.BlueReplacement[2], card.Logo.WhiteReplacement[2]));
+        Assert.Equal((1, 1, 1, 0.5f),
+            (card.Logo!.RedReplacement[0], card.Logo.GreenReplacement[1],
+                card.Logo.BlueReplacement[2], card.Logo.WhiteReplacement[2]));
     }
 
     [Fact]
-    public void ASlotThatCannotBeReadIsNotTakenForTheOneBefore() {
+    public void AfterAFailedLoadThePreviousFranchiseIsNotSavedInItsPlace() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         manager.franchiseData.SaveTeamData(Team(game, 0), 0);
@@ -123,7 +124,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void ASaveCutAnywhereLeavesTheOneBefore() {
+    public void ATruncatedTeamFileLoadsThePreviousSave() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         string path = Path.Combine(folder, "Team_Data", "TeamData4.dat");
@@ -144,7 +145,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void CitiesAreInOrderHoweverTheyAreWritten() {
+    public void TeamsAreSortedByCityInUpperOrLowerCase() {
         using var game = Scenes.Headless();
         var franchise = new SGD_FranchiseData("") { TeamIndexMasterList = [0, 1, 2] };
         string[] cities = ["DENVER", "Boise", "BUFFALO"];
@@ -157,7 +158,7 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
-    public void TeamsAndBundlesAreLoadedOnce() {
+    public void TeamsAndContentBundlesStayLoadedUntilTheyAreCleared() {
         using var game = Scenes.Headless(saves: folder);
         var team = TeamDataCache.GetTeam(7);
         Assert.Same(team, TeamDataCache.GetTeam(7));
@@ -168,7 +169,7 @@ public sealed class FranchiseSaveTests : IDisposable {
         var bundles = PersistentData.instance;
         Assert.Same(bundles.LoadBundle(name.ToUpperInvariant()), bundles.LoadBundle(name));
         Assert.True(bundles.HasBundleBeenLoaded(name) && !bundles.HasBundleBeenLoaded(name.ToUpperInvariant()));
-        bundles.UnloadAssetBundle(name, true);
+        bundles.UnloadAssetBundle(name, unloadAllObjects: true);
         Assert.False(bundles.HasBundleBeenLoaded(name));
         Assert.Null(bundles.LoadBundle("no such bundle"));
     }

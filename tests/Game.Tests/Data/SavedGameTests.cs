@@ -8,14 +8,13 @@ public sealed class SavedGameTests : IDisposable {
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void SettingsSurviveTheGame() {
+    public void SavedSettingsAreLoadedAtTheNextStart() {
         using (Scenes.Headless(saves: folder)) {
             var manager = SavedGameManager.self;
-            Assert.Equal((0.85f, 17, 77, 2, 10f, "en"), (manager.gameSettings.GlobalTimeScale,
-                manager.gameSettings.AcceleratedClockValue,
-                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency,
-                manager.gameSettings.PenaltyFrequency,
-                manager.gameSettings.GameLanguage));
+            var defaults = manager.gameSettings;
+            Assert.Equal((0.85f, 17, 77, 2, 10f, "en"),
+                (defaults.GlobalTimeScale, defaults.AcceleratedClockValue, defaults.AutoSubThreshold,
+                    defaults.InjuryFrequency, defaults.PenaltyFrequency, defaults.GameLanguage));
             Assert.Empty(Directory.GetFileSystemEntries(folder));
 
             manager.gameSettings.GlobalTimeScale = 1.1f;
@@ -39,7 +38,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void OnlyAMatchHasTheGameSpeed() {
+    public void TheGameSpeedSettingAppliesOnlyToMatches() {
         string saves = Directory.CreateTempSubdirectory("orvo-speed-").FullName;
         using (Scenes.Headless(saves: saves)) {
             SavedGameManager.self.gameSettings.GlobalTimeScale = 0.1f;
@@ -59,31 +58,32 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void EachResetTouchesItsOwnGroup() {
+    public void ResettingOneGroupOfOptionsLeavesTheOthersUnchanged() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
-            [s => s.SetDefaultAudioSettings()] =
-                ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn",
-                    "AnnouncerOn"],
-            [s => s.SetDefaultVideoSettings()] =
-                ["GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom",
-                    "CameraDepthZoom",
-                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "FullScreen", "HasChosenResolution",
-                    "_isFullscreeMode"],
-            [s => s.SetDefaultGameSettings()] =
-                ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2",
-                    "UseInjuries",
-                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold",
-                    "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays",
-                "ControllerIconStyle"],
-            [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding",
-                "OffensivePassInterference",
+            [s => s.SetDefaultAudioSettings()] = [
+                "GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume",
+                "SoundOn", "MusicOn", "AnnouncerOn",
+            ],
+            [s => s.SetDefaultVideoSettings()] = [
+                "GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "HasChosenResolution",
+                "FullScreen", "_isFullscreeMode", "CameraHeightZoom", "CameraDepthZoom",
+                "ignoreControllers", "runInBackground", "ShowSidelinePlayers",
+            ],
+            [s => s.SetDefaultGameSettings()] = [
+                "SensitivitySliderP1", "SensitivitySliderP2", "ButtonPassingP1", "ButtonPassingP2",
+                "GlobalTimeScale", "UseInjuries", "InjuryFrequency", "AutoSubThreshold",
+                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "TimeBetweenPlays",
+                "ButtonStyle", "ControllerIconStyle",
+            ],
+            [s => s.SetDefaultPenaltySettings()] = [
+                "PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding", "OffensivePassInterference",
                 "DefensivePassInterference", "Facemask", "IllegalForwardPass", "Offsides", "Encroachment",
-                "KickoffOutOfBounds", "IntentionalGrounding"],
+                "KickoffOutOfBounds", "IntentionalGrounding",
+            ],
             [s => s.SetDefaultDataSettings()] = ["_useModAssets", "_logGamesToFile", "_exportGameStatsToFile"],
         };
-        var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance
-            | System.Reflection.BindingFlags.Public
-            | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly);
+        var fields = typeof(SGD_GameSettings).GetFields(
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
         Assert.Equal(53, fields.Length);
         var fresh = new SGD_GameSettings("");
         foreach (var (reset, group) in resets) {
@@ -93,7 +93,7 @@ public sealed class SavedGameTests : IDisposable {
                     bool b => !b,
                     int i => i + 1,
                     float f => f + 1,
-                    _ => "xx"
+                    _ => "xx",
                 });
             reset(settings);
             Assert.Equal(group.Order(),
@@ -102,7 +102,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void ADamagedFileIsSetAsideAndThePlayerIsTold() {
+    public void ADamagedSettingsFileIsSetAsideAndTheUserIsTold() {
         File.WriteAllText(Path.Combine(folder, "GameSettings.dat"), "not settings");
         using var game = Scenes.Headless(saves: folder);
         Assert.Equal(0.85f, SavedGameManager.self.gameSettings.GlobalTimeScale);
@@ -113,12 +113,12 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void NonsenseInSettingsIsBroughtIntoRange() {
+    public void ImpossibleValuesInSettingsAreCorrectedWhenLoaded() {
         var settings = new SGD_GameSettings("") {
             GlobalTimeScale = 0,
             CameraHeightZoom = float.NaN,
             PenaltyFrequency = -5,
-            AutoSubThreshold = 3000
+            AutoSubThreshold = 3000,
         };
         SaveFile.Write(Path.Combine(folder, "GameSettings.dat"), settings, "");
         var lastMatch = new SGD_ExhibitionSettings("") { Away = null!, Home = new() { Team = 6 }, WindIndex = 1 };
@@ -143,9 +143,9 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void WhatANewerVersionHasSavedIsLeftToIt() {
-        string[] files = ["GameSettings.dat", "Team_Data/TeamData5.dat", "Team_Data/TeamData36.dat",
-            "FranchiseData1.dat"];
+    public void FilesFromANewerVersionAreNotOverwritten() {
+        string[] files =
+            ["GameSettings.dat", "Team_Data/TeamData5.dat", "Team_Data/TeamData36.dat", "FranchiseData1.dat"];
         using (Scenes.Headless(saves: folder)) {
             SavedGameManager.self.SaveGameSettings();
             foreach (int team in (int[])[5, 36])
@@ -160,7 +160,8 @@ public sealed class SavedGameTests : IDisposable {
         }
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
-        Assert.Equal("Your settings come from a newer version of the game. They are kept for it, and this version starts fresh.", manager.TakeTrouble());
+        Assert.Equal("Your settings come from a newer version of the game. "
+            + "They are kept for it, and this version starts fresh.", manager.TakeTrouble());
         Assert.Null(manager.TakeTrouble());
         Assert.True(manager.SaveGameSettings());
         Assert.Equal(contents[files[0]], File.ReadAllBytes(Path.Combine(folder, files[0] + ".newer")));
@@ -174,7 +175,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void UserCreatedTeamsKeepTheirPlaces() {
+    public void UserCreatedTeamsKeepTheirIndexes() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         foreach (int index in (int[])[3, 36, 38]) Assert.True(manager.SaveTeamData(new TeamData(index)));
@@ -199,7 +200,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void OnlyTeamsThatAreThereCanBeChosen() {
+    public void DeletedAndDamagedTeamsCannotBeChosen() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
         for (int index = 36; index < 40; index++) Assert.True(manager.SaveTeamData(new TeamData(index)));
@@ -219,7 +220,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void AFileThatHoldsNoTeamIsNotListed() {
+    public void ATeamFileWithoutATeamIsSetAsideAndNotListed() {
         string teams = Path.Combine(folder, "Team_Data");
         SaveFile.Write(Path.Combine(teams, "TeamData36.dat"), new SGD_GameSettings(""), "v4.1");
         SaveFile.Write(Path.Combine(teams, "TeamData37.dat"), new SGD_TeamData(""), "v4.1");
@@ -231,7 +232,7 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
-    public void AFileDoesNotDecideWhereItIsSavedNext() {
+    public void ASettingsFileCannotChangeWhereItIsSaved() {
         var foreign = new SGD_GameSettings("/../elsewhere") { AutoSubThreshold = 50 };
         SaveFile.Write(Path.Combine(folder, "own", "GameSettings.dat"), foreign, "");
         using var game = Scenes.Headless(saves: Path.Combine(folder, "own"));
@@ -247,8 +248,10 @@ public sealed class SavedGameTests : IDisposable {
         var found = new HashSet<Codec>();
         var waiting = new Stack<Codec>(typeof(SavedGameData).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(SavedGameData))).Select(Codec.Of));
-        while (waiting.TryPop(out var codec))
-            if (found.Add(codec)) foreach (var part in codec.Parts) waiting.Push(part.Codec);
+        while (waiting.TryPop(out var codec)) {
+            if (!found.Add(codec)) continue;
+            foreach (var part in codec.Parts) waiting.Push(part.Codec);
+        }
         return found;
     }
 
@@ -257,24 +260,25 @@ public sealed class SavedGameTests : IDisposable {
     /// null in older files, instead of having its default.
     /// </summary>
     [Fact]
-    public void EachSavedClassCanBeMadeWithItsFirstValues() {
+    public void EverySavedClassHasAConstructorWithoutParameters() {
         Type[] classes = [.. SavedTypes().Where(codec => codec.Kind == ValueKind.Class).Select(codec => codec.Type)];
         Assert.InRange(classes.Length, 20, 100);
-        Assert.All(classes, type =>
-            Assert.NotNull(
-                type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])));
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        Assert.All(classes, type => Assert.NotNull(type.GetConstructor(any, [])));
     }
 
     /// <summary>Enums that files hold as integers, texts, or places in a list.</summary>
-    static readonly Type[] EnumsInOtherTypes = [typeof(AchievementName), typeof(CoachBadgeName),
-        typeof(FacilityConditions), typeof(FacilityItem), typeof(FontType), typeof(PracticeDrills)];
+    static readonly Type[] EnumsInOtherTypes = [
+        typeof(AchievementName), typeof(CoachBadgeName), typeof(FacilityConditions),
+        typeof(FacilityItem), typeof(FontType), typeof(PracticeDrills),
+    ];
 
     /// <summary>
     /// Files name their fields, and number the values of enums and a player's stats. What is renamed, renumbered,
     /// removed or given a type of another kind is lost from every player's files. New lines may join the list.
     /// </summary>
     [Fact]
-    public void NothingSavedIsRenamedOrRenumbered() {
+    public void SavedFieldsAndEnumsKeepTheirNamesAndNumbers() {
         var types = SavedTypes();
         var fields = types.Where(codec => codec.Kind is ValueKind.Class or ValueKind.Struct)
             .SelectMany(codec => codec.Parts.Select(part => $"{codec.Type.Name}.{part.Name}: {KindOf(part.Codec)}"));
@@ -290,7 +294,10 @@ public sealed class SavedGameTests : IDisposable {
         string list = Path.Combine(AppContext.BaseDirectory, "Data", "saved-fields.txt");
         Assert.Empty(File.ReadLines(list).Except([.. fields, .. enums, .. statNumbers]));
 
-        static string KindOf(Codec codec) => codec.Kind is ValueKind.Class or ValueKind.Struct || codec.Parts.Count == 0
-            ? $"{codec.Kind}" : $"{codec.Kind} of {string.Join(", ", codec.Parts.Select(part => KindOf(part.Codec)))}";
+        static string KindOf(Codec codec) {
+            bool hasPartsToName = codec.Kind is not (ValueKind.Class or ValueKind.Struct) && codec.Parts.Count > 0;
+            if (!hasPartsToName) return $"{codec.Kind}";
+            return $"{codec.Kind} of {string.Join(", ", codec.Parts.Select(part => KindOf(part.Codec)))}";
+        }
     }
 }

@@ -21,7 +21,7 @@ public class ColorPickerTests {
     }
 
     [Fact]
-    public void AColorIsMixedWithKeysMouseAndTypedText() {
+    public void AColorCanBeMixedWithKeysAndMouseOrTypedAsHexCode() {
         var (game, painter) = Open(new(1, 0.5f, 0));
         using var _ = game;
         Assert.Equal((255, 128, 0), Mixed);
@@ -41,11 +41,11 @@ public class ColorPickerTests {
         game.Tap(0, Keys.MouseLeft);
         Assert.Empty(painter.Heard);
 
-        foreach (var (typed, expected) in ((string, (int, int, int))[])[("1a2b3c", (26, 43, 60)),
-            ("1A2", (26, 43, 60))]) {
+        // The second code is too short, and changes nothing.
+        foreach (string typed in (string[])["1a2b3c", "1A2"]) {
             game.Click(Picker.hexEditor_Btn);
             game.Enter(typed);
-            Assert.Equal(expected, Mixed);
+            Assert.Equal((26, 43, 60), Mixed);
         }
         game.Tap(0, Keys.Return);
         Assert.Equal([Color.FromBytes(26, 43, 60), null], painter.Heard);
@@ -53,7 +53,7 @@ public class ColorPickerTests {
     }
 
     [Fact]
-    public void AReadyColorIsTakenWithOnePressAndTheWayBackTakesNone() {
+    public void APresetColorNeedsOnePressAndEscapeTakesNoColor() {
         var (game, painter) = Open(Color.Black);
         using var _ = game;
         Picker.secondaryColor_Btn.Press();
@@ -68,7 +68,7 @@ public class ColorPickerTests {
     [InlineData("#GG0000", 0, 255, 255)]
     [InlineData("# 12345", 0, 255, 255)]
     [InlineData("0123456", 0, 255, 255)]
-    public void HalfAColorIsNone(string text, int red, int green, int blue) {
+    public void OnlyCompleteHexCodesAreReadAsColors(string text, int red, int green, int blue) {
         using var game = Scenes.Headless();
         Assert.Equal(Color.FromBytes(red, green, blue), TeamColorsEditor.ConvertHexToColor(text));
     }

@@ -19,7 +19,7 @@ public sealed class FieldEditorTests : IDisposable {
     }
 
     [Fact]
-    public void BothChoicesGoRoundAndAreInTheFileAtOnce() {
+    public void FieldsAndEndZonesWrapAroundAndAreSaved() {
         Open(13);
         Assert.Equal(("STADIUM DEFAULT", "DEFAULT"), Shown);
         game.Tap(0, Keys.Left);
@@ -44,7 +44,7 @@ public sealed class FieldEditorTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamOfOnesOwnAlwaysHasAPattern() {
+    public void AUserCreatedTeamAlwaysHasAnEndZonePattern() {
         game.Do(Suite.createNewTeam_Btn);
         game.RunFor(1);
         Team.SetCustomEndzone("Bolts");

@@ -22,20 +22,21 @@ public sealed class LogoEditorTests : IDisposable {
 
     /// <summary>A mask has one color for each area. Any other color in it would be painted wrong.</summary>
     [Fact]
-    public void EveryMaskHasNothingButItsAreas() {
-        string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones",
-            .. Directory.GetDirectories(Path.Combine(game.Content.Folder, "custom_logos"))
-                .Select(path => "custom_logos/" + Path.GetFileName(path))];
+    public void LogoAndUniformMasksContainOnlyTheirFourColors() {
+        var logos = Directory.GetDirectories(Path.Combine(game.Content.Folder, "custom_logos"))
+            .Select(path => "custom_logos/" + Path.GetFileName(path));
+        string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones", .. logos];
+        Pixel[] areas = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)];
         Assert.Equal(14, folders.Length);
         foreach (string folder in folders) {
             var masks = game.Content.Open(folder)!.LoadAll<Picture>();
             game.Content.Close(folder);
             Assert.NotEmpty(masks);
-            Assert.All(masks,
-                mask => Assert.Equal((1024, folder == "custom_endzones" ? 194 : 1024), (mask.Width, mask.Height)));
-            Assert.All(masks.AsParallel().Select(mask => mask.Pixels.Distinct().Where(pixel => pixel.A > 0).Except(
-                [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)]).Count()),
-                others => Assert.Equal(0, others));
+            int height = folder == "custom_endzones" ? 194 : 1024;
+            Assert.All(masks, mask => Assert.Equal((1024, height), (mask.Width, mask.Height)));
+            var otherColors = masks.AsParallel().Select(mask =>
+                mask.Pixels.Distinct().Where(pixel => pixel.A > 0).Except(areas).Count());
+            Assert.All(otherColors, count => Assert.Equal(0, count));
             if (!folder.StartsWith("custom_logos", StringComparison.Ordinal)) continue;
             // Each choice in the list must have a mask of the same name.
             var choices = game.Content.Open(folder.Replace("custom_logos", "logo_choices"))!.LoadAll<Picture>();
@@ -44,7 +45,7 @@ public sealed class LogoEditorTests : IDisposable {
     }
 
     [Fact]
-    public void CategoriesAndPagesGoRoundOnEveryDevice() {
+    public void LogoCategoriesAndPagesWrapAroundWithKeyboardAndController() {
         game.Input.Attach(1);
         Open();
         Assert.Contains("ORVO LOGOS", Texts);
@@ -63,7 +64,7 @@ public sealed class LogoEditorTests : IDisposable {
     }
 
     [Fact]
-    public void LogosAreOfferedInTheColorsThatTheNextStepProposes() {
+    public void LogosInTheListHaveTheColorsTheyGetWhenChosen() {
         Open();
         Team.SetCustomColorScheme(new(0.2f, 0.4f, 0.6f), new(0.8f, 0.6f, 0.2f), new(0.1f, 0.1f, 0.3f));
         Editor.SetLogoCategory(1);
@@ -76,14 +77,13 @@ public sealed class LogoEditorTests : IDisposable {
         Editor.SelectLogo(1);
         Editor.AcceptChanges();
         var logo = Team.CustomLogo!;
-        Assert.Equal(((float[][])[logo.RedReplacement, logo.GreenReplacement, logo.BlueReplacement,
-            logo.WhiteReplacement])
-            .Select(color => TextureUtility.ToPixel(new(color[0], color[1], color[2]))).ToHashSet(),
-            offered.Select(color => color.Key).ToHashSet());
+        float[][] colors = [logo.RedReplacement, logo.GreenReplacement, logo.BlueReplacement, logo.WhiteReplacement];
+        var painted = colors.Select(color => TextureUtility.ToPixel(new(color[0], color[1], color[2])));
+        Assert.Equal(painted.ToHashSet(), offered.Select(color => color.Key).ToHashSet());
     }
 
     [Fact]
-    public void AChosenLogoIsKeptInItsColorsAndSeenAtOnce() {
+    public void ANewLogoIsSavedWhenAcceptedAndCanBeCanceledOrRemoved() {
         Open();
         var before = Team.GetLargeLogo();
         game.Tap(0, '2');
@@ -128,9 +128,11 @@ public sealed class LogoEditorTests : IDisposable {
     [InlineData(false, false, 1)]
     [InlineData(true, false, 0)]
     [InlineData(true, true, 0.5f)]
-    public void TheRimIsNoneOfTheTeamsColors(bool hasWhite, bool hasBlack, float expected) {
+    public void ALogosFourthColorIsOneThatTheTeamLacks(bool hasWhite, bool hasBlack, float expected) {
         Open();
-        Team.SetCustomColorScheme(hasWhite ? Color.White : new(1, 0, 0), hasBlack ? Color.Black : new(0, 1, 0),
+        Team.SetCustomColorScheme(
+            hasWhite ? Color.White : new(1, 0, 0),
+            hasBlack ? Color.Black : new(0, 1, 0),
             new(0, 0, 1));
         Editor.customLogoItems[0].GetButton().Press();
         game.RunFor(0.5);
@@ -139,7 +141,7 @@ public sealed class LogoEditorTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamOfOnesOwnNeverLosesItsOnlyLogo() {
+    public void TheLogoOfAUserCreatedTeamCannotBeRemoved() {
         Suite.Select_CreateNewTeam();
         game.RunFor(1);
         Open(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);

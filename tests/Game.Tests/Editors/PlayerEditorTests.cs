@@ -21,7 +21,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void APlayerIsChangedWithinHisLimits() {
+    public void EditedPlayerDetailsStayWithinTheirLimits() {
         using var game = Open(13);
         game.Tap(0, 'e');
         game.Tap(0, Keys.Down);
@@ -31,11 +31,15 @@ public class PlayerEditorTests {
         Assert.Same(Editor.editPersonal_Btn, game.Focus);
         game.Tap(0, Keys.Return);
         Type(game, 0, "otto7");
-        foreach (var (item, text, expected) in ((int, string, int)[])[(2, "00", 1), (2, "47", 47), (8, "999", 500),
-            (8, "90", 150)]) {
-            Type(game, item, text);
-            Assert.Equal(expected, item == 2 ? player.Number : player.Weight);
-        }
+        const int number = 2, weight = 8;
+        Type(game, number, "00");
+        Assert.Equal(1, player.Number);
+        Type(game, number, "47");
+        Assert.Equal(47, player.Number);
+        Type(game, weight, "999");
+        Assert.Equal(500, player.Weight);
+        Type(game, weight, "90");
+        Assert.Equal(150, player.Weight);
         Assert.Equal("OTTO", player.FirstName);
         // Goes from the weight to the visor, and back up to the position.
         player.Visor = 0;
@@ -54,7 +58,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void ATeamWithoutQuarterbacksShowsAManOfItsOwn() {
+    public void ATeamWithoutQuarterbacksOpensWithOneOfItsOwnPlayers() {
         using var game = Open(13);
         game.Back();
         game.Back();
@@ -68,8 +72,11 @@ public class PlayerEditorTests {
     }
 
     /// <summary>Any man in the line-up can play, whatever position he is listed at.</summary>
-    [Theory, InlineData(Position.QB), InlineData(Position.OL), InlineData(Position.K)]
-    public void ATeamWithoutAPositionPlaysAndLeadsACareer(Position missing) {
+    [Theory]
+    [InlineData(Position.QB)]
+    [InlineData(Position.OL)]
+    [InlineData(Position.K)]
+    public void ATeamWithNobodyAtAPositionCanPlayAMatchAndAFranchise(Position missing) {
         using var game = Scenes.Headless();
         var team = new TeamData(13);
         foreach (var player in team.MainRoster.GetPlayers())
@@ -98,7 +105,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void RatingsStepAndTheListIsSortedAnew() {
+    public void EditedRatingsAreSavedAndThePlayerListIsSortedAgain() {
         using var game = Open(13);
         game.Tap(0, Keys.Down);
         var player = Editor.activePlayer!;
@@ -120,7 +127,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void AWholeRosterIsDrawnAnewAndBroughtBackOnlyWhenTheAnswerIsYes() {
+    public void RandomizingOrRestoringARosterNeedsAYes() {
         using var game = Open(5);
         string[] Names() => NamesOf(Team);
         static string[] NamesOf(TeamData team) => [.. team.MainRoster.GetPlayers().Select(player => player!.FullName)];
@@ -157,7 +164,7 @@ public class PlayerEditorTests {
     }
 
     [Fact]
-    public void NewMenOfACareerHaveContractsAndAreCountedFromTheirFirstGame() {
+    public void ARandomRosterInAFranchiseGetsContractsAndStats() {
         using var game = Menus.Open();
         game.OpenSuiteOfCareer();
         game.ChooseTeam(7);
@@ -172,9 +179,8 @@ public class PlayerEditorTests {
         game.Do(Editor.randomRoster_Btn);
         game.Do(Editor.randomYes_Btn);
         Assert.Equal((Team, 7), (team, stays.CurrentSeasonStats.Tackles));
-        Assert.All(team.MainRoster.GetPlayers(),
-            player =>
-                Assert.True(player is { YearsRemainingOnContract: > 0, Salary: > 0, CurrentSeasonStats: not null }));
+        Assert.All(team.MainRoster.GetPlayers(), player =>
+            Assert.True(player is { YearsRemainingOnContract: > 0, Salary: > 0, CurrentSeasonStats: not null }));
         game.Back();
         game.Back();
         FranchiseManager.self.SimulateWeek(true);

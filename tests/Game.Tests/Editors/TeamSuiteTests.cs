@@ -6,7 +6,7 @@ public class TeamSuiteTests {
         [.. Suite.teamSelectItems.Where(item => item.GetButton().IsShown).Select(item => item.teamIndex)];
 
     [Fact]
-    public void TheListGoesAroundAndEndsWithTheTeamsThatPlayersMade() {
+    public void TheTeamListWrapsAroundAndEndsWithUserCreatedTeams() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         Assert.Equal((true, 36), (Suite.IsDashboardVisible(), Suite.selectedTeamData!.TeamIndex));
@@ -31,7 +31,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void ADeletedTeamIsNotWrittenAgain() {
+    public void ADeletedTeamIsNotSavedAgain() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         Suite.SaveTeamData(Suite.selectedTeamData!, TeamPart.Details);
@@ -51,7 +51,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void AControllerDeletesTeamsOneAfterTheOther() {
+    public void SeveralTeamsCanBeDeletedInARowWithAController() {
         using var game = Suites.Open();
         game.Input.Attach(1);
         for (int team = 36; team < 39; team++) {
@@ -75,11 +75,12 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void ANewTeamStartsWithoutTheLastMatchOfADeletedOne() {
+    public void ANewTeamDoesNotInheritTheMatchSettingsOfADeletedOne() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         var match = SavedGameManager.self.exhibitionSettings;
-        (match.Away, match.Home) = (new() { Team = 5, Uniform = 1 }, new() { Team = 36, OffPlaybook = 2, Uniform = 1 });
+        match.Away = new() { Team = 5, Uniform = 1 };
+        match.Home = new() { Team = 36, OffPlaybook = 2, Uniform = 1 };
         SavedGameManager.self.SaveExhibitionSettings();
         game.Do(Suite.deleteTeam_Btn);
         game.Do(Suite.yes_Btn);
@@ -90,7 +91,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void OnlyTeamsThatAUserMadeCanBeDeletedAndNoneOfACareer() {
+    public void OnlyUserCreatedTeamsOutsideAFranchiseCanBeDeleted() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         Assert.True(Suite.deleteTeam_Btn.IsShown);
@@ -106,7 +107,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void ANameIsTypedAndKeptWhenTheEditorIsLeft() {
+    public void ATypedTeamNameIsSavedAndAnEmptyOneIsRefused() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
         game.Do(Suite.editDetails_Btn);
@@ -132,7 +133,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void AControllerReachesAllThatAMouseDoes() {
+    public void ATeamCanBeEditedWithAControllerAlone() {
         using var game = Menus.Open();
         game.Input.Attach(1);
         Pad(game, Pads.LeftStickPress);
@@ -177,7 +178,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void WithoutRoomOnTheDiskThereIsNoNewTeam() {
+    public void ANewTeamIsNotCreatedIfItCannotBeSaved() {
         string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
         using (var game = Suites.Open(saves)) {
             Directory.CreateDirectory(Path.Combine(saves, "Team_Data", "TeamData36.dat.new"));

@@ -33,12 +33,15 @@ public sealed class UniformEditorTests : IDisposable {
 
     string Shown(string label) => Find(game.Screen).Single(row => row.Name == label).Control!.Element.Text;
 
-    static IEnumerable<Element> Find(Element element) =>
-        !element.IsShown || !element.TakesInput ? [] : element.Children.SelectMany(Find).Prepend(element)
+    static IEnumerable<Element> Find(Element element) {
+        if (!element.IsShown || !element.TakesInput) return [];
+        return element.Children.SelectMany(Find)
+            .Prepend(element)
             .Where(found => found is { Control: Stepper, Pressed: not null });
+    }
 
     [Fact]
-    public void AUniformWithAValueOfItsOwnInEachFieldComesBackUnchanged() {
+    public void SavingAnUneditedUniformKeepsAllItsValues() {
         var uniform = new UniformConfig {
             UniformSetName = "OWN",
             IsCustomBaseUniform = true,
@@ -56,8 +59,7 @@ public sealed class UniformEditorTests : IDisposable {
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
         string before = uniform.ToText();
-        // Every field must have a value here, or the test wouldn't notice that one gets lost. An empty field is written
-        // as N.
+        // An empty field is written as N. If there were one, the test wouldn't notice that its value gets lost.
         Assert.DoesNotContain("=N", before);
         TeamDataCache.GetTeam(13).AddUniform(uniform);
 
@@ -74,14 +76,14 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void ANewUniformIsWornInTheNextMatch() {
+    public void ANewUniformCanBeSavedAndWornInAMatch() {
         Open();
         Press(Editor.editUniform_Btn, Editor.editJersey_Btn);
         game.Tap(0, Keys.Right, times: 3);
         Assert.Equal("Jersey 03 (5/22)", Shown("Style"));
         // Shared jerseys take any color, but a team's own pieces keep theirs.
-        Press(Editor.jersey_CG.Children.First(child => child.Name == "Color 1"),
-            OnScreenColorSelector.instance.gray_Btn);
+        Press(Editor.jersey_CG.Children.First(child => child.Name == "Color 1"));
+        Press(OnScreenColorSelector.instance.gray_Btn);
         game.Tap(0, Keys.Escape);
         Press(Editor.editHelmet_Btn, Editor.helmet_CG.Children.First(child => child.Name == "Color 1"));
         Assert.StartsWith("Base team uniform pieces", Warning);
@@ -100,7 +102,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void NoNameIsTooLong() {
+    public void TheLongestUniformNameFitsEverywhere() {
         Open();
         Press(Editor.editUniform_Btn);
         SaveAs(new string('W', 25));
@@ -123,7 +125,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void SwitchesThatBelongTogetherGoTogether() {
+    public void NumberOutlinesDependOnEachOtherAndArmBandsReplaceSleeves() {
         Open();
         Press(Editor.editUniform_Btn, Editor.editFont_Btn);
         Assert.Equal(("OFF", "ON"), (Shown("Outer outline"), Shown("Inner outline")));
@@ -147,7 +149,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void WhatIsNotSavedIsAskedAboutOnce() {
+    public void LeavingAnUnsavedUniformAsksBeforeDiscardingIt() {
         Open();
         Press(Editor.editUniform_Btn);
         game.Tap(0, Keys.Escape);
@@ -166,7 +168,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamKeepsOneUniformAndThoseItCameWith() {
+    public void DefaultUniformsAndTheLastUniformCannotBeDeleted() {
         Open();
         Press(Editor.deleteUniform_Btn);
         Assert.Equal("YOU CANNOT DELETE DEFAULT UNIFORMS", Warning);
@@ -188,7 +190,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void AUniformFromElsewhereIsMendedAndToldOnce() {
+    public void InvalidUniformValuesAreRepairedAndLoggedOnce() {
         Open();
         Team.AddUniform(new UniformConfig {
             UniformSetName = "ODD",
@@ -212,7 +214,7 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void AControllerDoesAllOfIt() {
+    public void AUniformCanBeEditedWithAControllerAlone() {
         game.Input.Attach(1);
         game.Tap(1, Pads.LeftStickPress);
         Open();
@@ -237,10 +239,10 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
-    public void HeTurnsByKeysButtonsAndMouse() {
+    public void ThePreviewedManTurnsWithKeysAndMouse() {
         Open();
-        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!,
-            e => e.LiveContent is PreviewMan).First().LiveContent!;
+        var preview = Find(Editor.uniformSelect_CG.Parent!, element => element.LiveContent is PreviewMan).First();
+        var man = (PreviewMan)preview.LiveContent!;
         game.Input.Press(0, '1');
         game.RunFor(0.1);
         game.Input.Release(0, '1');

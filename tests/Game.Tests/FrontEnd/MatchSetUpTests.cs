@@ -5,7 +5,8 @@ public class MatchSetUpTests {
         var world = Scenes.Headless(5);
         StadiumSetDatabase.SetStadiumForHomeCity(city);
         PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
-        (PersistentData.timeOfDay, PersistentData.weather) = (timeOfDay, weather);
+        PersistentData.timeOfDay = timeOfDay;
+        PersistentData.weather = weather;
         prepare?.Invoke();
         LoadingScreenManager.self.LoadScene(Scenes.MatchScene, "Loading Team and Player Data");
         Assert.True(world.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }, 5));
@@ -18,7 +19,7 @@ public class MatchSetUpTests {
     [InlineData("Denver", 0, 2, "mountains", false, false, true)]
     [InlineData("Denver", 0, 3, "mountains", false, false, false)]
     [InlineData("Houston", 0, 1, "city", false, false, false)]
-    public void TheStadiumGetsItsSkyAndItsWeather(string city, int timeOfDay, int weather, string horizon,
+    public void TheMatchHasItsStadiumsSkyAndTheChosenWeather(string city, int timeOfDay, int weather, string horizon,
         bool hasStars, bool rains, bool snows) {
         using var world = Start(city, timeOfDay, weather);
         var match = MatchSetUpManager.instance!;
@@ -29,13 +30,9 @@ public class MatchSetUpTests {
     }
 
     [Fact]
-    public void AMissingStadiumOrSkyDoesNotKeepTheLoaderUp() {
-        using var world = Start("Miami", 0, 0,
-            () => PersistentData.stadiumSet = new StadiumSet {
-                sceneName = "Stadium - Gone",
-                skyboxName = "gone",
-                skyboxExposure = 3
-            });
+    public void AMatchStartsEvenIfItsStadiumOrSkyIsMissing() {
+        var missing = new StadiumSet { sceneName = "Stadium - Gone", skyboxName = "gone", skyboxExposure = 3 };
+        using var world = Start("Miami", timeOfDay: 0, weather: 0, () => PersistentData.stadiumSet = missing);
         var match = MatchSetUpManager.instance!;
         Assert.Equal("Stadium - Bay Bowl", world.ActiveScene.Name);
         Assert.Equal((1f, 0f, 0.5f), (match.Sky.Exposure, match.Sky.Rotation, match.Sky.Tint.R));
@@ -44,8 +41,8 @@ public class MatchSetUpTests {
     }
 
     [Fact]
-    public void TheLoaderWaitsForTheWindow() {
-        using var world = Start("Miami", 0, 0);
+    public void TheLoadingScreenStaysUntilTheWindowIsReady() {
+        using var world = Start("Miami", timeOfDay: 0, weather: 0);
         world.Display.IsPreparing = true;
         world.RunFor(4);
         Assert.True(LoadingScreenManager.self.IsVisible());

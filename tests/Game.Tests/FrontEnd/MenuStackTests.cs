@@ -33,8 +33,8 @@ public sealed class MenuStackTests : IDisposable {
                 can.Button(out Release, "Release", () => Question.Open());
                 can.Button("Career", () => { });
             }));
-            ui.Popup(out Question, "Release him?", new(584, 192),
-                box => box.YesNo(out Yes, out No, () => Question.Close(), () => Question.Close()));
+            ui.Popup(out Question, "Release him?", new(584, 192), box =>
+                box.YesNo(out Yes, out No, () => Question.Close(), () => Question.Close()));
             AddPopup(Question, No, () => Question.Close());
         }
     }
@@ -63,10 +63,11 @@ public sealed class MenuStackTests : IDisposable {
     }
 
     [Fact]
-    public void WhatCoversAMenuGivesEverythingBackToIt() {
+    public void ClosingAWindowReturnsTheFocusAndBottomBarToTheMenuBelow() {
         AssertIsOnTop(9, lower.List.Rows[0]);
         game.Tap(0, Keys.Down, 2);
-        OnScreenKeyboard.instance.ShowWindow(7, true, true, false, "", null);
+        OnScreenKeyboard.instance.ShowWindow(maxCharacters: 7, allowNumberInput: true, allowNonNumberInput: true,
+            allowOnlyHexInput: false, startingText: "", user: null);
         game.RunFor(0.5);
         AssertIsOnTop(OnScreenKeyboard.instance.Legend, OnScreenKeyboard.instance.selectOnOpen_Btn);
         MenuStack.self.GoBack();
@@ -96,7 +97,7 @@ public sealed class MenuStackTests : IDisposable {
     }
 
     [Fact]
-    public void ThePartsOfAPageTakeTheirPlacesAndKeysReachThemAll() {
+    public void ArrowKeysReachEveryPartOfAPage() {
         Assert.Equal(9, lower.List.Rows.Count);
         Assert.Equal((864f, 136f, 368f, 432f),
             (lower.Side.Position.X, lower.Side.Position.Y, lower.Side.Size.X, lower.Side.Size.Y));
@@ -111,7 +112,7 @@ public sealed class MenuStackTests : IDisposable {
     }
 
     [Fact]
-    public void WithTheMouseNothingIsLitBeforeItIsPointedAt() {
+    public void AMenuOpenedWithTheMouseHasNoFocusUntilAKeyIsPressed() {
         game.Input.MovePointer(new(1270, 10));
         upper.ShowWindow();
         game.RunFor(0.5);
@@ -122,7 +123,7 @@ public sealed class MenuStackTests : IDisposable {
     }
 
     [Fact]
-    public void AfterTheMouseEnterAnswersAMessageAtOnceButNoQuestion() {
+    public void AfterUsingTheMouseEnterClosesAMessageButAnswersNoQuestion() {
         var warning = new WarningWindowManager();
         game.Always.Add(warning);
         game.Input.MovePointer(new(1270, 10));

@@ -7,11 +7,11 @@ static class Menus {
         var game = Scenes.Headless(saves: saves, failuresEndTheRun: failuresEndTheRun);
         PersistentData.previousScene = "Game - Mobile";
         game.Load(Scenes.TitleScreen);
-        Assert.True(game.RunUntil(() => MainMenuManager() is { IsOpen: true } && !LoadingScreenManager.self.IsVisible(),
-            10));
+        Assert.True(game.RunUntil(IsMenuOpen, 10));
         return game;
 
-        static MainMenuManager? MainMenuManager() => TitleScreenManager.instance?.mainMenu;
+        static bool IsMenuOpen() =>
+            TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible();
     }
 
     internal static void Tap(this World game, int device, int control, int times = 1) {
@@ -37,42 +37,46 @@ static class Menus {
     /// <summary>Leaves the match if there is one.</summary>
     internal static void LeaveMatch(this World game) {
         if (game.ActiveScene.Name == Scenes.TitleScreen && !LoadingScreenManager.self.IsVisible()) return;
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
-            && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(IsInMatch, 20));
         GUIManager.instance.ExitGame();
-        Assert.True(game.RunUntil(() =>
-            TitleScreenManager.instance is { mainMenu.IsOpen: true }
-                or { franchiseManager.franchiseTabsManager.IsOpen: true }
-            && !LoadingScreenManager.self.IsVisible(), 10));
+        Assert.True(game.RunUntil(IsInMenus, 10));
+
+        static bool IsInMatch() =>
+            MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible();
+        static bool IsInMenus() =>
+            TitleScreenManager.instance
+                is { mainMenu.IsOpen: true } or { franchiseManager.franchiseTabsManager.IsOpen: true }
+            && !LoadingScreenManager.self.IsVisible();
     }
 
     /// <summary>Everything that a user could press now.</summary>
     internal static IEnumerable<Element> Buttons(Element within) {
         if (!within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
         if (within.Pressed is not null && within.FindObstacle() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
+        foreach (var child in within.Children)
+            foreach (var found in Buttons(child)) yield return found;
     }
 
     /// <summary>
     /// Presses something that is visible, or sometimes goes back, and checks every text on the screen afterward.
     /// </summary>
-    /// <param name="way">Gets the names of everything that was pressed.</param>
     /// <param name="turns">Goes back once in this many presses, on average.</param>
-    internal static void TryAnything(this World game, Random chance, int turns, List<string> way) {
+    /// <param name="pressed">Gets the names of everything that was pressed.</param>
+    internal static void TryAnything(this World game, Random chance, int turns, List<string> pressed) {
         var choices = Buttons(game.Screen).ToList();
         if (choices.Count == 0 || chance.Next(turns) == 0) {
-            way.Add("back");
+            pressed.Add("back");
             game.Input.Press(0, Keys.Escape);
             game.Input.Release(0, Keys.Escape);
         } else {
             var button = choices[chance.Next(choices.Count)];
-            way.Add(button.Name);
+            pressed.Add(button.Name);
             button.Press();
         }
         game.RunFor(0.7);
         game.LeaveMatch();
         var faults = TextFaults.Find(game.Screen);
-        Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
+        Assert.True(faults.Count == 0, $"After {string.Join(", ", pressed.TakeLast(6))}: {string.Join("; ", faults)}");
     }
 
     /// <summary>Label of the line, button or card that the next press acts on.</summary>

@@ -23,7 +23,7 @@ public class OptionValueTests {
     };
 
     [Fact]
-    public void EachLineChangesItsOwnSetting() {
+    public void EachLineOfTheOptionsChangesItsOwnSetting() {
         using var game = Menus.Open();
         game.Display.Resolution = (1280, 720);
         var options = OptionsMenuManager.instance;
@@ -43,8 +43,8 @@ public class OptionValueTests {
                     string names = string.Join(' ',
                         after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
                     if (names == "") continue;
-                    Assert.Equal(SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names,
-                        ignoreCase: true);
+                    string expected = SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", ""));
+                    Assert.Equal(expected, names, ignoreCase: true);
                     changed++;
                     game.Display.IsFullScreen = false;
                     game.Frame();

@@ -8,10 +8,13 @@ static class TextFaults {
         internal bool Touches(Area other) =>
             From.X < other.To.X - 1 && other.From.X < To.X - 1 && From.Y < other.To.Y - 1 && other.From.Y < To.Y - 1;
         /// <summary>The part that remains visible when another area covers one end of this one.</summary>
-        internal Area Beside(Area over) =>
-            over.From.Y > From.Y || over.To.Y < To.Y || over.To.X <= From.X || over.From.X >= To.X ? this
-            : over.From.X <= From.X ? this with { From = From with { X = over.To.X } }
-            : over.To.X >= To.X ? this with { To = To with { X = over.From.X } } : this;
+        internal Area Beside(Area over) {
+            bool coversHeight = over.From.Y <= From.Y && over.To.Y >= To.Y;
+            bool overlaps = over.To.X > From.X && over.From.X < To.X;
+            if (!coversHeight || !overlaps) return this;
+            if (over.From.X <= From.X) return this with { From = From with { X = over.To.X } };
+            return over.To.X >= To.X ? this with { To = To with { X = over.From.X } } : this;
+        }
         internal Area Within(Area other) => new(Vector2.Max(From, other.From), Vector2.Min(To, other.To));
         internal bool IsEmpty => To.X <= From.X || To.Y <= From.Y;
     }
@@ -56,16 +59,18 @@ static class TextFaults {
             if (letters.Count == 0) return;
             var start = new Vector2(element.TextLeft, 0);
             float size = element.Block.Style.Size;
+            float left = letters.Min(l => l.At.X);
+            float top = letters.Min(l => l.At.Y) - 0.7f * size;
+            float right = letters.Max(l =>
+                l.At.X + element.Block.Style.Width(l.Character) * element.Block.Squeeze);
+            float bottom = letters.Max(l => l.At.Y);
             var area = new Area(
-                element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
-                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X
-                    + element.Block.Style.Width(l.Character) * element.Block.Squeeze),
-                    letters.Max(l => l.At.Y))));
+                element.ToScreen(start + new Vector2(left, top)),
+                element.ToScreen(start + new Vector2(right, bottom)));
+            if (area.Within(seen).IsEmpty) return;
             // A text longer than the window it scrolls through is never visible as a whole.
-            if (area.Within(seen).IsEmpty
-                || element.Parent is { ClipsChildren: true } window && element.TextWidth > window.Size.X) {
-                return;
-            }
+            if (element.Parent is { ClipsChildren: true } window && element.TextWidth > window.Size.X) return;
+
             // A card that turns its page shows parts of two pages, but nothing beyond its edge.
             texts.Add((element, area.Within(seen)));
             bool isOnCard = seen.From.X > 0 || seen.To.X < Theme.Screen.X;

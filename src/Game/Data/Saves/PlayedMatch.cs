@@ -36,10 +36,10 @@ public sealed class PlayedMatch {
         PersistentData.compGameSummary = comp;
         PersistentData.offPlayerOfTheGame = offPlayer;
         PersistentData.defPlayerOfTheGame = defPlayer;
-        (PersistentData.userIsHome, PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (userIsHome, tier,
-            playoffRound);
-        PersistentData.watchingNonUserMatch = isOfOthers;
-        PersistentData.simulateWeek = !isOfOthers;
+        PersistentData.userIsHome = userIsHome;
+        PersistentData.nonUserMatchTier = tier;
+        PersistentData.playoffRound = playoffRound;
+        PersistentData.BeginFranchiseMatch(isOfOthers);
         PersistentData.SetUserTeam(league.GetTeamData(user!.TeamIndex));
         PersistentData.SetCompTeam(league.GetTeamData(comp!.TeamIndex));
     }

@@ -17,8 +17,12 @@ public sealed class SGD_Achievements : SavedGameData {
     }
 
     public void EarnAchievement(int i) {
-        if (i > 0 && i < achievementEarnedStatus.Length) achievementEarnedStatus[i] = true;
-        else World.Current.Log.Error($"Attempting to earn achievement index: {i}, which is beyond the bounds of the array."
+        if (i > 0 && i < achievementEarnedStatus.Length) {
+            achievementEarnedStatus[i] = true;
+            return;
+        }
+        World.Current.Log.Error(
+            $"Attempting to earn achievement index: {i}, which is beyond the bounds of the array."
             + "Please change the numberOfAchievements variables in SGD_Achievements");
     }
 }

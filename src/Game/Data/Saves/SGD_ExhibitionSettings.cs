@@ -9,7 +9,10 @@ public sealed class SGD_ExhibitionSettings : SavedGameData {
     public SGD_ExhibitionSettings(string fileName) : base(fileName) => SetDefaultValues();
     SGD_ExhibitionSettings() : this("") { }
 
-    internal override void Mend() => (Away, Home) = (Away ?? new(), Home ?? new());
+    internal override void Mend() {
+        Away ??= new();
+        Home ??= new();
+    }
 
     public void SetDefaultValues() {
         WeatherTypeIndex = TimeOfDayIndex = WindIndex = 0;

@@ -3,32 +3,37 @@ namespace OrvoFootball;
 // The teams of a franchise, and the schedules and scores of its tiers.
 public sealed partial class SGD_FranchiseData {
     public int[] GetTeamsInConference(int c) => TeamsInConferences[c];
-    public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch {
+    public string GetConferenceName(int c) => c switch {
+        _ when UsesTierSystem => $"TIER {c}",
         1 => "AMERICAN",
         2 => "NATIONAL",
-        _ => ""
+        _ => "",
     };
-    public string GetDivisionName(int d) => UsesTierSystem ? "" : d switch {
+    public string GetDivisionName(int d) => d switch {
+        _ when UsesTierSystem => "",
         1 => "NORTH",
         2 => "SOUTH",
         3 => "EAST",
         4 => "WEST",
-        _ => ""
+        _ => "",
     };
 
     public void PopuplateMasterList() {
-        for (int c = 1; c <= NumberOfConferences; c++)
-            GetTeamsInConference(c).AsSpan(0, NumberOfTeamsPerConference)
-                .CopyTo(TeamIndexMasterList.AsSpan((c - 1) * NumberOfTeamsPerConference));
+        for (int c = 1; c <= NumberOfConferences; c++) {
+            int start = (c - 1) * NumberOfTeamsPerConference;
+            Array.Copy(GetTeamsInConference(c), 0, TeamIndexMasterList, start, NumberOfTeamsPerConference);
+        }
     }
 
     public void CreateAlphabetizedMasterList() {
         int[] teams = [.. TeamIndexMasterList];
-        Common.SortBySwapping(teams,
-            (a,
-                b) => string.Compare(GetTeamData(a).GetCity(), GetTeamData(b).GetCity(),
-                    StringComparison.OrdinalIgnoreCase) < 0);
+        Common.SortBySwapping(teams, IsCityBefore);
         TeamIndexMasterListAZ = teams;
+
+        bool IsCityBefore(int team, int other) {
+            string city = GetTeamData(team).GetCity();
+            return string.Compare(city, GetTeamData(other).GetCity(), StringComparison.OrdinalIgnoreCase) < 0;
+        }
     }
 
     /// <summary>False until a league has been set up.</summary>
@@ -39,10 +44,11 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- schedules and scores of a tier; without tiers, those of the whole league
 
-    T ByTier<T>(int t, T tier1, T tier2, T tier3, T league) => !UsesTierSystem ? league : t switch {
+    T ByTier<T>(int t, T tier1, T tier2, T tier3, T league) => t switch {
+        _ when !UsesTierSystem => league,
         1 => tier1,
         2 => tier2,
-        _ => tier3
+        _ => tier3,
     };
 
     public int[,] GetScheduleByTier(int t) => ByTier(t, schedule_tier1, schedule_tier2, schedule_tier3, leagueSchedule);

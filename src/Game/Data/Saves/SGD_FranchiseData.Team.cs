@@ -5,8 +5,8 @@ public sealed partial class SGD_FranchiseData {
     public int GetAvailableFunds() => UnlimitedFunds ? 999_000_000 : availableFunds;
 
     /// <summary>
-    /// Adds to the funds; an amount below 0 is spent. A team may go into debt. At the largest number that fits, the
-    /// funds stop growing.
+    /// Adds to the funds; an amount below 0 is spent. A team may go into debt. The funds stop growing at the largest
+    /// number that fits.
     /// </summary>
     public void ChangeFunds(int amount) {
         if (!UnlimitedFunds)
@@ -16,9 +16,16 @@ public sealed partial class SGD_FranchiseData {
     public void ResetAwards() {
         offPlayersOfTheWeek = new Award?[NumberOfWeeksInSeason];
         defPlayersOfTheWeek = new Award?[NumberOfWeeksInSeason];
-        offPlayerOfTheYear =
-            defPlayerOfTheYear = rookieOfTheYear = mvp = quarterbackOfTheYear = runningBackOfTheYear = receiverOfTheYear
-            = defensiveLinemanOfTheYear = linebackerOfTheYear = defensiveBackOfTheYear = null;
+        offPlayerOfTheYear = null;
+        defPlayerOfTheYear = null;
+        rookieOfTheYear = null;
+        mvp = null;
+        quarterbackOfTheYear = null;
+        runningBackOfTheYear = null;
+        receiverOfTheYear = null;
+        defensiveLinemanOfTheYear = null;
+        linebackerOfTheYear = null;
+        defensiveBackOfTheYear = null;
     }
 
     public void SetEndOfYearText(string text) => endOfSeasonText = text;
@@ -29,12 +36,15 @@ public sealed partial class SGD_FranchiseData {
     /// <summary>
     /// A player of the user's team as he was a year ago, on either of its rosters; null if he was elsewhere.
     /// </summary>
-    public PlayerData? FindInPreviousYear(PlayerData player) =>
-        previousYearTeamData is not { } team
-        ? null
-        : team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers())
-            .FirstOrDefault(old => old is not null && (old.FirstName, old.LastName, old.PortraitID, old.Height)
-                == (player.FirstName, player.LastName, player.PortraitID, player.Height));
+    public PlayerData? FindInPreviousYear(PlayerData player) {
+        return previousYearTeamData?.GetAllPlayers().FirstOrDefault(IsSameMan);
+
+        bool IsSameMan(PlayerData old) =>
+            old.FirstName == player.FirstName
+            && old.LastName == player.LastName
+            && old.PortraitID == player.PortraitID
+            && old.Height == player.Height;
+    }
 
     /// <summary>A copy of the team with nothing but its players and their ratings, in the same slots.</summary>
     public TeamData DuplicateTeamData(TeamData team) =>
@@ -48,7 +58,7 @@ public sealed partial class SGD_FranchiseData {
                 FirstName = player.FirstName,
                 LastName = player.LastName,
                 PortraitID = player.PortraitID,
-                Height = player.Height
+                Height = player.Height,
             };
             copied.CopyAttributesFrom(player);
             copy.SetPlayer(i, copied);
@@ -87,8 +97,7 @@ public sealed partial class SGD_FranchiseData {
 
     public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;
     /// <summary>
-    /// The year of the current or last season: <see cref="seasonNumber"/> already counts the next one when a season is
-    /// over.
+    /// The year of the current or last season. Once a season is over, <see cref="seasonNumber"/> counts the next one.
     /// </summary>
     public int Year => FranchiseManager.baseYear + seasonNumber - (IsSeasonOver ? 1 : 0);
 

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the
-/// records. Fields for the other kind of
-/// league stay empty.
+/// records. Fields for the other kind of league stay empty.
 /// </summary>
 public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(fileName) {
     SGD_FranchiseData() : this("") { }
@@ -22,9 +21,10 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     // The user's team: money, history, bests.
     public int UserTeamIndex, availableFunds;
     public bool UnlimitedFunds;
-    public int allTimeWins, allTimeLosses, seasonsInTier1, seasonsInTier2, seasonsInTier3, tier1Championships,
-        tier2Championships, tier3Championships, orvoBowls, bestSeason_Wins, bestSeason_Losses,
-        timesInPlayoffs, largestWin;
+    public int allTimeWins, allTimeLosses;
+    public int seasonsInTier1, seasonsInTier2, seasonsInTier3;
+    public int tier1Championships, tier2Championships, tier3Championships, orvoBowls;
+    public int bestSeason_Wins, bestSeason_Losses, timesInPlayoffs, largestWin;
     /// <summary>The most yards that the team gained in one game, and the fewest that it allowed.</summary>
     public int mostPassYards, mostRushYards, mostTotalYards, lowestPassYards, lowestRushYards, lowestTotalYards;
     public int[] previousWeekTeamRanks = [];
@@ -38,25 +38,27 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public SeasonState seasonState;
     public bool waitingOnDemotionGame, userReceivesFirstRoundBye, seasonOverForUser;
 
-    // Schedules and results, by week and place. In each week the teams at places 0 and 1 play each other, those at 2
-    // and 3, and so on.
-    public int[,] leagueSchedule = new int[0, 0], schedule_tier1 = new int[0, 0], schedule_tier2 = new int[0, 0],
-        schedule_tier3 = new int[0, 0];
-    public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0], scoresByWeek_tier2 = new GameSummary?[0, 0],
-        scoresByWeek_tier3 = new GameSummary?[0, 0], scoresByWeek_League = new GameSummary?[0, 0];
+    // Schedules and results, by week and place. In each week the team at place 0 plays the one at 1, the team at 2 the
+    // one at 3, and so on.
+    public int[,] leagueSchedule = new int[0, 0];
+    public int[,] schedule_tier1 = new int[0, 0];
+    public int[,] schedule_tier2 = new int[0, 0];
+    public int[,] schedule_tier3 = new int[0, 0];
+    public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0];
+    public GameSummary?[,] scoresByWeek_tier2 = new GameSummary?[0, 0];
+    public GameSummary?[,] scoresByWeek_tier3 = new GameSummary?[0, 0];
+    public GameSummary?[,] scoresByWeek_League = new GameSummary?[0, 0];
 
     // Brackets and results of the playoffs, with an array for each round.
-    public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [], playoffR1_tier2 = [],
-        playoffR2_tier2 = [], playoffR3_tier2 = [],
-        playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [], playoffsR1_league = [],
-        playoffsR2_league = [], playoffsR3_league = [],
-        playoffsR4_league = [];
-    public GameSummary?[] scoresPlayoffR1_tier1 = [], scoresPlayoffR1_tier2 = [], scoresPlayoffR1_tier3 = [],
-        scoresPlayoffR2_tier1 = [],
-        scoresPlayoffR2_tier2 = [], scoresPlayoffR2_tier3 = [], scoresPlayoffR3_tier1 = [], scoresPlayoffR3_tier2 = [],
-        scoresPlayoffR3_tier3 = [],
-        scoresPlayoffR1_league = [], scoresPlayoffR2_league = [], scoresPlayoffR3_league = [],
-        scoresPlayoffR4_league = [];
+    public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [];
+    public int[] playoffR1_tier2 = [], playoffR2_tier2 = [], playoffR3_tier2 = [];
+    public int[] playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [];
+    public int[] playoffsR1_league = [], playoffsR2_league = [], playoffsR3_league = [], playoffsR4_league = [];
+    public GameSummary?[] scoresPlayoffR1_tier1 = [], scoresPlayoffR1_tier2 = [], scoresPlayoffR1_tier3 = [];
+    public GameSummary?[] scoresPlayoffR2_tier1 = [], scoresPlayoffR2_tier2 = [], scoresPlayoffR2_tier3 = [];
+    public GameSummary?[] scoresPlayoffR3_tier1 = [], scoresPlayoffR3_tier2 = [], scoresPlayoffR3_tier3 = [];
+    public GameSummary?[] scoresPlayoffR1_league = [], scoresPlayoffR2_league = [];
+    public GameSummary?[] scoresPlayoffR3_league = [], scoresPlayoffR4_league = [];
     /// <summary>The first entry is empty: conferences count from 1.</summary>
     public List<int[]> TeamsInConferences = [];
     public int champion_tier1, champion_tier2, champion_tier3, leagueChampion, winner_tier12Game, winner_tier23Game;
@@ -70,9 +72,11 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public int draftRound;
     public bool draftStarted, draftCompleted;
     public int numberOfDraftRounds, currentPickIndexInRound;
-    public int[,] draftOrder = new int[0, 0], draftPicks = new int[0, 0], tradedDraftPicksYear1 = new int[0, 0],
-        tradedDraftPicksYear2 = new int[0, 0],
-        tradedDraftPicksYear3 = new int[0, 0];
+    public int[,] draftOrder = new int[0, 0];
+    public int[,] draftPicks = new int[0, 0];
+    public int[,] tradedDraftPicksYear1 = new int[0, 0];
+    public int[,] tradedDraftPicksYear2 = new int[0, 0];
+    public int[,] tradedDraftPicksYear3 = new int[0, 0];
     public List<int> userDraftPicks = [];
     public List<PlayerData> retiringPlayerList = [];
     public List<CoachData> retiringCoachList = [];
@@ -80,16 +84,16 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public float teamMoraleValue, previousWeekTeamMoraleValue;
 
     public Award?[] offPlayersOfTheWeek = [], defPlayersOfTheWeek = [];
-    public Award? offPlayerOfTheYear, defPlayerOfTheYear, rookieOfTheYear, mvp, quarterbackOfTheYear,
-        runningBackOfTheYear, receiverOfTheYear, defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
+    public Award? offPlayerOfTheYear, defPlayerOfTheYear, rookieOfTheYear, mvp;
+    public Award? quarterbackOfTheYear, runningBackOfTheYear, receiverOfTheYear;
+    public Award? defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
 
     public int[] facilitiesConditions = [];
     // The finances: for each category the sum of this year, of last year, and of the year before.
-    public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [],
-        financialData_PlayoffBonus = [],
-        financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [],
-        financialData_Facilities = [],
-        financialData_Scouting = [];
+    public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [];
+    public int[] financialData_PlayoffBonus = [], financialData_LeagueShare = [];
+    public int[] financialData_PlayerSalaries = [], financialData_CoachSalaries = [];
+    public int[] financialData_Facilities = [], financialData_Scouting = [];
 
     // Scouting, by region.
     public int[] scoutingPointsAvailable = [];
@@ -105,11 +109,15 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>Players and coaches without a team, stored as if they were one.</summary>
     TeamData? freeAgencyClass;
 
-    public RecordHolderGroup TeamSeasonRecords_Franchise = new(), IndividualGameRecords_Franchise = new(),
-        IndividualSeasonRecords_Franchise = new(),
-        IndividualCareerRecords_Franchise = new(), TeamSeasonRecords_League = new(), TeamGameRecords_League = new(),
-        IndividualGameRecords_League = new(),
-        IndividualSeasonRecords_League = new(), IndividualCareerRecords_League = new();
+    public RecordHolderGroup TeamSeasonRecords_Franchise = new();
+    public RecordHolderGroup IndividualGameRecords_Franchise = new();
+    public RecordHolderGroup IndividualSeasonRecords_Franchise = new();
+    public RecordHolderGroup IndividualCareerRecords_Franchise = new();
+    public RecordHolderGroup TeamSeasonRecords_League = new();
+    public RecordHolderGroup TeamGameRecords_League = new();
+    public RecordHolderGroup IndividualGameRecords_League = new();
+    public RecordHolderGroup IndividualSeasonRecords_League = new();
+    public RecordHolderGroup IndividualCareerRecords_League = new();
 
     public int quarterPref;
     public string difficultyPref = "";

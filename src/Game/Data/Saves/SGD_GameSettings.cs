@@ -11,9 +11,13 @@ public readonly record struct OptionRange(float Least, float Most) {
 /// The options. Each group has a reset of its own. The match set-up and the language are only reset with everything.
 /// </summary>
 public sealed class SGD_GameSettings : SavedGameData {
-    public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40),
-        Threshold = new(0, 100), Injuries = new(0, 10),
-        Pause = new(0, 25), Penalties = new(0, 20);
+    public static readonly OptionRange Share = new(0, 1);
+    public static readonly OptionRange Speed = new(0.1f, 1.4f);
+    public static readonly OptionRange PlayClock = new(0, 40);
+    public static readonly OptionRange Threshold = new(0, 100);
+    public static readonly OptionRange Injuries = new(0, 10);
+    public static readonly OptionRange Pause = new(0, 25);
+    public static readonly OptionRange Penalties = new(0, 20);
 
     // Audio
     public float GameSFXVolume, AnnouncerVolume, GameOptionsMusicVolume, MenuMusicVolume;
@@ -21,15 +25,15 @@ public sealed class SGD_GameSettings : SavedGameData {
     // Video
     public int GraphicsQuality, ResolutionWidth, ResolutionHeight;
     /// <summary>
-    /// Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. After a reset
-    /// it is measured again.
+    /// Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. A reset
+    /// forgets it, so that the window measures again.
     /// </summary>
     public bool isQualityChosen;
     public float CameraHeightZoom, CameraDepthZoom;
     public bool ignoreControllers, runInBackground, ShowSidelinePlayers;
     /// <summary>
-    /// Whether the game fills the screen, and whether the user chose the window's size: until then it is as large as
-    /// his screen allows.
+    /// Whether the game fills the screen, and whether the user chose the window's size. Until then the window is as
+    /// large as his screen allows.
     /// </summary>
     public bool FullScreen, HasChosenResolution;
     // Game
@@ -44,16 +48,14 @@ public sealed class SGD_GameSettings : SavedGameData {
     public int ButtonStyle, TimeBetweenPlays, ControllerIconStyle;
     // Penalties
     public float PenaltyFrequency;
-    public bool DelayOfGame, FalseStart, OffensiveHolding, OffensivePassInterference,
-        DefensivePassInterference, Facemask, IllegalForwardPass, Offsides, Encroachment, KickoffOutOfBounds,
-        IntentionalGrounding;
+    public bool DelayOfGame, FalseStart, OffensiveHolding, OffensivePassInterference, DefensivePassInterference,
+        Facemask, IllegalForwardPass, Offsides, Encroachment, KickoffOutOfBounds, IntentionalGrounding;
     // Set in the match set-up of a franchise, except the language, which is always "en"
     public string GameLanguage = "";
     public int DefDifficulty, OffDifficulty, QuarterLength;
     public bool UseFatigue;
 
-    // Stored, but without effect: mods, logs and exports are not part of this version, and FullScreen above has
-    // replaced the last one.
+    // Stored, but without effect: this version has no mods, logs and exports, and FullScreen has replaced the last one.
     bool _useModAssets, _logGamesToFile, _exportGameStatsToFile, _isFullscreeMode;
     public bool UseModAssets { get => false; set => _useModAssets = value; }
     public bool LogGamesToFile { get => false; set => _logGamesToFile = value; }
@@ -128,10 +130,17 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public void SetDefaultPenaltySettings() {
         PenaltyFrequency = 10;
-        DelayOfGame =
-            FalseStart =
-                OffensiveHolding = OffensivePassInterference = DefensivePassInterference = Facemask = IllegalForwardPass
-            = Offsides = Encroachment = KickoffOutOfBounds = IntentionalGrounding = true;
+        DelayOfGame = true;
+        FalseStart = true;
+        OffensiveHolding = true;
+        OffensivePassInterference = true;
+        DefensivePassInterference = true;
+        Facemask = true;
+        IllegalForwardPass = true;
+        Offsides = true;
+        Encroachment = true;
+        KickoffOutOfBounds = true;
+        IntentionalGrounding = true;
     }
 
     public void SetDefaultDataSettings() => _useModAssets = _logGamesToFile = _exportGameStatsToFile = false;

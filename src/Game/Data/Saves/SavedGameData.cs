@@ -8,7 +8,10 @@ public abstract class SavedGameData(string fileName) {
     public string gameVersion = "";
 
     /// <summary>Notes when and by which version the record is saved.</summary>
-    public void Stamp(DateTime now) => (timeStamp, gameVersion) = (now, PersistentData.gameVersion);
+    public void Stamp(DateTime now) {
+        timeStamp = now;
+        gameVersion = PersistentData.gameVersion;
+    }
 
     /// <summary>Corrects values that only a damaged or edited file can hold. The rest stays as it was read.</summary>
     internal virtual void Mend() { }

@@ -9,8 +9,8 @@ public sealed class ColorSchemeItem {
 
     internal ColorSchemeItem(Layout ui, TeamColorsEditor editor, int place) {
         this.editor = editor;
-        ui.Button(out selector_Btn, "", SelectColorScheme).At(48 + place % 2 * 600, 120 + place / 2 * 130)
-            .Sized(584, 118);
+        ui.Button(out selector_Btn, "", SelectColorScheme)
+            .At(48 + place % 2 * 600, 120 + place / 2 * 130).Sized(584, 118);
         var row = new Layout(selector_Btn);
         for (int i = 0; i < swatches.Length; i++) swatches[i] = row.Make("swatch").At(36 + i * 92, 23).Sized(84, 72);
         row.Text(out name_Txt, "", "t28").At(344, 0).Sized(216, 118);

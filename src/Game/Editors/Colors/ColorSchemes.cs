@@ -3,8 +3,11 @@ namespace OrvoFootball;
 /// <summary>Three colors that go together, under the name of a city or a country.</summary>
 readonly record struct ColorScheme(string Name, Color Primary, Color Secondary, Color Alternate) {
     /// <summary>Reads a scheme from a line such as "#87061A #000000 #FFFFFF ARIZONA".</summary>
-    internal static ColorScheme Read(string line) => new(line[24..], TeamColorsEditor.ConvertHexToColor(line[..7]),
-        TeamColorsEditor.ConvertHexToColor(line[8..15]), TeamColorsEditor.ConvertHexToColor(line[16..23]));
+    internal static ColorScheme Read(string line) => new(
+        Name: line[24..],
+        Primary: TeamColorsEditor.ConvertHexToColor(line[..7]),
+        Secondary: TeamColorsEditor.ConvertHexToColor(line[8..15]),
+        Alternate: TeamColorsEditor.ConvertHexToColor(line[16..23]));
 }
 
 /// <summary>The ready-made schemes of a league.</summary>
@@ -15,11 +18,15 @@ sealed record ColorLeague(string Name, IReadOnlyList<ColorScheme> Schemes) {
     internal static IReadOnlyList<ColorLeague> LoadAll() {
         var leagues = new List<ColorLeague>();
         List<ColorScheme> schemes = [];
-        foreach (string line in (PersistentData.instance.LoadBundle("editors")?.Load<string>("schemes")
-            ?? "").Split('\n', StringSplitOptions.TrimEntries)) {
+        string text = PersistentData.instance.LoadBundle("editors")?.Load<string>("schemes") ?? "";
+        foreach (string line in text.Split('\n', StringSplitOptions.TrimEntries)) {
             if (line is "") continue;
-            if (line is ['#', ..]) schemes.Add(ColorScheme.Read(line));
-            else leagues.Add(new(line, schemes = []));
+            if (line is ['#', ..]) {
+                schemes.Add(ColorScheme.Read(line));
+                continue;
+            }
+            schemes = [];
+            leagues.Add(new(line, schemes));
         }
         return leagues;
     }

@@ -16,9 +16,9 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     }
 
     const int HighestChannelValue = 255, LongStep = 10, HexLength = 7;
-    static readonly (Hint,
-        string)[] mixingLegend = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
-        choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
+    static readonly (Hint, string)[] mixingLegend =
+        [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")];
+    static readonly (Hint, string)[] choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
     public TeamData selectedTeamData = null!;
     IColorUser? user;
@@ -50,7 +50,9 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     // ---- mixing a color
 
     public void SetEditingColor(Color color) {
-        (red_Bar.Value, green_Bar.Value, blue_Bar.Value) = (Channel(color.R), Channel(color.G), Channel(color.B));
+        red_Bar.Value = Channel(color.R);
+        green_Bar.Value = Channel(color.G);
+        blue_Bar.Value = Channel(color.B);
         SetColorDisplay();
 
         static float Channel(float share) => MathF.Round(share * HighestChannelValue);
@@ -61,27 +63,36 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public void ChangeBlueValue(int amount) => blue_Bar.Value += amount;
 
     void SetColorDisplay() {
-        (red_Txt.Text, green_Txt.Text, blue_Txt.Text) = ($"{red}", $"{green}", $"{blue}");
+        red_Txt.Text = $"{red}";
+        green_Txt.Text = $"{green}";
+        blue_Txt.Text = $"{blue}";
         customColor_Img.Filled(CustomColor);
         hex_Txt.Text = $"#{red:X2}{green:X2}{blue:X2}";
         hex_Txt.Color = Theme.TextOn(CustomColor).Ink;
     }
 
     /// <summary>The bar of the line that has the focus, or null if the focus is elsewhere.</summary>
-    Element? EditedBar =>
-        World.Current.Focus is not { } focus ? null : focus == red_GO ? red_Bar : focus == green_GO ? green_Bar
-        : focus == blue_GO ? blue_Bar : null;
+    Element? EditedBar {
+        get {
+            if (World.Current.Focus is not { } focus) return null;
+            if (focus == red_GO) return red_Bar;
+            if (focus == green_GO) return green_Bar;
+            return focus == blue_GO ? blue_Bar : null;
+        }
+    }
 
     protected override void Frame() {
         if (!IsInUse || EditedBar is not { } bar) return;
-        if (UserManager.instance.PageTurn(0) is not 0 and var way) bar.Value += way * LongStep;
+        int steps = UserManager.instance.PageTurn((int)Player.One);
+        if (steps != 0) bar.Value += steps * LongStep;
     }
 
     // ---- typing a hex code
 
     public void OpenHexEditor() {
         Sounds.PlayButtonClick();
-        OnScreenKeyboard.instance.ShowWindow(HexLength, true, true, true, "#", this, title_Txt.Text);
+        OnScreenKeyboard.instance.ShowWindow(HexLength, allowNumberInput: true, allowNonNumberInput: true,
+            allowOnlyHexInput: true, startingText: "#", this, title_Txt.Text);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {

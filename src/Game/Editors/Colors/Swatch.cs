@@ -14,14 +14,14 @@ static class Swatch {
     /// <summary>Paints a swatch that is a button itself.</summary>
     internal static void PaintButton(this Element swatch, Color color) {
         var plate = PlateOf(color);
-        swatch.Look = new(plate,
-            plate with {
-                Outline = Theme.White,
-                OutlineWidth = 3,
-                IsOutlineOutside = true,
-                Underline = Theme.Blue,
-                UnderlineHeight = 4
-            },
-            plate with { Outline = Theme.Blue, OutlineWidth = 4 }, plate) { IsLitWhite = false };
+        var litPlate = plate with {
+            Outline = Theme.White,
+            OutlineWidth = 3,
+            IsOutlineOutside = true,
+            Underline = Theme.Blue,
+            UnderlineHeight = 4,
+        };
+        var pressedPlate = plate with { Outline = Theme.Blue, OutlineWidth = 4 };
+        swatch.Look = new(plate, litPlate, pressedPlate, Off: plate) { IsLitWhite = false };
     }
 }

@@ -25,16 +25,18 @@ public partial class TeamColorsEditor {
         primaryColor_Btn = BuildColorButton(panel, 0, "Primary color", SelectPrimaryColor);
         secondaryColor_Btn = BuildColorButton(panel, 1, "Secondary color", SelectSecondaryColor);
         alternateColor_Btn = BuildColorButton(panel, 2, "Alternate color", SelectAlternateColor);
-        panel.Button(out selectColorScheme_Btn, "Choose a color scheme", OpenSelectColorSchemeWindow).At(48, 452)
-            .Sized(384, 56);
+        panel.Button(out selectColorScheme_Btn, "Choose a color scheme", OpenSelectColorSchemeWindow)
+            .At(48, 452).Sized(384, 56);
         panel.Button(out restore_Btn, "Restore default colors", RestoreToDefault).At(48, 520).Sized(384, 56);
-        panel.Text("A new color also changes the team's custom logo and uniforms.", "b14").At(48, 592).Wrapped(384)
-            .Colored(Theme.Soft);
+        panel.Text("A new color also changes the team's custom logo and uniforms.", "b14")
+            .At(48, 592).Wrapped(384).Colored(Theme.Soft);
         panel.Place(new(464, 112), new(768, 536), all => {
             // The stripes are slanted. The first and the last one extend past the edges, so that no gap shows there.
-            for (int i = 0; i < stripes.Length; i++)
-                stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true }).At(i * 262 - 110, 0)
-                    .Sized(i == 2 ? 500 : 264, 536);
+            for (int i = 0; i < stripes.Length; i++) {
+                float width = i == stripes.Length - 1 ? 500 : 264;
+                stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true })
+                    .At(i * 262 - 110, 0).Sized(width, 536);
+            }
             all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).WithShadow();
         }).ClipsChildren = true;
     }

@@ -6,13 +6,13 @@ namespace OrvoFootball;
 public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     const int SchemesOnPage = 8;
     const string NotForMods = "This feature is not available for modded teams";
-    static readonly (Hint, string)[] colorsLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")],
-        schemesLegend = [
-            (BottomBarManager.Teams, "League"),
-            (Hint.Page, "Page"),
-            (Hint.ChooseAround, "Choose"),
-            BottomBarManager.Select
-        ];
+    static readonly (Hint, string)[] colorsLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
+    static readonly (Hint, string)[] schemesLegend = [
+        (BottomBarManager.Teams, "League"),
+        (Hint.Page, "Page"),
+        (Hint.ChooseAround, "Choose"),
+        BottomBarManager.Select,
+    ];
 
     /// <summary>
     /// The color that the picker changes: 1 is the primary, 2 the secondary and 3 the alternate one; 0 is none.
@@ -28,7 +28,11 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     public override Element? FirstFocus =>
         IsSelectColorSchemeWindowVisible() ? colorSchemeItems[0].GetButton() : primaryColor_Btn;
 
-    public override void Init() => (leagueIndex, pageIndex, leagues) = (0, 0, null);
+    public override void Init() {
+        leagueIndex = 0;
+        pageIndex = 0;
+        leagues = null;
+    }
 
     public bool IsTeamColorsWindowVisible() => IsOpen && teamColors_CG.IsOpen;
     public bool IsSelectColorSchemeWindowVisible() => IsOpen && selectColorScheme_CG.IsOpen;
@@ -37,15 +41,14 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        selectColorScheme_CG.Close(0);
-        teamColors_CG.Open(0);
+        selectColorScheme_CG.Close(seconds: 0);
+        teamColors_CG.Open(seconds: 0);
         teamName_Txt.Text = team.GetFullDisplayName();
         ShowColors();
     }
 
     /// <summary>
-    /// Returns from the color schemes, with the focus on the button that opens them, because most users try more than
-    /// one scheme.
+    /// Returns from the color schemes. The focus is on the button that opens them: most users try more than one scheme.
     /// </summary>
     void ShowTeamColorsWindow() {
         ShowColors();
@@ -58,7 +61,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         Color[] colors = [
             selectedTeamData.GetPrimaryColor(),
             selectedTeamData.GetSecondaryColor(),
-            selectedTeamData.GetAlternateColor()
+            selectedTeamData.GetAlternateColor(),
         ];
         for (int i = 0; i < colors.Length; i++) {
             swatches[i].Paint(colors[i]);
@@ -77,11 +80,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         OnScreenColorSelector.instance.ShowWindow(selectedTeamData, now, this, title);
     }
 
-    public void OnScreenColorSelectorAccepted(Color color) => SetColors(editingColor == 1
-        ? color
-        : selectedTeamData.GetPrimaryColor(),
-        editingColor == 2 ? color : selectedTeamData.GetSecondaryColor(),
-        editingColor == 3 ? color : selectedTeamData.GetAlternateColor());
+    public void OnScreenColorSelectorAccepted(Color color) => SetColors(
+        primary: editingColor == 1 ? color : selectedTeamData.GetPrimaryColor(),
+        secondary: editingColor == 2 ? color : selectedTeamData.GetSecondaryColor(),
+        alternate: editingColor == 3 ? color : selectedTeamData.GetAlternateColor());
 
     public void OnScreenColorSelectorClosed() => ShowColors();
 
@@ -123,7 +125,8 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     /// <summary>Shows the first page of a league, wrapping around the list of leagues.</summary>
     public void SetLeague(int index) {
-        leagueIndex = index >= Leagues.Count ? 0 : index < 0 ? Leagues.Count - 1 : index;
+        if (index >= Leagues.Count) leagueIndex = 0;
+        else leagueIndex = index < 0 ? Leagues.Count - 1 : index;
         league.Text = Leagues[leagueIndex].Name;
         SetPage(0);
     }
@@ -168,8 +171,9 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     /// <summary>The color for "#" and six hexadecimal digits. Anything else gives a color that no team has.</summary>
     public static Color ConvertHexToColor(string text) {
         if (text is ['#', .. { Length: 6 } digits]
-            && int.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int rgb))
+            && int.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int rgb)) {
             return Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
+        }
         World.Current.Log.Warning("Invalid HEX string input");
         return invalidColor;
     }

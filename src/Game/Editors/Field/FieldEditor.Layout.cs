@@ -18,15 +18,14 @@ public partial class FieldEditor {
             DrawLines(lines);
             // The logo is drawn after the lines, so that none crosses it.
             const float logoSize = FieldManager.MarkSize * Width / FieldManager.FieldTextureWidth;
-            field.Picture(out mark_Img, null).At((Width - logoSize) / 2, (Height - logoSize) / 2)
-                .Sized(logoSize, logoSize);
+            field.Picture(out mark_Img, null)
+                .At((Width - logoSize) / 2, (Height - logoSize) / 2).Sized(logoSize, logoSize);
             WriteNumbers(field);
         }).On(new(Theme.Night) { Shadow = Theme.CardShadow });
         field_Row = AddStepper(ui, out field_Txt, "Field", LabelWidth, new(RowWidth, 64), StepField).At(48, 584);
-        endzone_Row = AddStepper(ui, out endzone_Txt, "End zone", LabelWidth, new(RowWidth, 64), StepEndzone).At(648,
-            584);
-        // Up and down lead from one line to the other, although they are side by side: left and right change their
-        // values.
+        endzone_Row = AddStepper(ui, out endzone_Txt, "End zone", LabelWidth, new(RowWidth, 64), StepEndzone)
+            .At(648, 584);
+        // The lines are side by side, but up and down lead from one to the other: left and right change their values.
         field_Row.Up = endzone_Row;
         field_Row.Down = endzone_Row;
         endzone_Row.Up = field_Row;
@@ -34,8 +33,7 @@ public partial class FieldEditor {
     }
 
     /// <summary>
-    /// Converts a point on the field to a place in the window. The point is given in yards from midfield, along the
-    /// field and across it.
+    /// Converts a point on the field, in yards from midfield along the field and across it, to a place in the window.
     /// </summary>
     static Vector2 ToWindow(float along, float across) =>
         new(Width / 2 + along * YardLength, Height / 2 + across * YardLength);
@@ -44,33 +42,42 @@ public partial class FieldEditor {
         const float yardsToSideline = 26.67f, yardsToEndLine = 60, yardsToHashMark = 3.08f;
         for (int yards = -45; yards <= 45; yards += 5)
             lines.Line(ToWindow(yards, -yardsToSideline), ToWindow(yards, yardsToSideline), 1.5f, paint);
+
+        ReadOnlySpan<float> marksOfYards =
+            [-yardsToSideline + 0.9f, -yardsToHashMark, yardsToHashMark, yardsToSideline - 0.9f];
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
-            foreach (float across in (ReadOnlySpan<float>)[-yardsToSideline + 0.9f, -yardsToHashMark, yardsToHashMark,
-                yardsToSideline - 0.9f])
+            foreach (float across in marksOfYards)
                 lines.Line(ToWindow(yards, across - 0.35f), ToWindow(yards, across + 0.35f), 1, paint);
         }
+
         const float borderWidth = 0.8f;
         const float yardsToBorderMiddle = borderWidth / 2 - 0.15f;
-        foreach (int way in (ReadOnlySpan<int>)[-1, 1]) {
-            lines.Line(ToWindow(-yardsToEndLine - borderWidth + 0.15f, way * (yardsToSideline + yardsToBorderMiddle)),
-                ToWindow(yardsToEndLine + borderWidth - 0.15f, way * (yardsToSideline + yardsToBorderMiddle)),
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
+            float sideline = side * (yardsToSideline + yardsToBorderMiddle);
+            float endLine = side * (yardsToEndLine + yardsToBorderMiddle);
+            float goalLine = side * 50.2f;
+            lines.Line(
+                ToWindow(-yardsToEndLine - borderWidth + 0.15f, sideline),
+                ToWindow(yardsToEndLine + borderWidth - 0.15f, sideline),
                 borderWidth * YardLength, Color.White);
-            lines.Line(ToWindow(way * (yardsToEndLine + yardsToBorderMiddle), -yardsToSideline),
-                ToWindow(way * (yardsToEndLine + yardsToBorderMiddle), yardsToSideline), borderWidth * YardLength,
-                Color.White);
-            lines.Line(ToWindow(way * 50.2f, -yardsToSideline), ToWindow(way * 50.2f, yardsToSideline), 4, Color.White);
+            lines.Line(
+                ToWindow(endLine, -yardsToSideline),
+                ToWindow(endLine, yardsToSideline),
+                borderWidth * YardLength, Color.White);
+            lines.Line(ToWindow(goalLine, -yardsToSideline), ToWindow(goalLine, yardsToSideline), 4, Color.White);
         }
     }
 
     /// <summary>Writes the numbers along both sidelines, each row upright when seen from its own side.</summary>
     static void WriteNumbers(Layout field) {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
             for (int yards = -40; yards <= 40; yards += 10) {
                 var middle = ToWindow(yards, side * 18);
-                field.Text($"{5 - Math.Abs(yards) / 10}  0", "h28").At(middle.X - 30, middle.Y - 17).Sized(60, 34)
-                    .Aligned(Align.Middle).Colored(paint)
-                    .Rotation = side < 0 ? 180 : 0;
+                var number = field.Text($"{5 - Math.Abs(yards) / 10}  0", "h28")
+                    .At(middle.X - 30, middle.Y - 17).Sized(60, 34).Aligned(Align.Middle).Colored(paint);
+                number.Rotation = side < 0 ? 180 : 0;
             }
+        }
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class FieldEditor : EditorWindow {
     }
 
     void Open() {
-        (team_Txt.Text, mark_Img.Picture) = (selectedTeamData.GetCity(), selectedTeamData.GetMidfieldLogo());
+        team_Txt.Text = selectedTeamData.GetCity();
+        mark_Img.Picture = selectedTeamData.GetMidfieldLogo();
         allCustomFields = PersistentData.instance.LoadBundle(FieldBundle)?.LoadAll<Picture>() ?? [];
         allCustomEndzones = PersistentData.instance.LoadBundle(EndZoneBundle)?.LoadAll<Picture>() ?? [];
         // Reads the pictures of all fields now, so that each shows at once when it is chosen.
@@ -52,11 +53,17 @@ public sealed partial class FieldEditor : EditorWindow {
         base.HideWindow();
         allCustomFields = [];
         allCustomEndzones = [];
-        PersistentData.instance.UnloadAssetBundle(FieldBundle, true);
-        PersistentData.instance.UnloadAssetBundle(EndZoneBundle, true);
+        PersistentData.instance.UnloadAssetBundle(FieldBundle, unloadAllObjects: true);
+        PersistentData.instance.UnloadAssetBundle(EndZoneBundle, unloadAllObjects: true);
     }
 
     // ---- choosing the field and the end zones
+
+    /// <summary>Goes on at the first choice after the last one, and back.</summary>
+    static int WrapAround(int index, int first, int count) {
+        if (index >= count) return first;
+        return index < first ? count - 1 : index;
+    }
 
     void StepField(int by) {
         Sounds.PlayButtonToggle();
@@ -75,7 +82,7 @@ public sealed partial class FieldEditor : EditorWindow {
     /// </summary>
     public void SetFieldDisplay(int index) {
         int count = allCustomFields.Count;
-        fieldIndex = index >= count ? -1 : index < -1 ? count - 1 : index;
+        fieldIndex = WrapAround(index, first: -1, count);
         // If the pictures cannot be read, the team keeps its field.
         if (count > 0) selectedTeamData.SetCustomField(fieldIndex < 0 ? "" : allCustomFields[fieldIndex].Name);
         field_Txt.Text = fieldIndex < 0 ? "STADIUM DEFAULT" : Label(allCustomFields, fieldIndex);
@@ -83,14 +90,11 @@ public sealed partial class FieldEditor : EditorWindow {
     }
 
     /// <summary>
-    /// Shows an end zone and gives it to the team. The list wraps around, and includes the team's own end zone, if it
-    /// has one.
+    /// Shows an end zone and gives it to the team. The list wraps around, and includes the team's own end zone, if any.
     /// </summary>
     public void SetEndzoneDisplay(int index) {
         int count = allCustomEndzones.Count;
-        endzoneIndex = index >= count ? HasOwnEndZone ? -1 : 0
-            : index < -1 || index < 0 && !HasOwnEndZone ? count - 1
-            : index;
+        endzoneIndex = WrapAround(index, first: HasOwnEndZone ? -1 : 0, count);
         if (count > 0) selectedTeamData.SetCustomEndzone(endzoneIndex < 0 ? "" : allCustomEndzones[endzoneIndex].Name);
         endzone_Txt.Text = endzoneIndex < 0 || count == 0 ? "DEFAULT" : Label(allCustomEndzones, endzoneIndex);
         SetFieldDisplay(fieldIndex);

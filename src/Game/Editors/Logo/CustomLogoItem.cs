@@ -13,8 +13,8 @@ public sealed class CustomLogoItem {
     internal CustomLogoItem(Layout ui, LogoEditor editor) {
         this.editor = editor;
         ui.Button(out select_Btn, "", SelectLogo).Sized(Width, Height).WithLook(Look);
-        new Layout(select_Btn).Picture(out logo_Img, null).At((Width - LogoSize) / 2, (Height - LogoSize) / 2)
-            .Sized(LogoSize, LogoSize);
+        new Layout(select_Btn).Picture(out logo_Img, null)
+            .At((Width - LogoSize) / 2, (Height - LogoSize) / 2).Sized(LogoSize, LogoSize);
     }
 
     static readonly ButtonLook Look = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.08f)) };

@@ -22,14 +22,15 @@ public partial class LogoEditor {
     void BuildLogos(Layout ui) {
         ui.Page(out category_Txt, "", "Custom logo").Values(values => {
             categories_Switch = new(values, 130, SetPreviousLogoCategory, SetNextLogoCategory, byTriggers: true) {
-                Text = "CATEGORY"
+                Text = "CATEGORY",
             };
             pages_Switch = new(values, 136, SetPreviousPage, SetNextPage);
         });
         for (int i = 0; i < numberOfLogosPerPage; i++) {
+            float x = 48 + i % Columns * (CustomLogoItem.Width + 16);
+            float y = 112 + i / Columns * (CustomLogoItem.Height + 12);
             customLogoItems[i] = new(ui, this);
-            customLogoItems[i].GetButton()
-                .At(48 + i % Columns * (CustomLogoItem.Width + 16), 112 + i / Columns * (CustomLogoItem.Height + 12));
+            customLogoItems[i].GetButton().At(x, y);
         }
     }
 
@@ -39,17 +40,19 @@ public partial class LogoEditor {
             card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
         for (int i = 0; i < colorNames.Length; i++) {
             int color = i;
-            ui.Button(out colors_Btn[i], colorNames[i], () => SelectColorToEdit(color)).At(ColumnLeft, 112 + i * 80)
-                .Sized(ColumnWidth, 72).Inside(122).Styled("c22").WithLook(Theme.Option);
+            ui.Button(out colors_Btn[i], colorNames[i], () => SelectColorToEdit(color))
+                .At(ColumnLeft, 112 + i * 80).Sized(ColumnWidth, 72)
+                .Inside(122).Styled("c22").WithLook(Theme.Option);
             swatches[i] = new Layout(colors_Btn[i]).Make("swatch").At(26, 14).Sized(72, 44);
         }
-        ui.Button(out accept_Btn, "Accept", AcceptChanges).At(ColumnLeft, 448).Sized(ColumnWidth, 64)
-            .WithLook(Theme.MainButton).Aligned(Align.Middle)
-            .Styled("h24");
-        ui.Button(out reset_Btn, "Reset", ResetChanges).At(ColumnLeft, 528).Sized(284, 52).Aligned(Align.Middle);
-        ui.Button(out cancel_Btn, "Cancel", CancelChanges).At(ColumnLeft + 300, 528).Sized(284, 52)
-            .Aligned(Align.Middle);
-        ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData).At(ColumnLeft, 596).Sized(ColumnWidth, 52)
-            .Aligned(Align.Middle);
+        ui.Button(out accept_Btn, "Accept", AcceptChanges)
+            .At(ColumnLeft, 448).Sized(ColumnWidth, 64)
+            .WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
+        ui.Button(out reset_Btn, "Reset", ResetChanges)
+            .At(ColumnLeft, 528).Sized(284, 52).Aligned(Align.Middle);
+        ui.Button(out cancel_Btn, "Cancel", CancelChanges)
+            .At(ColumnLeft + 300, 528).Sized(284, 52).Aligned(Align.Middle);
+        ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData)
+            .At(ColumnLeft, 596).Sized(ColumnWidth, 52).Aligned(Align.Middle);
     }
 }

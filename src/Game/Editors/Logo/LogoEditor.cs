@@ -12,14 +12,18 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         ("italic_letters", "ITALIC LETTERS"),
         ("symbol_letters", "SYMBOL LETTERS"),
         ("locations_1", "LOCATIONS STYLE 1"),
-        ("locations_2", "LOCATIONS STYLE 2"), ("state_logos", "STATE LOGOS"), ("generic_logos", "GENERIC LOGOS"),
+        ("locations_2", "LOCATIONS STYLE 2"),
+        ("state_logos", "STATE LOGOS"),
+        ("generic_logos", "GENERIC LOGOS"),
     ];
     static readonly (Hint, string)[] logoLegend = [
         (BottomBarManager.Teams, "Category"),
         BottomBarManager.Page,
         (Hint.ChooseAround, "Choose"),
-        BottomBarManager.Select], colorLegend = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], buttonsLegend = [(Hint.ChooseAround, "Choose"),
-        BottomBarManager.Select];
+        BottomBarManager.Select,
+    ];
+    static readonly (Hint, string)[] colorLegend = [BottomBarManager.ChooseRow, (Hint.Act, "Change")];
+    static readonly (Hint, string)[] buttonsLegend = [(Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
     int assetBundleIndex, pageIndex;
     /// <summary>The category's logos as the page shows them: small, and in the team's colors.</summary>
@@ -32,8 +36,13 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     int editingColor;
 
     protected override TeamPart Part => TeamPart.Logo;
-    public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? logoLegend
-        : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? buttonsLegend : colorLegend);
+    public override int Legend {
+        get {
+            if (IsLogoSelectWindowVisible()) return BottomBarManager.NumberOf(logoLegend);
+            bool isOnButton = World.Current.Focus is { } focus && !colors_Btn.Contains(focus);
+            return BottomBarManager.NumberOf(isOnButton ? buttonsLegend : colorLegend);
+        }
+    }
     public override Element? FirstFocus => IsLogoSelectWindowVisible() ? customLogoItems[0].GetButton() : colors_Btn[0];
 
     /// <summary>Name of the bundle with the category's full-size logos. Teams store this name.</summary>
@@ -45,8 +54,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        colorSelect_CG.Close(0);
-        logoSelect_CG.Open(0);
+        colorSelect_CG.Close(seconds: 0);
+        logoSelect_CG.Open(seconds: 0);
         SetLogoCategory(0);
     }
 
@@ -63,14 +72,15 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         assetBundleIndex = (logoCategory + categories.Length) % categories.Length;
         category_Txt.Text = categories[assetBundleIndex].Name;
         var colors = ColorsOf(selectedTeamData);
-        allCustomLogos = [.. (PersistentData.instance.LoadBundle(SmallLogoBundle)?.LoadAll<Picture>() ?? [])
-            .Select(mask => TextureUtility.ColoredSoftly(mask, colors[0], colors[1], colors[2], colors[3]))];
+        var masks = PersistentData.instance.LoadBundle(SmallLogoBundle)?.LoadAll<Picture>() ?? [];
+        allCustomLogos = [.. masks.Select(mask =>
+            TextureUtility.ColoredSoftly(mask, colors[0], colors[1], colors[2], colors[3]))];
         SetPage(0);
     }
 
     void UnloadCategory() {
-        foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, SmallLogoBundle])
-            PersistentData.instance.UnloadAssetBundle(bundle, true);
+        PersistentData.instance.UnloadAssetBundle(LogoBundle, unloadAllObjects: true);
+        PersistentData.instance.UnloadAssetBundle(SmallLogoBundle, unloadAllObjects: true);
     }
 
     public void SetNextLogoCategory() => TurnPage(() => SetLogoCategory(assetBundleIndex + 1));
@@ -84,8 +94,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             else customLogoItems[place].HideItem();
         });
         // Reads and paints the page's logos in parallel. One after the other, they would delay the page.
-        Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage),
-            logo => _ = logo.Pixels.Length);
+        var logosOnPage = allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage);
+        Parallel.ForEach(logosOnPage, logo => _ = logo.Pixels.Length);
         MoveFocus(customLogoItems[0].GetButton());
     }
 
@@ -98,9 +108,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     public void SelectLogo(int logoIndex) {
         Sounds.PlayButtonClick();
         selectedLogoName = allCustomLogos[logoIndex].Name;
-        selectedLogo = PersistentData.instance.LoadBundle(LogoBundle)?.Load<Picture>(selectedLogoName) is { } mask
-            ? new(mask)
-            : null;
+        var mask = PersistentData.instance.LoadBundle(LogoBundle)?.Load<Picture>(selectedLogoName);
+        selectedLogo = mask is null ? null : new(mask);
         if (selectedLogo is null) return;
         logo_Img.Picture = TextureUtility.Blank(selectedLogo.Width, selectedLogo.Height);
         ShowColorSelectWindow();
@@ -119,13 +128,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     }
 
     /// <summary>
-    /// Colors for a logo's red, green, blue and white areas: the team's three, then the first of white, black and gray
-    /// that it lacks.
+    /// Colors for a logo's red, green, blue and white areas: the team's three, and white, black or gray, whichever of
+    /// these the team lacks first.
     /// </summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
-        return [.. own,
-            !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];
+        if (!own.Contains(Color.White)) return [.. own, Color.White];
+        if (!own.Contains(Color.Black)) return [.. own, Color.Black];
+        return [.. own, new(0.5f, 0.5f, 0.5f)];
     }
 
     void SetDefaultReplacementColors() {
@@ -135,8 +145,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     void ShowColors() {
         for (int i = 0; i < colorNames.Length; i++) swatches[i].Paint(replacementColors[i]);
-        selectedLogo!.Paint(logo_Img.Picture!, replacementColors[0], replacementColors[1], replacementColors[2],
-            replacementColors[3]);
+        selectedLogo!.Paint(logo_Img.Picture!,
+            replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]);
     }
 
     void SelectColorToEdit(int color) {
@@ -161,8 +171,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     public void AcceptChanges() {
         Sounds.PlayButtonClick();
-        SetLogo(new(selectedLogoName, LogoBundle, replacementColors[0], replacementColors[1], replacementColors[2],
-            replacementColors[3]));
+        SetLogo(new(selectedLogoName, LogoBundle,
+            replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]));
         CloseEditor();
     }
 

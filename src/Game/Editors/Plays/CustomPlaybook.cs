@@ -13,8 +13,8 @@ public partial class CustomPlaybook {
     public CustomPlaybook() { }
 
     /// <summary>
-    /// Builds a playbook from the keys and values of its file. Throws a FormatException with the reason if the playbook
-    /// is incomplete or wrong.
+    /// Builds a playbook from the keys and values of its file. If the playbook is incomplete or wrong, throws a
+    /// FormatException with the reason.
     /// </summary>
     public CustomPlaybook(IReadOnlyList<(string Key, string Value)> pairs) {
         if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated)
@@ -22,27 +22,42 @@ public partial class CustomPlaybook {
         string name = Find("Name");
         Name = (name.Length > LongestName ? name[..LongestName] : name).Trim();
         IsOffense = Find("Type").Equals("offense", StringComparison.OrdinalIgnoreCase);
-        string[] lines = [.. pairs.Where(pair => pair.Key.StartsWith("Formation", StringComparison.Ordinal))
+
+        string[] lines = [.. pairs
+            .Where(pair => pair.Key.StartsWith("Formation", StringComparison.Ordinal))
             .Select(pair => pair.Value)];
-        if (lines.Length < (IsOffense ? 1 : 2))
-            throw new FormatException(
-                $"There were not enough formations specified for {(IsOffense ? "offense" : "defense")}");
+        int fewestLines = IsOffense ? 1 : 2;
+        if (lines.Length < fewestLines) {
+            string side = IsOffense ? "offense" : "defense";
+            throw new FormatException($"There were not enough formations specified for {side}");
+        }
         CheckForDuplicates(lines);
+
         var plays = Plays.self;
-        var chosen = lines.SelectMany(line => line.Split(',')).Select(code => code.Trim());
-        Playbook = IsOffense
-            ? [plays.goallinePlays_Heavy, .. chosen.Select(ParseOffensiveSubFormation), plays.hailMaryPlays_Normal,
+        var codes = lines.SelectMany(line => line.Split(',')).Select(code => code.Trim());
+        if (IsOffense) {
+            Playbook = [
+                plays.goallinePlays_Heavy,
+                .. codes.Select(ParseOffensiveSubFormation),
+                plays.hailMaryPlays_Normal,
                 plays.clockManagementPlays,
-                plays.specialOffPlays]
-            : [plays.sixTwoPlays, .. chosen.Select(ParseDefensiveSubFormation), plays.dimePlays, plays.specialDefPlays];
+                plays.specialOffPlays,
+            ];
+        } else {
+            Playbook = [
+                plays.sixTwoPlays,
+                .. codes.Select(ParseDefensiveSubFormation),
+                plays.dimePlays,
+                plays.specialDefPlays,
+            ];
+        }
 
         string Find(string key) =>
             pairs.FirstOrDefault(pair => pair.Key == key).Value ?? throw new FormatException($"{key} is missing");
     }
 
     /// <summary>
-    /// Throws a FormatException unless each line lists different formations of one family, and each family has only one
-    /// line.
+    /// Throws a FormatException unless each line lists different formations of one family, and no family has two lines.
     /// </summary>
     public static void CheckForDuplicates(IEnumerable<string> lines) {
         HashSet<string> prefixes = [];
@@ -59,7 +74,9 @@ public partial class CustomPlaybook {
             }
         }
 
-        static string PrefixOf(string item) =>
-            item.Length >= PrefixLength ? item[..PrefixLength] : throw new FormatException($"'{item}' is no formation");
+        static string PrefixOf(string item) {
+            if (item.Length < PrefixLength) throw new FormatException($"'{item}' is no formation");
+            return item[..PrefixLength];
+        }
     }
 }

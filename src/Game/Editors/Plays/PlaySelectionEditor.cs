@@ -2,23 +2,21 @@ namespace OrvoFootball;
 
 /// <summary>
 /// Lets the user set which plays the computer calls for the team: for each down and distance, how often it runs or
-/// passes, and how it defends. The window
-/// can only be left while the weights of each group add up to 100.
+/// passes, and how it defends. The window can only be left while the weights of each group add up to 100.
 /// </summary>
 public sealed partial class PlaySelectionEditor : EditorWindow {
     const int FullWeight = 100, Downs = 4;
     const string MustAddUp =
-        "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE "
-        + "LEAVING THIS SCREEN.";
-    static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"],
-        distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
-    static readonly (Hint, string)[] legend =
-        [
-            (BottomBarManager.Teams, "Down"),
-            (Hint.Page, "Distance"),
-            (Hint.ChooseUpDown, "Line"),
-            (Hint.Choose, "Change")
-        ];
+        "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED "
+        + "OR GREEN BEFORE LEAVING THIS SCREEN.";
+    static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"];
+    static readonly string[] distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
+    static readonly (Hint, string)[] legend = [
+        (BottomBarManager.Teams, "Down"),
+        (Hint.Page, "Distance"),
+        (Hint.ChooseUpDown, "Line"),
+        (Hint.Choose, "Change"),
+    ];
 
     /// <summary>0 to 3 are the offense's downs, 4 to 7 the defense's.</summary>
     public int downIndex;
@@ -70,15 +68,15 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
 
     // ---- going to another down or distance
 
-    public void SetNextDown() => StepDownAndDistance(1, 0);
-    public void SetPreviousDown() => StepDownAndDistance(-1, 0);
-    public void SetNextDistance() => StepDownAndDistance(0, 1);
-    public void SetPreviousDistance() => StepDownAndDistance(0, -1);
+    public void SetNextDown() => Step(downsBy: 1);
+    public void SetPreviousDown() => Step(downsBy: -1);
+    public void SetNextDistance() => Step(distancesBy: 1);
+    public void SetPreviousDistance() => Step(distancesBy: -1);
 
-    void StepDownAndDistance(int down, int distance) {
+    void Step(int downsBy = 0, int distancesBy = 0) {
         if (!CheckWeights()) return;
-        int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1);
-        int nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
+        int nextDown = Math.Clamp(downIndex + downsBy, 0, 2 * Downs - 1);
+        int nextDistance = Math.Clamp(distanceIndex + distancesBy, 0, distances.Length - 1);
         if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;
         Sounds.PlayTabSwipe();
         downIndex = nextDown;

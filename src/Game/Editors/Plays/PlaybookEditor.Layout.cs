@@ -6,12 +6,12 @@ public partial class PlaybookEditor {
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        background = new(ui, 160);
+        background = new(ui, logoTop: 160);
         ui.Text("Playbook", "t40").At(648, 104);
         var plays = Plays.self;
-        offense = new(ui, 184, "Offense", plays.offensivePlaybookNames, SelectPreviousOffensivePlaybook,
-            SelectNextOffensivePlaybook);
-        defense = new(ui, 368, "Defense", plays.defensivePlaybookNames, SelectPreviousDefensivePlaybook,
-            SelectNextDefensivePlaybook);
+        offense = new(ui, top: 184, "Offense", plays.offensivePlaybookNames,
+            SelectPreviousOffensivePlaybook, SelectNextOffensivePlaybook);
+        defense = new(ui, top: 368, "Defense", plays.defensivePlaybookNames,
+            SelectPreviousDefensivePlaybook, SelectNextDefensivePlaybook);
     }
 }

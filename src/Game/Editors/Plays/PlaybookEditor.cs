@@ -20,9 +20,9 @@ public sealed partial class PlaybookEditor : EditorWindow {
     public void SelectNextDefensivePlaybook() => Step(defense, 1);
     public void SelectPreviousDefensivePlaybook() => Step(defense, -1);
 
-    void Step(PlaybookRow row, int way) {
+    void Step(PlaybookRow row, int by) {
         Sounds.PlayButtonToggle();
-        if (row.Next(way) is not { } name) return;
+        if (row.NameAfter(by) is not { } name) return;
         if (row == offense) selectedTeamData.SetOffensivePlaybook(name);
         else selectedTeamData.SetDefensivePlaybook(name);
         row.Show(name);
@@ -40,8 +40,8 @@ sealed class PlaybookRow {
 
     internal PlaybookRow(Layout ui, float top, string side, IReadOnlyList<string> names, Action previous, Action next) {
         this.names = names;
-        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96).At(648, top).Sized(584, 96)
-            .Colored(Theme.Soft);
+        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96)
+            .At(648, top).Sized(584, 96).Colored(Theme.Soft);
         name_Txt.Styled("t28").At(130, 0).Sized(430, 96);
         ui.Row(all => {
             foreach (string name in names) names_Txt.Add(all.Text(name, "t15"));
@@ -56,10 +56,10 @@ sealed class PlaybookRow {
         foreach (var text in names_Txt) text.Color = text.Text == name_Txt.Text ? Theme.White : Theme.Dim;
     }
 
-    /// <summary>The next name in that direction, or null at the end of the list.</summary>
-    internal string? Next(int way) {
+    /// <summary>The name that many steps further, or null past the end of the list.</summary>
+    internal string? NameAfter(int steps) {
         int now = names.ToList().IndexOf(name_Txt.Text);
-        int next = now < 0 ? 0 : now + way;
+        int next = now < 0 ? 0 : now + steps;
         return next >= 0 && next < names.Count ? names[next] : null;
     }
 }

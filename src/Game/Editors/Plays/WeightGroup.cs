@@ -13,15 +13,16 @@ sealed class WeightLine {
 
     internal WeightLine(Layout ui, float top, float height, string name, string label, Action<WeightLine, int> change) {
         Name = name;
-        Row = ui.GaugeOption(out bar, out value_Txt, label, 0, 100, _ => Theme.Sky, weight => change(this, (int)weight),
-            gaugeLeft: GaugeLeft, height: height)
-            .At(0, top);
+        Row = ui.GaugeOption(out bar, out value_Txt, label, least: 0, most: 100,
+            _ => Theme.Sky, weight => change(this, (int)weight), gaugeLeft: GaugeLeft, height: height);
+        Row.At(0, top);
         new Layout(Row).Text(out missing_Txt, "", "t18").High(height);
     }
 
     /// <param name="missing">How much the group's total is below 100. Negative if it is above.</param>
     internal void Show(int missing) {
-        (bar.Value, value_Txt.Text) = (Value, $"{Value}");
+        bar.Value = Value;
+        value_Txt.Text = $"{Value}";
         missing_Txt.Text = missing == 0 ? "" : $"({missing:+0;-0})";
         missing_Txt.Colored(missing > 0 ? Theme.Good : Theme.Bad).At(value_Txt.Position.X + value_Txt.TextWidth + 8, 0);
     }

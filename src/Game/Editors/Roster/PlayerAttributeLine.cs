@@ -8,7 +8,8 @@ sealed class PlayerAttributeLine {
 
     /// <summary>All ratings, in the order in which they are edited.</summary>
     internal static readonly IReadOnlyList<(string Name, Rating Of)> All = [
-        ("Speed", (PlayerData player) => ref player.Speed), ("Awareness", (PlayerData player) => ref player.Awareness),
+        ("Speed", (PlayerData player) => ref player.Speed),
+        ("Awareness", (PlayerData player) => ref player.Awareness),
         ("Tackle breaking", (PlayerData player) => ref player.TackleBreaking),
         ("Fumbling", (PlayerData player) => ref player.Fumbling),
         ("Catching", (PlayerData player) => ref player.Catching),
@@ -21,7 +22,8 @@ sealed class PlayerAttributeLine {
         ("Coverage", (PlayerData player) => ref player.Coverage),
         ("Discipline", (PlayerData player) => ref player.Discipline),
         ("Endurance", (PlayerData player) => ref player.Endurance),
-        ("Agility", (PlayerData player) => ref player.Agility), ("Fitness", (PlayerData player) => ref player.Fitness),
+        ("Agility", (PlayerData player) => ref player.Agility),
+        ("Fitness", (PlayerData player) => ref player.Fitness),
         ("Kick accuracy", (PlayerData player) => ref player.KickAccuracy),
         ("Kick power", (PlayerData player) => ref player.KickPower),
     ];
@@ -36,12 +38,17 @@ sealed class PlayerAttributeLine {
     /// <param name="changed">Called after the user has changed the rating.</param>
     internal PlayerAttributeLine(Layout ui, string name, Rating rating, Action changed) {
         this.rating = rating;
-        Row = ui.GaugeOption(out bar, out value_Txt, name, LowestRating, HighestRating, value => OrvoFootballColors.GetBarColor((int)value), value => {
+        Row = ui.GaugeOption(out bar, out value_Txt, name, LowestRating, HighestRating,
+            value => OrvoFootballColors.GetBarColor((int)value), SetRating,
+            hasArrows: true, gaugeLeft: 178, numberWidth: 72, height: 52, name: name);
+        Row.Inside(16).Colored(Theme.Soft);
+
+        void SetRating(float value) {
             if (player is null) return;
-            this.rating(player) = (int)value;
+            rating(player) = (int)value;
             value_Txt!.Text = $"{value}";
             changed();
-        }, hasArrows: true, gaugeLeft: 178, numberWidth: 72, height: 52, name: name).Inside(16).Colored(Theme.Soft);
+        }
     }
 
     internal void Show(PlayerData of) {

@@ -4,13 +4,13 @@ public partial class PlayerEditor {
     const float Width = 384, InnerWidth = 328;
 
     public Element list_CG, personal_CG, ratings_CG, randomRoster_CG, defaultRoster_CG;
-    public Element editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn, randomYes_Btn, randomNo_Btn,
-        defaultYes_Btn, defaultNo_Btn;
+    public Element editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn;
+    public Element randomYes_Btn, randomNo_Btn, defaultYes_Btn, defaultNo_Btn;
     internal PlayerTable players;
     internal readonly List<Element> personalItems = [], personalValues = [], typedItems = [];
     internal readonly List<PlayerAttributeLine> ratings = [];
-    Element teamName_Txt, personalTeam_Txt, ratingsTeam_Txt, OFF_Txt, DEF_Txt, SPC_Txt, personalOverall_Txt,
-        ratingsOverall_Txt;
+    Element teamName_Txt, personalTeam_Txt, ratingsTeam_Txt;
+    Element OFF_Txt, DEF_Txt, SPC_Txt, personalOverall_Txt, ratingsOverall_Txt;
     PlayerCard listCard, personalCard, ratingsCard;
 
     protected override void BuildLayout(Layout ui) {
@@ -38,18 +38,14 @@ public partial class PlayerEditor {
         });
         page.Side("", card => {
             listCard = new(card);
-            (string Name, Action Does)[] actions = [
-                ("Edit personal information", ShowEditPersonalInformationSection),
-                ("Edit ratings", ShowEditAttributesSection),
-                ("Random roster", ShowCreateRandomTeamWindow), ("Default roster", ShowRestoreTeamToDefaultWindow),
-            ];
-            Element[] made = [.. actions.Select((action,
-                i) => card.Button(action.Name, action.Does).At(20, 312 + i * 56).Sized(InnerWidth, 48))];
-            editPersonal_Btn = made[0];
-            editRatings_Btn = made[1];
-            randomRoster_Btn = made[2];
-            defaultRoster_Btn = made[3];
+            editPersonal_Btn = AddButton(card, 0, "Edit personal information", ShowEditPersonalInformationSection);
+            editRatings_Btn = AddButton(card, 1, "Edit ratings", ShowEditAttributesSection);
+            randomRoster_Btn = AddButton(card, 2, "Random roster", ShowCreateRandomTeamWindow);
+            defaultRoster_Btn = AddButton(card, 3, "Default roster", ShowRestoreTeamToDefaultWindow);
         });
+
+        static Element AddButton(Layout card, int place, string name, Action pressed) =>
+            card.Button(name, pressed).At(20, 312 + place * 56).Sized(InnerWidth, 48);
     }
 
     void BuildPersonal(Layout panel) {
@@ -58,7 +54,8 @@ public partial class PlayerEditor {
             ("First name", EditFirstName, null, null),
             ("Last name", EditLastName, null, null),
             ("Number", EditNumber, null, null),
-            ("Position", null, SetPreviousPosition, SetNextPosition), ("Age", null, SetPreviousAge, SetNextAge),
+            ("Position", null, SetPreviousPosition, SetNextPosition),
+            ("Age", null, SetPreviousAge, SetNextAge),
             ("Skin color", null, SetPreviousSkinColor, SetNextSkinColor),
             ("Portrait", null, SetPreviousPortrait, SetNextPortrait),
             ("Height", null, SetPreviousHeight, SetNextHeight),
@@ -71,10 +68,13 @@ public partial class PlayerEditor {
                 var (name, type, back, forth) = items[i];
                 Element value = null!;
                 var item = main.Place(new(i % 2 * 400, i / 2 * 90), new(Width, 80), place => {
-                    if (type is null) place.StepperOption(out value, name, back!, forth!, height: 80,
-                        hurries: name == "Portrait",
-                        isNumber: name is "Portrait" or "Age" or "Height").Inside(16);
-                    else place.Button(name, type).Sized(Width, 80).Inside(16);
+                    if (type is not null) {
+                        place.Button(name, type).Sized(Width, 80).Inside(16);
+                        return;
+                    }
+                    bool isNumber = name is "Portrait" or "Age" or "Height";
+                    place.StepperOption(out value, name, back!, forth!, height: 80, hurries: name == "Portrait",
+                        isNumber: isNumber).Inside(16);
                 })[0];
                 if (type is not null) {
                     value = new Layout(item).Text("", "h24").Aligned(Align.Middle);
@@ -95,8 +95,9 @@ public partial class PlayerEditor {
         page.Main(main => {
             for (int i = 0; i < PlayerAttributeLine.All.Count; i++) {
                 var (name, rating) = PlayerAttributeLine.All[i];
-                main.Place(new(i / 9 * 400, i % 9 * 60.5f), new(Width, 52),
-                    place => ratings.Add(new(place, name, rating, UpdatePlayerAttributes)));
+                var position = new Vector2(i / 9 * 400, i % 9 * 60.5f);
+                main.Place(position, new(Width, 52), place =>
+                    ratings.Add(new(place, name, rating, UpdatePlayerAttributes)));
             }
         });
         LinkUpAndDown([.. ratings.Select(line => line.Row)]);

@@ -5,9 +5,11 @@ public enum KeyboardEditFields { FirstName, LastName, Number, Weight }
 
 // The page with a player's personal information.
 public partial class PlayerEditor : IKeyboardUser {
-    const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, MinAge = 18,
-        MaxAge = 50, SkinColors = 6, LastPortrait = 99,
-        MinHeight = 60, MaxHeight = 96;
+    const int LongestName = 15, SkinColors = 6, LastPortrait = 99;
+    const int minNumber = 1, maxNumber = 99;
+    const int minWeight = 150, maxWeight = 500;
+    const int MinAge = 18, MaxAge = 50;
+    const int MinHeight = 60, MaxHeight = 96;
 
     public KeyboardEditFields currentKeyboardEditField;
 
@@ -43,29 +45,30 @@ public partial class PlayerEditor : IKeyboardUser {
 
     // ---- values that are changed with arrows
 
-    public void SetNextPosition() => StepPosition(1);
-    public void SetPreviousPosition() => StepPosition(-1);
+    public void SetNextPosition() => StepPosition(by: 1);
+    public void SetPreviousPosition() => StepPosition(by: -1);
 
-    void StepPosition(int way) {
+    void StepPosition(int by) {
         var positions = TeamData.ALL_GENERIC_POSITIONS;
-        int now = 0;
-        for (int i = 0; i < positions.Count; i++) if (positions[i] == activePlayer!.PlayerPosition) now = i;
-        if ((uint)(now + way) >= (uint)positions.Count) return;
-        activePlayer!.PlayerPosition = positions[now + way];
+        int now = Math.Max(0, positions.ToList().IndexOf(activePlayer!.PlayerPosition));
+        int next = now + by;
+        if (next < 0 || next >= positions.Count) return;
+        activePlayer.PlayerPosition = positions[next];
         PlaySoundAndUpdate();
     }
 
-    public void SetNextAge() => Step(ref activePlayer!.Age, 1, MinAge, MaxAge);
-    public void SetPreviousAge() => Step(ref activePlayer!.Age, -1, MinAge, MaxAge);
-    public void SetNextSkinColor() => Step(ref activePlayer!.SkinColor, 1, 1, SkinColors);
-    public void SetPreviousSkinColor() => Step(ref activePlayer!.SkinColor, -1, 1, SkinColors);
-    public void SetNextPortrait() => Step(ref activePlayer!.PortraitID, 1, 0, LastPortrait);
-    public void SetPreviousPortrait() => Step(ref activePlayer!.PortraitID, -1, 0, LastPortrait);
-    public void SetNextHeight() => Step(ref activePlayer!.Height, 1, MinHeight, MaxHeight);
-    public void SetPreviousHeight() => Step(ref activePlayer!.Height, -1, MinHeight, MaxHeight);
+    public void SetNextAge() => Step(ref activePlayer!.Age, by: 1, MinAge, MaxAge);
+    public void SetPreviousAge() => Step(ref activePlayer!.Age, by: -1, MinAge, MaxAge);
+    public void SetNextSkinColor() => Step(ref activePlayer!.SkinColor, by: 1, least: 1, SkinColors);
+    public void SetPreviousSkinColor() => Step(ref activePlayer!.SkinColor, by: -1, least: 1, SkinColors);
+    public void SetNextPortrait() => Step(ref activePlayer!.PortraitID, by: 1, least: 0, LastPortrait);
+    public void SetPreviousPortrait() => Step(ref activePlayer!.PortraitID, by: -1, least: 0, LastPortrait);
+    public void SetNextHeight() => Step(ref activePlayer!.Height, by: 1, MinHeight, MaxHeight);
+    public void SetPreviousHeight() => Step(ref activePlayer!.Height, by: -1, MinHeight, MaxHeight);
 
     void Step(ref int value, int by, int least, int most) {
-        if (by > 0 ? value >= most : value <= least) return;
+        bool isAtEnd = by > 0 ? value >= most : value <= least;
+        if (isAtEnd) return;
         value += by;
         PlaySoundAndUpdate();
     }
@@ -87,24 +90,31 @@ public partial class PlayerEditor : IKeyboardUser {
 
     public void EditFirstName() => AskForText(KeyboardEditFields.FirstName, LongestName, "First name");
     public void EditLastName() => AskForText(KeyboardEditFields.LastName, LongestName, "Last name");
-    public void EditNumber() => AskForText(KeyboardEditFields.Number, 2, "Number");
-    public void EditWeight() => AskForText(KeyboardEditFields.Weight, 3, "Weight in pounds");
+    public void EditNumber() => AskForText(KeyboardEditFields.Number, maxCharacters: 2, "Number");
+    public void EditWeight() => AskForText(KeyboardEditFields.Weight, maxCharacters: 3, "Weight in pounds");
 
     void AskForText(KeyboardEditFields field, int maxCharacters, string title) {
         currentKeyboardEditField = field;
         bool isNumber = field is KeyboardEditFields.Number or KeyboardEditFields.Weight;
-        OnScreenKeyboard.instance.ShowWindow(maxCharacters, isNumber, !isNumber, allowOnlyHexInput: false, "", this,
-            title, isName: !isNumber);
+        OnScreenKeyboard.instance.ShowWindow(maxCharacters, allowNumberInput: isNumber, allowNonNumberInput: !isNumber,
+            allowOnlyHexInput: false, startingText: "", this, title, isName: !isNumber);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {
         var player = activePlayer!;
-        if (currentKeyboardEditField == KeyboardEditFields.FirstName) player.FirstName = text;
-        else if (currentKeyboardEditField == KeyboardEditFields.LastName) player.LastName = text;
-        else if (AssetManager.TryParseInt(text, out int number)) {
-            if (currentKeyboardEditField == KeyboardEditFields.Number)
+        switch (currentKeyboardEditField) {
+            case KeyboardEditFields.FirstName:
+                player.FirstName = text;
+                break;
+            case KeyboardEditFields.LastName:
+                player.LastName = text;
+                break;
+            case KeyboardEditFields.Number when AssetManager.TryParseInt(text, out int number):
                 player.Number = Math.Clamp(number, minNumber, maxNumber);
-            else player.Weight = Math.Clamp(number, minWeight, maxWeight);
+                break;
+            case KeyboardEditFields.Weight when AssetManager.TryParseInt(text, out int pounds):
+                player.Weight = Math.Clamp(pounds, minWeight, maxWeight);
+                break;
         }
         UpdatePersonalInformation();
     }

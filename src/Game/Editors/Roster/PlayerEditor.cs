@@ -2,38 +2,49 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user edit the team's players, or replace all of them at random.</summary>
 public sealed partial class PlayerEditor : EditorWindow {
-    const string OnlyBuiltIn = "This feature is not available for user-created teams.",
-        NotInFranchise = "This feature is not available for teams that are already a part of a franchise.";
-    static readonly (Hint,
-        string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
-        stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")],
-        typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
+    const string OnlyBuiltIn = "This feature is not available for user-created teams.";
+    const string NotInFranchise =
+        "This feature is not available for teams that are already a part of a franchise.";
+    static readonly (Hint, string)[] listLegend =
+        [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")];
+    static readonly (Hint, string)[] stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
+    static readonly (Hint, string)[] typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
 
     /// <summary>The selected player, whom the buttons and the other pages edit.</summary>
     public PlayerData? activePlayer;
 
     protected override TeamPart Part => TeamPart.Roster;
-    public override int Legend => BottomBarManager.NumberOf(IsPlayerListSectionVisible() ? listLegend
-        : World.Current.Focus is { } focus && typedItems.Contains(focus) ? typeLegend : stepLegend);
-    public override Element? FirstFocus =>
-        personal_CG.IsOpen ? personalItems[0]
-        : ratings_CG.IsOpen ? ratings[0].Row
-        : players.FirstFocus ?? editPersonal_Btn;
+    public override int Legend {
+        get {
+            if (IsPlayerListSectionVisible()) return BottomBarManager.NumberOf(listLegend);
+            bool isTyped = World.Current.Focus is { } focus && typedItems.Contains(focus);
+            return BottomBarManager.NumberOf(isTyped ? typeLegend : stepLegend);
+        }
+    }
+    public override Element? FirstFocus {
+        get {
+            if (personal_CG.IsOpen) return personalItems[0];
+            if (ratings_CG.IsOpen) return ratings[0].Row;
+            return players.FirstFocus ?? editPersonal_Btn;
+        }
+    }
 
     public bool IsPlayerListSectionVisible() => list_CG.IsOpen;
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        foreach (var page in (Element[])[personal_CG, ratings_CG]) page.Close(0);
-        list_CG.Open(0);
-        (teamName_Txt.Text, personalTeam_Txt.Text, ratingsTeam_Txt.Text) = (team.GetFullDisplayName(),
-            team.GetFullDisplayName(), team.GetFullDisplayName());
+        personal_CG.Close(seconds: 0);
+        ratings_CG.Close(seconds: 0);
+        list_CG.Open(seconds: 0);
+        teamName_Txt.Text = team.GetFullDisplayName();
+        personalTeam_Txt.Text = team.GetFullDisplayName();
+        ratingsTeam_Txt.Text = team.GetFullDisplayName();
         ShowNewRoster();
         players.ShowFirstPosition();
     }
 
     /// <summary>
-    /// Shows one of the new players first. Otherwise, with nobody at the listed position, a player of the old roster
+    /// Shows one of the new players first. Otherwise, if nobody plays the listed position, a player of the old roster
     /// would stay on screen.
     /// </summary>
     void ShowNewRoster() {
@@ -43,11 +54,9 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     void ShowTeam() {
         PortraitManager.self.ClearTeamPlayerPortraits();
-        (Element, int)[] grades = [
-            (OFF_Txt, selectedTeamData.GetTeamRating_OFF()),
-            (DEF_Txt, selectedTeamData.GetTeamRating_DEF()),
-            (SPC_Txt, selectedTeamData.GetTeamRating_SPC())];
-        foreach (var (text, rating) in grades) text.Text = TeamData.GetAttributeGradeFromNumber(rating);
+        OFF_Txt.Text = TeamData.GetAttributeGradeFromNumber(selectedTeamData.GetTeamRating_OFF());
+        DEF_Txt.Text = TeamData.GetAttributeGradeFromNumber(selectedTeamData.GetTeamRating_DEF());
+        SPC_Txt.Text = TeamData.GetAttributeGradeFromNumber(selectedTeamData.GetTeamRating_SPC());
     }
 
     IEnumerable<PlayerData> FindPlayersAt(Position position) =>
@@ -111,10 +120,10 @@ public sealed partial class PlayerEditor : EditorWindow {
     }
 
     public void ShowRestoreTeamToDefaultWindow() {
-        string? refusal = selectedTeamData.TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS ? OnlyBuiltIn
-            : TeamSuiteManager.loadFranchiseModeTeams ? NotInFranchise : null;
-        if (refusal is null) defaultRoster_CG.Open();
-        else WarningWindowManager.instance.ShowWindow(refusal);
+        bool isBuiltIn = selectedTeamData.TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+        if (!isBuiltIn) WarningWindowManager.instance.ShowWindow(OnlyBuiltIn);
+        else if (TeamSuiteManager.loadFranchiseModeTeams) WarningWindowManager.instance.ShowWindow(NotInFranchise);
+        else defaultRoster_CG.Open();
     }
 
     public void RestoreTeamToDefault() {

@@ -38,8 +38,8 @@ public abstract class EditorWindow : MenuWindow {
     /// <summary>Builds a line with a small label, and beside it a value between arrows.</summary>
     protected static Element AddStepper(Layout ui, out Element value, string label, float labelWidth, Vector2 size,
         Action<int> step) {
-        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y).Wide(size.X)
-            .Inside(16).Styled("c17").Colored(Theme.Soft);
+        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y)
+            .Wide(size.X).Inside(16).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(size.X - labelWidth - 20, size.Y).Inside(28);
         return row;
     }

@@ -23,9 +23,11 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
         SetTeamInformation();
     }
 
-    void SetTeamInformation() =>
-        (city_Txt.Text, name_Txt.Text, abbreviation_Txt.Text) = (selectedTeamData.GetCity(), selectedTeamData.GetName(),
-            selectedTeamData.GetAbbreviation());
+    void SetTeamInformation() {
+        city_Txt.Text = selectedTeamData.GetCity();
+        name_Txt.Text = selectedTeamData.GetName();
+        abbreviation_Txt.Text = selectedTeamData.GetAbbreviation();
+    }
 
     public void SelectEdit_City() => AskForText(TeamDetailsEditFields.TeamCity, LongestName, "Team city");
     public void SelectEdit_Name() => AskForText(TeamDetailsEditFields.TeamName, LongestName, "Team name");
@@ -36,7 +38,7 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
         Sounds.PlayButtonClick();
         editingField = field;
         OnScreenKeyboard.instance.ShowWindow(maxCharacters, allowNumberInput: false, allowNonNumberInput: true,
-            allowOnlyHexInput: false, "", this, title,
+            allowOnlyHexInput: false, startingText: "", this, title,
             isName: field != TeamDetailsEditFields.Abbreviation);
     }
 

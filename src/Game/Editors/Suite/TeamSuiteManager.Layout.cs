@@ -1,8 +1,9 @@
 namespace OrvoFootball;
 
 public partial class TeamSuiteManager {
-    static readonly Plate NewTeamBackground = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) },
-        ExistingTeamBackground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
+    static readonly Plate NewTeamBackground = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) };
+    static readonly Plate ExistingTeamBackground =
+        new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
     /// <summary>Indexes of the teams whose logos decorate the button for editing a team.</summary>
     static readonly int[] shownTeams = [13, 20, 17, 25, 35, 29, 5, 10];
 
@@ -28,22 +29,26 @@ public partial class TeamSuiteManager {
 
     static Element BuildPanel(Layout ui, Action<Layout> build) {
         var panel = ui.Place(Vector2.Zero, new(1280, 720), build);
-        panel.Close(0);
+        panel.Close(seconds: 0);
         return panel;
     }
 
     void BuildStart(Layout panel) {
         panel.Head(out _, "Teams");
-        BuildChoice(panel, out createNewTeam_Btn, 148, "Create a new team",
-            "Pick a city, name, colors and logo. The rest comes with it.", NewTeamBackground,
-            Select_CreateNewTeam, art => art.Icon(EditorIcons.Plus, 180).At(152, 36).LitColor = Theme.White);
-        BuildChoice(panel, out editExistingTeam_Btn, 648, "Edit an existing team",
-            "All 36 teams, and the ones you made.", ExistingTeamBackground,
-            Select_EditExistingTeam, art => {
-                for (int i = 0; i < shownTeams.Length; i++)
-                    art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i])).At(40 + i % 4 * 104, 28 + i / 4 * 108)
-                        .Sized(96, 96);
-            });
+        BuildChoice(panel, out createNewTeam_Btn, left: 148, "Create a new team",
+            "Pick a city, name, colors and logo. The rest comes with it.",
+            NewTeamBackground, Select_CreateNewTeam, BuildPlus);
+        BuildChoice(panel, out editExistingTeam_Btn, left: 648, "Edit an existing team",
+            "All 36 teams, and the ones you made.",
+            ExistingTeamBackground, Select_EditExistingTeam, BuildLogos);
+
+        static void BuildPlus(Layout art) => art.Icon(EditorIcons.Plus, 180).At(152, 36).LitColor = Theme.White;
+
+        static void BuildLogos(Layout art) {
+            for (int i = 0; i < shownTeams.Length; i++)
+                art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i]))
+                    .At(40 + i % 4 * 104, 28 + i / 4 * 108).Sized(96, 96);
+        }
     }
 
     static void BuildChoice(Layout panel, out Element element, float left, string name, string about, Plate background,
@@ -57,13 +62,16 @@ public partial class TeamSuiteManager {
     }
 
     void BuildDashboard(Layout panel) {
-        background = new(panel, 116,
-            side => side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
+        background = new(panel, logoTop: 116, side =>
+            side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
         panel.Text("Edit the team", "t40").At(648, 76);
         (string Name, Icon Icon, Action Opens)[] entries = [
-            ("Details", EditorIcons.Pen, Select_EditDetails), ("Colors", EditorIcons.Colors, Select_EditColors),
-            ("Logo", EditorIcons.Shield, Select_EditLogo), ("Uniforms", EditorIcons.Shirt, Select_EditUniforms),
-            ("Roster", EditorIcons.Men, Select_EditRoster), ("Field", EditorIcons.Field, Select_EditField),
+            ("Details", EditorIcons.Pen, Select_EditDetails),
+            ("Colors", EditorIcons.Colors, Select_EditColors),
+            ("Logo", EditorIcons.Shield, Select_EditLogo),
+            ("Uniforms", EditorIcons.Shirt, Select_EditUniforms),
+            ("Roster", EditorIcons.Men, Select_EditRoster),
+            ("Field", EditorIcons.Field, Select_EditField),
             ("Play calling", EditorIcons.Calls, Select_EditPlaySelection),
             ("Playbook", EditorIcons.Book, Select_EditPlaybook),
         ];

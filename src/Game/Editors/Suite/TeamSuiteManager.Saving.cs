@@ -26,7 +26,10 @@ public sealed partial class TeamSuiteManager {
     /// The team that the editors change directly. Null while none is chosen. Kept between scenes, so that a match does
     /// not lose changes that could not be written.
     /// </summary>
-    public TeamData? selectedTeamData { get => State.selectedTeamData; private set => State.selectedTeamData = value; }
+    public TeamData? selectedTeamData {
+        get => State.selectedTeamData;
+        private set => State.selectedTeamData = value;
+    }
 
     /// <summary>Whether a team comes from a mod. A team made by a user never does, whatever its index.</summary>
     public static bool IsModTeam(TeamData? team) =>
@@ -44,9 +47,9 @@ public sealed partial class TeamSuiteManager {
             if (part == TeamPart.Details) Franchise.franchiseData.CreateAlphabetizedMasterList();
             Franchise.SetFranchiseNeedsToSave();
         } else if (isModTeam) {
+            bool isInTeamFile = part is TeamPart.Details or TeamPart.Colors or TeamPart.Playbook;
             if (part == TeamPart.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);
-            else if (part is TeamPart.Details or TeamPart.Colors or TeamPart.Playbook)
-                TeamModManager.SaveTeamData_WriteToFile(team);
+            else if (isInTeamFile) TeamModManager.SaveTeamData_WriteToFile(team);
             return;
         }
         wereChangesMadeToSelectedTeam = true;
@@ -58,12 +61,8 @@ public sealed partial class TeamSuiteManager {
     /// the franchise.
     /// </summary>
     internal bool WriteChanges() {
-        if (wereChangesMadeToSelectedTeam
-            && !State.isTeamOfFranchise
-            && selectedTeamData is { } team
-            && !Saves.SaveTeamData(team)) {
-            return false;
-        }
+        bool hasFileToWrite = wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is not null;
+        if (hasFileToWrite && !Saves.SaveTeamData(selectedTeamData!)) return false;
         wereChangesMadeToSelectedTeam = false;
         return true;
     }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The helmets, jerseys or pants that a team can choose: first its own, then those that all teams share, which can have
-/// any colors.
+/// The helmets, jerseys or pants that a team can choose: first its own, then those that all teams share. Only shared
+/// pieces can have any colors.
 /// </summary>
 sealed class PieceChoice(UniformPiece type) {
     UniformSet set = null!;
@@ -21,15 +21,18 @@ sealed class PieceChoice(UniformPiece type) {
 
     /// <summary>Loads the shared pieces, so that each shows at once when it is chosen.</summary>
     internal void Load() {
-        sharedPieces = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel()
-            .AsOrdered().Select(mask => new Stencil(mask))];
-        PersistentData.instance.UnloadAssetBundle(Bundle, true);
+        var masks = PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? [];
+        sharedPieces = [.. masks.AsParallel().AsOrdered().Select(mask => new Stencil(mask))];
+        PersistentData.instance.UnloadAssetBundle(Bundle, unloadAllObjects: true);
     }
 
     internal void Unload() => sharedPieces = [];
     string Bundle => UniformAssetManager.BundleOf(type);
 
-    internal void SetTeam(UniformSet set) => (this.set, Index) = (set, 0);
+    internal void SetTeam(UniformSet set) {
+        this.set = set;
+        Index = 0;
+    }
 
     internal void Step(int by) => Index = (Index + by + Count) % Count;
 
@@ -40,16 +43,20 @@ sealed class PieceChoice(UniformPiece type) {
             return;
         }
         int position = sharedPieces.ToList().FindIndex(piece => piece.Name == name);
-        if (position < 0)
-            World.Current.Log.Warning($"Custom uniform piece: {name} not found in list of custom textures");
-        Index = position < 0 ? 0 : OwnCount + position;
+        if (position >= 0) {
+            Index = OwnCount + position;
+            return;
+        }
+        World.Current.Log.Warning($"Custom uniform piece: {name} not found in list of custom textures");
+        Index = 0;
     }
 
     /// <summary>
-    /// The picture of the chosen piece. Only shared pieces take the given colors. Null if the picture of a team's own
-    /// piece is missing.
+    /// The picture of the chosen piece. Shared pieces take the given colors. A team's own piece keeps its colors. Null
+    /// if its picture is missing.
     /// </summary>
-    internal Picture? Paint(ReadOnlySpan<Color> colors) =>
-        !IsBase ? sharedPieces[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
-        : set.GetPieceTexture(type, Index);
+    internal Picture? Paint(ReadOnlySpan<Color> colors) {
+        if (IsBase) return set.GetPieceTexture(type, Index);
+        return sharedPieces[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3]);
+    }
 }

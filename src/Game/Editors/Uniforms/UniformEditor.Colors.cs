@@ -10,7 +10,8 @@ public enum ColorEditingType {
 public sealed partial class UniformEditor {
     const int ColorsPerPiece = 4;
     const string BaseColors =
-        "Base team uniform pieces cannot have their colors changed. To edit the colors of a uniform piece, select a non-base piece.";
+        "Base team uniform pieces cannot have their colors changed. To edit the colors of a uniform piece, select "
+        + "a non-base piece.";
 
     readonly Color[] colors = new Color[Enum.GetValues<ColorEditingType>().Length];
     /// <summary>The swatch of each color. The visor has none, because its color cannot be changed.</summary>
@@ -43,7 +44,7 @@ public sealed partial class UniformEditor {
             selectedTeamData.GetPrimaryColor(),
             selectedTeamData.GetSecondaryColor(),
             selectedTeamData.GetAlternateColor(),
-            Color.White
+            Color.White,
         ];
         for (int i = 0; i < ColorsPerPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
     }
@@ -58,8 +59,8 @@ public sealed partial class UniformEditor {
             return;
         }
         colorEditingType = type;
-        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, this[type], this,
-            swatches[(int)type]!.Parent!.Text);
+        string title = swatches[(int)type]!.Parent!.Text;
+        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, this[type], this, title);
     }
 
     public void OnScreenColorSelectorAccepted(Color color) {

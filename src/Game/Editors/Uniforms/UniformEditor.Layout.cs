@@ -1,17 +1,18 @@
 namespace OrvoFootball;
 
 public partial class UniformEditor {
-    const float RowLeft = 48, RowWidth = 568, RowHeight = 64, RowGap = 8, LabelWidth = 158, PreviewLeft = 656,
-        TurnHintsTop = 616;
+    const float RowLeft = 48, RowWidth = 568, RowHeight = 64, RowGap = 8, LabelWidth = 158;
+    const float PreviewLeft = 656, TurnHintsTop = 616;
     static readonly Vector2 manSize = new(270, 640);
 
     public Element uniformSelect_CG, pieceSelect_CG, helmet_CG, jersey_CG, pants_CG, font_CG;
     public Element override_CG, delete_CG, discard_CG;
-    public Element uniform_Row, editUniform_Btn, deleteUniform_Btn, editHelmet_Btn, editJersey_Btn, editPants_Btn,
-        editFont_Btn, saveUniform_Btn;
-    Element band, teamName_Txt, editing_Txt, uniform_Txt, helmet_Txt, logo_Txt, finish_Txt, visor_Txt, jersey_Txt,
-        armSleeves_Txt, armBands_Txt, pants_Txt, numberFont_Txt, outerOutline_Txt, innerOutline_Txt, letterFont_Txt,
-        letterOutline_Txt, override_Txt, delete_Txt;
+    public Element uniform_Row, editUniform_Btn, deleteUniform_Btn;
+    public Element editHelmet_Btn, editJersey_Btn, editPants_Btn, editFont_Btn, saveUniform_Btn;
+    Element band, teamName_Txt, editing_Txt, uniform_Txt;
+    Element helmet_Txt, logo_Txt, finish_Txt, visor_Txt, jersey_Txt, armSleeves_Txt, armBands_Txt, pants_Txt;
+    Element numberFont_Txt, outerOutline_Txt, innerOutline_Txt, letterFont_Txt, letterOutline_Txt;
+    Element override_Txt, delete_Txt;
     readonly List<Element> uniformNames = [];
     public Element overrideYes_Btn, overrideNo_Btn, deleteYes_Btn, deleteNo_Btn, discardYes_Btn, discardNo_Btn;
 
@@ -22,13 +23,8 @@ public partial class UniformEditor {
         band = ui.Make("band").At(752, -20).Sized(330, 700);
         for (int i = 0; i < men.Length; i++) ui.Place(new(684 + i * 258, 12), manSize, _ => { }).LiveContent = men[i];
         ui.Row(turns => {
-            foreach (var (hint, turn) in ((Hint, Action)[])[
-                (new("LT", "1"), RotatePlayerClockwiseWithButton),
-                (new("RT", "2"), RotatePlayerCounterClockwiseWithButton)]) {
-                var button = turns.Hint(hint);
-                button.Pressed = turn;
-                button.IsPointerOnly = true;
-            }
+            AddTurnButton(turns, new("LT", "1"), RotatePlayerClockwiseWithButton);
+            AddTurnButton(turns, new("RT", "2"), RotatePlayerCounterClockwiseWithButton);
         }).Gap(8).Items(Align.Middle, Align.Middle).At(846, TurnHintsTop).Sized(200, 30);
 
         ui.Place(out uniformSelect_CG, default, Theme.Screen, part => {
@@ -44,8 +40,8 @@ public partial class UniformEditor {
             AddButton(part, out editJersey_Btn, 208, "Jersey", ShowJerseyEditorWindow);
             AddButton(part, out editPants_Btn, 280, "Pants", ShowPantsEditorWindow);
             AddButton(part, out editFont_Btn, 352, "Numbers and letters", ShowFontEditorWindow);
-            AddButton(part, out saveUniform_Btn, 448, "Save uniform", Select_SaveUniform).WithLook(Theme.MainButton)
-                .Aligned(Align.Middle).Styled("h24");
+            AddButton(part, out saveUniform_Btn, 448, "Save uniform", Select_SaveUniform)
+                .WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
         });
         BuildPage(ui, out helmet_CG, "Helmet", part => {
             AddStepper(part, out helmet_Txt, 120, "Style", by => StepPiece(helmets, by));
@@ -59,8 +55,8 @@ public partial class UniformEditor {
             AddStepper(part, out armSleeves_Txt, 192, "Arm sleeves", _ => ToggleArmSleeves());
             AddStepper(part, out armBands_Txt, 264, "Arm bands", _ => ToggleArmBands());
             AddPieceColors(part, 352, ColorEditingType.Jersey1);
-            AddColorButtons(part, 496, ("Arm sleeves", ColorEditingType.Sleeves),
-                ("Arm bands", ColorEditingType.ArmBands));
+            AddColorButtons(part, 496,
+                ("Arm sleeves", ColorEditingType.Sleeves), ("Arm bands", ColorEditingType.ArmBands));
         });
         BuildPage(ui, out pants_CG, "Pants", part => {
             AddStepper(part, out pants_Txt, 120, "Style", by => StepPiece(pants, by));
@@ -72,33 +68,42 @@ public partial class UniformEditor {
             AddStepper(part, out innerOutline_Txt, 248, "Inner outline", _ => ToggleNumberInnerOutline());
             AddStepper(part, out letterFont_Txt, 320, "Letter font", StepLetterFont);
             AddStepper(part, out letterOutline_Txt, 392, "Letter outline", _ => ToggleLetterOutline());
-            AddColorButtons(part, 480, ("Number fill", ColorEditingType.NumberFill),
+            AddColorButtons(part, 480,
+                ("Number fill", ColorEditingType.NumberFill),
                 ("Outer outline", ColorEditingType.NumberOuterOutline),
                 ("Inner outline", ColorEditingType.NumberInnerOutline));
-            AddColorButtons(part, 552, ("Letter fill", ColorEditingType.LetterFill),
-                ("Letter outline", ColorEditingType.LetterOutline));
+            AddColorButtons(part, 552,
+                ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
             // Fading each element by itself is faster, and drawing the man already takes long. It looks the same,
             // because few elements overlap.
             part.FadesByParts = true;
-            part.Close(0);
+            part.Close(seconds: 0);
         }
 
-        BuildQuestion(ui, out override_CG, out override_Txt, out overrideYes_Btn, out overrideNo_Btn, ConfirmOverride,
-            HideOverrideNameConfirmationWindow);
-        BuildQuestion(ui, out delete_CG, out delete_Txt, out deleteYes_Btn, out deleteNo_Btn, ConfirmDeleteUniform,
-            HideUniformDeleteWindow);
-        BuildQuestion(ui, out discard_CG, out var discard_Txt, out discardYes_Btn, out discardNo_Btn, DiscardChanges,
-            () => CloseQuestion(discard_CG));
+        BuildQuestion(ui, out override_CG, out override_Txt, out overrideYes_Btn, out overrideNo_Btn,
+            agree: ConfirmOverride, refuse: HideOverrideNameConfirmationWindow);
+        BuildQuestion(ui, out delete_CG, out delete_Txt, out deleteYes_Btn, out deleteNo_Btn,
+            agree: ConfirmDeleteUniform, refuse: HideUniformDeleteWindow);
+        BuildQuestion(ui, out discard_CG, out var discard_Txt, out discardYes_Btn, out discardNo_Btn,
+            agree: DiscardChanges, refuse: () => CloseQuestion(discard_CG));
         discard_Txt.Text = "LEAVE WITHOUT SAVING THE UNIFORM?";
     }
 
-    void BuildPage(Layout ui, out Element element, string title, Action<Layout> build) => ui.Place(out element, default, Theme.Screen, part => {
-        part.Head(out _, out var uniform, title);
-        uniformNames.Add(uniform);
-        build(part);
-    });
+    static void AddTurnButton(Layout turns, Hint hint, Action turn) {
+        var button = turns.Hint(hint);
+        button.Pressed = turn;
+        button.IsPointerOnly = true;
+    }
+
+    void BuildPage(Layout ui, out Element element, string title, Action<Layout> build) {
+        ui.Place(out element, default, Theme.Screen, part => {
+            part.Head(out _, out var uniform, title);
+            uniformNames.Add(uniform);
+            build(part);
+        });
+    }
 
     static Element AddStepper(Layout part, out Element value, float top, string label, Action<int> step) =>
         AddStepper(part, out value, label, LabelWidth, new(RowWidth, RowHeight), step).At(RowLeft, top);
@@ -107,9 +112,10 @@ public partial class UniformEditor {
         part.Button(out element, text, pressed, text).At(RowLeft, top).Sized(RowWidth, RowHeight).Styled("c22");
 
     void AddPieceColors(Layout part, float top, ColorEditingType first) {
-        for (int i = 0; i < ColorsPerPiece; i += 2)
-            AddColorButtons(part, top + i / 2 * (RowHeight + RowGap), ($"Color {i + 1}", first + i),
-                ($"Color {i + 2}", first + i + 1));
+        for (int i = 0; i < ColorsPerPiece; i += 2) {
+            AddColorButtons(part, top, ($"Color {i + 1}", first + i), ($"Color {i + 2}", first + i + 1));
+            top += RowHeight + RowGap;
+        }
     }
 
     void AddColorButtons(Layout part, float top, params ReadOnlySpan<(string Name, ColorEditingType Type)> all) {
@@ -117,9 +123,9 @@ public partial class UniformEditor {
         float swatch = all.Length > 2 ? 36 : 56;
         for (int i = 0; i < all.Length; i++) {
             var (name, type) = all[i];
-            var button = part.Button(name, () => SelectColorToEdit(type)).At(RowLeft + i * (width + RowGap), top)
-                .Sized(width, RowHeight).Inside(16)
-                .WithLook(Theme.Option).Styled("c17").Colored(Theme.Soft);
+            var button = part.Button(name, () => SelectColorToEdit(type))
+                .At(RowLeft + i * (width + RowGap), top).Sized(width, RowHeight)
+                .Inside(16).WithLook(Theme.Option).Styled("c17").Colored(Theme.Soft);
             swatches[(int)type] = new Layout(button).Make("swatch").At(width - swatch - 16, 14).Sized(swatch, 36);
         }
     }

@@ -4,9 +4,11 @@ namespace OrvoFootball;
 public sealed partial class UniformEditor {
     const int totalNumberFonts = UniformConfig.NumberFonts, totalLetterFonts = UniformConfig.LetterFonts;
     static readonly string[] finishes = ["PLAIN", "MATTE", "CHROME"];
+    const int Plain = 0, Matte = 1, Chrome = 2;
 
-    readonly PieceChoice helmets = new(UniformPiece.Helmets), jerseys = new(UniformPiece.Jerseys),
-        pants = new(UniformPiece.Pants);
+    readonly PieceChoice helmets = new(UniformPiece.Helmets);
+    readonly PieceChoice jerseys = new(UniformPiece.Jerseys);
+    readonly PieceChoice pants = new(UniformPiece.Pants);
     PieceChoice[] allPieces => [helmets, jerseys, pants];
 
     int numberFontIndex, letterFontIndex, finishIndex;
@@ -23,10 +25,16 @@ public sealed partial class UniformEditor {
         helmets.ChooseByName(uniform.HelmetName);
         jerseys.ChooseByName(uniform.JerseyName);
         pants.ChooseByName(uniform.PantName);
-        (numberFontIndex, letterFontIndex) = (uniform.GetNumberFontType(), uniform.GetLetterFontType());
+
+        numberFontIndex = uniform.GetNumberFontType();
+        letterFontIndex = uniform.GetLetterFontType();
         usesNumberOuterOutline = uniform.JerseyHasNumberOuterOutline();
         usesNumberInnerOutline = uniform.JerseyHasNumberInnerOutline();
         usesLetterOutline = uniform.JerseyHasLetterOutline();
+        usesLogoOnHelmet = uniform.HelmetHasLogo();
+        if (uniform.HelmetIsChrome()) finishIndex = Chrome;
+        else finishIndex = uniform.HelmetIsMatte() ? Matte : Plain;
+
         this[ColorEditingType.NumberFill] = uniform.GetNumberFillColor();
         if (usesNumberOuterOutline) this[ColorEditingType.NumberOuterOutline] = uniform.GetNumberOuterOutlineColor();
         if (usesNumberInnerOutline) this[ColorEditingType.NumberInnerOutline] = uniform.GetNumberInnerOutlineColor();
@@ -35,14 +43,13 @@ public sealed partial class UniformEditor {
         this[ColorEditingType.Sleeves] = uniform.GetArmSleevesColor();
         this[ColorEditingType.ArmBands] = uniform.GetArmBandColor();
         this[ColorEditingType.Visor] = uniform.GetHelmetVisorColor();
-        usesLogoOnHelmet = uniform.HelmetHasLogo();
-        finishIndex = uniform.HelmetIsChrome() ? 2 : uniform.HelmetIsMatte() ? 1 : 0;
         LoadColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
             [uniform.GetHelmetColor1, uniform.GetHelmetColor2, uniform.GetHelmetColor3, uniform.GetHelmetColor4]);
         LoadColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
             [uniform.GetJerseyColor1, uniform.GetJerseyColor2, uniform.GetJerseyColor3, uniform.GetJerseyColor4]);
         LoadColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
             [uniform.GetPantColor1, uniform.GetPantColor2, uniform.GetPantColor3, uniform.GetPantColor4]);
+
         ShowSwitches();
         ShowSleevesAndBands();
         ShowVisor();
@@ -94,19 +101,22 @@ public sealed partial class UniformEditor {
 
     /// <summary>Changes nothing on a team's own helmets: they already have their logo, if any.</summary>
     public void ToggleLogoOnHelmet() {
-        if (!helmets.IsBase) Change(() => {
+        if (helmets.IsBase) return;
+        Change(() => {
             usesLogoOnHelmet = !usesLogoOnHelmet;
             Dress(helmets);
         });
     }
 
     void ShowSwitches() {
-        (helmet_Txt.Text, jersey_Txt.Text, pants_Txt.Text) = (helmets.Text, jerseys.Text, pants.Text);
+        helmet_Txt.Text = helmets.Text;
+        jersey_Txt.Text = jerseys.Text;
+        pants_Txt.Text = pants.Text;
         logo_Txt.Text = helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet);
         finish_Txt.Text = finishes[finishIndex];
-        Man.SetHelmetFinish(isChrome: finishIndex == 2, isMatte: finishIndex == 1);
-        (numberFont_Txt.Text, letterFont_Txt.Text) = (FontText(numberFontIndex, totalNumberFonts),
-            FontText(letterFontIndex, totalLetterFonts));
+        Man.SetHelmetFinish(isChrome: finishIndex == Chrome, isMatte: finishIndex == Matte);
+        numberFont_Txt.Text = FontText(numberFontIndex, totalNumberFonts);
+        letterFont_Txt.Text = FontText(letterFontIndex, totalLetterFonts);
         outerOutline_Txt.Text = OnOrOff(usesNumberOuterOutline);
         innerOutline_Txt.Text = OnOrOff(usesNumberInnerOutline);
         letterOutline_Txt.Text = OnOrOff(usesLetterOutline);

@@ -25,11 +25,12 @@ public sealed partial class UniformEditor {
             if (usesLogoOnHelmet && !helmets.IsBase && selectedTeamData.GetMidfieldLogo() is { } logo)
                 UniformAssetManager.WriteLogoOnHelmet(helmet, logo);
             Man.SetHelmetTexture(helmet);
-        } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey)
-            Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100),
-                UniformAssetType.TEMP);
-        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture)
+        } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey) {
+            var uniform = CreateUniformConfigFromCurrentSettings();
+            Man.SetJersey(uniform, jersey, "ORVO", jerseyNumber: Dice.Int(1, 100), UniformAssetType.TEMP);
+        } else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture) {
             Man.SetPants(pantsPicture);
+        }
     }
 
     /// <summary>Puts sleeves on the man or takes them off. He can't wear arm bands with them.</summary>
@@ -85,11 +86,14 @@ public sealed partial class UniformEditor {
         if (users.LeftTriggerIsPressed((int)Player.One)) Rotate(step);
         else if (users.RightTriggerIsPressed((int)Player.One)) Rotate(-step);
 
-        if (!input.IsHeld(0, Keys.MouseLeft)) lastPointer = null;
-        else if (lastPointer is { } before) {
+        bool isOnMan = input.Pointer is { X: > PreviewLeft, Y: < TurnHintsTop };
+        if (!input.IsHeld(0, Keys.MouseLeft)) {
+            lastPointer = null;
+        } else if (lastPointer is { } before) {
             Rotate((input.Pointer.X - before.X) * DegreesPerPixel);
             lastPointer = input.Pointer;
-        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnHintsTop })
+        } else if (isOnMan && input.WentDown(0, Keys.MouseLeft)) {
             lastPointer = input.Pointer;
+        }
     }
 }

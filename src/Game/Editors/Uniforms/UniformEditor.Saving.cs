@@ -3,9 +3,10 @@ namespace OrvoFootball;
 // How uniforms are saved and deleted. Those of mod teams are text files, all others are stored with their teams.
 public sealed partial class UniformEditor {
     const int LongestName = 25;
-    const string NameTaken = "A base team uniform with that name already exists, please choose a different name",
-        DefaultUniformsStay = "YOU CANNOT DELETE DEFAULT UNIFORMS",
-        OneUniformStays = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
+    const string NameTaken = "A base team uniform with that name already exists, please choose a different name";
+    const string DefaultUniformsStay = "YOU CANNOT DELETE DEFAULT UNIFORMS";
+    const string OneUniformStays = "TEAMS MUST HAVE AT LEAST ONE UNIFORM";
+    const string Success = "SUCCESS!";
 
     /// <summary>The name of the uniform that is about to be overwritten.</summary>
     string overrideFileName = "";
@@ -22,10 +23,13 @@ public sealed partial class UniformEditor {
     }
 
     void WriteTo(UniformConfig uniform) {
-        (uniform.HelmetName, uniform.HelmetIsBaseTexture) = (helmets.Name, helmets.IsBase);
-        (uniform.JerseyName, uniform.JerseyIsBaseTexture) = (jerseys.Name, jerseys.IsBase);
-        (uniform.PantName, uniform.PantIsBaseTexture) = (pants.Name, pants.IsBase);
-        uniform.SetHelmetType(isChrome: finishIndex == 2, isMatte: finishIndex == 1);
+        uniform.HelmetName = helmets.Name;
+        uniform.HelmetIsBaseTexture = helmets.IsBase;
+        uniform.JerseyName = jerseys.Name;
+        uniform.JerseyIsBaseTexture = jerseys.IsBase;
+        uniform.PantName = pants.Name;
+        uniform.PantIsBaseTexture = pants.IsBase;
+        uniform.SetHelmetType(isChrome: finishIndex == Chrome, isMatte: finishIndex == Matte);
         uniform.SetHelmetHasLogo(usesLogoOnHelmet);
         // The user cannot change these two: they stay as in the uniform that was opened.
         uniform.HasShoulderNumber = CurrentUniform.HasShoulderNumber;
@@ -59,8 +63,7 @@ public sealed partial class UniformEditor {
     public void Select_SaveUniform() {
         Sounds.PlayButtonClick();
         OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true,
-            allowOnlyHexInput: false, "", this,
-            "Uniform name");
+            allowOnlyHexInput: false, startingText: "", this, "Uniform name");
     }
 
     public void OnScreenKeyboardClosed() { }
@@ -69,22 +72,33 @@ public sealed partial class UniformEditor {
 
     /// <summary>
     /// Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites
-    /// another.
+    /// any other uniform.
     /// </summary>
     public void SaveUniformSet(string uniformName) {
-        if (!IsModTeam && CameWithTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
-        else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeamIndex)
-            : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
-            overrideFileName = uniformName;
-            override_Txt.Text = $"OVERWRITE   {uniformName}   UNIFORM?";
-            override_CG.Open();
-        } else SaveUniform(uniformName);
+        if (!IsModTeam && CameWithTeam(uniformName)) {
+            WarningWindowManager.instance.ShowWindow(NameTaken);
+            return;
+        }
+        bool isTaken = IsModTeam
+            ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeamIndex)
+            : selectedTeamData.FindUniformConfigByName(uniformName) >= 0;
+        if (!isTaken) {
+            SaveUniform(uniformName);
+            return;
+        }
+        overrideFileName = uniformName;
+        override_Txt.Text = $"OVERWRITE   {uniformName}   UNIFORM?";
+        override_CG.Open();
     }
 
     /// <summary>Whether a uniform with that name came with the team.</summary>
-    bool CameWithTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
-        !selectedTeamData.CustomUniforms.Contains(teamUniformSet.GetUniformConfig(i))
-        && teamUniformSet.GetUniformNameByIndex(i).Equals(uniformName, StringComparison.OrdinalIgnoreCase));
+    bool CameWithTeam(string uniformName) {
+        return Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i => IsTeamsOwn(i) && HasName(i));
+
+        bool IsTeamsOwn(int i) => !selectedTeamData.CustomUniforms.Contains(teamUniformSet.GetUniformConfig(i));
+        bool HasName(int i) =>
+            teamUniformSet.GetUniformNameByIndex(i).Equals(uniformName, StringComparison.OrdinalIgnoreCase);
+    }
 
     public void ConfirmOverride() {
         Sounds.PlayButtonClick();
@@ -121,17 +135,17 @@ public sealed partial class UniformEditor {
     }
 
     /// <summary>
-    /// Saves an unsaved uniform when the game is closed. It is named after the one that it started from: "HOME 2" after
-    /// "HOME".
+    /// Saves an unsaved uniform when the game is closed. If it started from "HOME", it is named "HOME 2", or with the
+    /// next free number.
     /// </summary>
     void SaveUnsavedUniform() {
         if (!hasChanged) return;
-        string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms())
-            .Select(teamUniformSet.GetUniformNameByIndex)];
+        string[] taken = teamUniformSet.GetNamesOfUniforms();
         string name = CurrentName[..Math.Min(CurrentName.Length, LongestName - 4)].ToUpperInvariant();
-        StoreUniform(Enumerable.Range(2, taken.Length + 1)
+        string freeName = Enumerable.Range(2, taken.Length + 1)
             .Select(i => $"{name} {i}")
-            .First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
+            .First(numbered => !taken.Contains(numbered, StringComparer.OrdinalIgnoreCase));
+        StoreUniform(freeName);
     }
 
     protected override void Created() => World.Current.Ending += SaveUnsavedUniform;
@@ -141,10 +155,12 @@ public sealed partial class UniformEditor {
 
     public void Select_DeleteUniform() {
         Sounds.PlayButtonClick();
-        string? refusal = !IsModTeam && !CurrentUniform.IsCustomBaseUniform ? DefaultUniformsStay
-            : teamUniformSet.GetNumberOfUniforms() == 1 ? OneUniformStays : null;
-        if (refusal is not null) {
-            WarningWindowManager.instance.ShowWindow(refusal);
+        if (!IsModTeam && !CurrentUniform.IsCustomBaseUniform) {
+            WarningWindowManager.instance.ShowWindow(DefaultUniformsStay);
+            return;
+        }
+        if (teamUniformSet.GetNumberOfUniforms() == 1) {
+            WarningWindowManager.instance.ShowWindow(OneUniformStays);
             return;
         }
         delete_Txt.Text = $"DELETE {CurrentName} UNIFORM?";
@@ -154,8 +170,9 @@ public sealed partial class UniformEditor {
     public void ConfirmDeleteUniform() {
         Sounds.PlayButtonClick();
         delete_CG.Close();
-        if (IsModTeam) UniformAssetManager.DeleteUniform(selectedTeamData.TeamIndex, CurrentName);
-        else {
+        if (IsModTeam) {
+            UniformAssetManager.DeleteUniform(selectedTeamData.TeamIndex, CurrentName);
+        } else {
             selectedTeamData.DeleteUniform(CurrentName);
             SaveTeamData();
         }

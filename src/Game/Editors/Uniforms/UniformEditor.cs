@@ -1,13 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets the user design uniforms from pieces, colors and fonts, and shows them on a man. A uniform must be saved under
-/// a name.
+/// Lets the user design uniforms from pieces, colors and fonts, and shows them on a man. To keep a uniform, the user
+/// saves it under a name.
 /// </summary>
 public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
     static readonly (Hint, string) turnHint = (BottomBarManager.Teams, "Turn");
-    static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint],
-        choosingLegend = [(Hint.ChooseAround, "Choose"), turnHint, BottomBarManager.Select];
+    static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint];
+    static readonly (Hint, string)[] choosingLegend =
+        [(Hint.ChooseAround, "Choose"), turnHint, BottomBarManager.Select];
 
     UniformSet teamUniformSet = null!;
     int currentUniformIndex;
@@ -27,9 +28,9 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     /// <summary>Outlines are white until a uniform or the user gives them another color.</summary>
     public override void Init() {
-        foreach (var outline in (ReadOnlySpan<ColorEditingType>)[ColorEditingType.NumberOuterOutline,
-            ColorEditingType.NumberInnerOutline,
-            ColorEditingType.LetterOutline]) this[outline] = Color.White;
+        this[ColorEditingType.NumberOuterOutline] = Color.White;
+        this[ColorEditingType.NumberInnerOutline] = Color.White;
+        this[ColorEditingType.LetterOutline] = Color.White;
     }
 
     public override void ShowWindow(TeamData team) {
@@ -50,7 +51,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         base.HideWindow();
         foreach (var pieces in allPieces) pieces.Unload();
         for (int font = 0; font < totalNumberFonts; font++)
-            PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
+            PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", unloadAllObjects: true);
     }
 
     /// <summary>The open page, to the left of the man. Null before the first one opens.</summary>
@@ -68,14 +69,20 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         }
         Sounds.PlayButtonBack();
         if (VisiblePage != pieceSelect_CG) {
-            var left = VisiblePage;
+            var buttonOfPiece = ButtonOf(VisiblePage);
             SwitchPage(pieceSelect_CG);
-            MoveFocus(left == jersey_CG ? editJersey_Btn
-                : left == pants_CG ? editPants_Btn
-                : left == font_CG ? editFont_Btn
-                : editHelmet_Btn);
-        } else if (hasChanged) discard_CG.Open();
+            MoveFocus(buttonOfPiece);
+            return;
+        }
+        if (hasChanged) discard_CG.Open();
         else SwitchPage(uniformSelect_CG);
+    }
+
+    /// <summary>The button that opens a piece's page.</summary>
+    Element ButtonOf(Element? page) {
+        if (page == jersey_CG) return editJersey_Btn;
+        if (page == pants_CG) return editPants_Btn;
+        return page == font_CG ? editFont_Btn : editHelmet_Btn;
     }
 
     public void DiscardChanges() {

@@ -15,7 +15,7 @@ public partial class FranchiseManager {
             // Saves what the user has done since last week, in case the simulation fails.
             SaveIfNeeded();
             SimulateWeek(true);
-            PersistentData.simulateWeek = false;
+            PersistentData.EndFranchiseMatch();
             SaveIfNeeded();
             franchiseTabsManager.SetCardsInAllTabs();
             ShowDashboardTab();
@@ -24,8 +24,7 @@ public partial class FranchiseManager {
 
     void PlayWeek(Action<TitleScreenManager> choose) {
         if (!AllowMatchToStart() || !SetMatchup()) return;
-        PersistentData.watchingNonUserMatch = false;
-        PersistentData.simulateWeek = true;
+        PersistentData.BeginFranchiseMatch(isOfOthers: false);
         CreateMatch(choose);
     }
 
@@ -34,16 +33,17 @@ public partial class FranchiseManager {
     /// the user.
     /// </summary>
     public bool AllowMatchToStart() {
-        int missing = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER
-            - userTeamData.MainRoster.FindNumberOfFilledRosterSpots();
-        int waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
-        string refusal = missing > 0
-            ? $"YOU MUST HAVE {TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
-                + $"YOU ARE {missing} SHORT. ON YOUR PRACTICE SQUAD: {waiting}."
-            : waiting > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
-            ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD."
-            : "";
-        if (refusal == "") return true;
+        const int rosterSize = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER;
+        const int practiceSquadSize = TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD;
+        int missing = rosterSize - userTeamData.MainRoster.FindNumberOfFilledRosterSpots();
+        int onPracticeSquad = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
+        string refusal;
+        if (missing > 0) {
+            refusal = $"YOU MUST HAVE {rosterSize} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
+                + $"YOU ARE {missing} SHORT. ON YOUR PRACTICE SQUAD: {onPracticeSquad}.";
+        } else if (onPracticeSquad > practiceSquadSize) {
+            refusal = $"YOU MAY NOT HAVE MORE THAN {practiceSquadSize} PLAYERS ON YOUR PRACTICE SQUAD.";
+        } else return true;
         WarningWindowManager.instance.ShowWindow(refusal);
         return false;
     }
@@ -79,11 +79,12 @@ public partial class FranchiseManager {
 
     /// <summary>Lets the user watch a game of two other teams.</summary>
     public void WatchMatch(int home, int away, int tier, int playoffRound) {
-        PersistentData.watchingNonUserMatch = true;
-        (PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (tier, playoffRound);
+        PersistentData.BeginFranchiseMatch(isOfOthers: true);
+        PersistentData.nonUserMatchTier = tier;
+        PersistentData.playoffRound = playoffRound;
         SetHomeTeamInfo(home, false);
         SetAwayTeamInfo(away, true);
-        PersistentData.userIsHome = PersistentData.simulateWeek = false;
+        PersistentData.userIsHome = false;
         CreateMatch(title => title.mainMenu.SelectSpectate());
     }
 
@@ -119,7 +120,7 @@ public partial class FranchiseManager {
 
     /// <summary>Drops the match that was set up, and prepares the user's own next game again.</summary>
     public void ForgetMatch() {
-        PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        PersistentData.EndFranchiseMatch();
         // The match setup may have changed the quarter length, and simulated games use it, too.
         PersistentData.quarterLength = franchiseData.quarterPref;
         PersistentData.SetUserTeam(userTeamData);

@@ -26,8 +26,8 @@ public partial class FranchiseManager {
         comp.CurrentSeasonStats.AddStatsFromGame(comp.CurrentGameStats, user.CurrentGameStats);
         TeamData home = PersistentData.GetHomeTeamData();
         TeamData away = PersistentData.GetAwayTeamData();
-        CoachingStaffManager.UpdateStatsFromGame(home.TeamIndex, away.TeamIndex,
-            away.CurrentGameStats.score < home.CurrentGameStats.score);
+        bool homeWon = home.CurrentGameStats.score > away.CurrentGameStats.score;
+        CoachingStaffManager.UpdateStatsFromGame(home.TeamIndex, away.TeamIndex, homeWon);
         user.AddPlayerStatsFromGame();
         comp.AddPlayerStatsFromGame();
     }
@@ -37,7 +37,7 @@ public partial class FranchiseManager {
     /// played.
     /// </summary>
     public void ApplyDataFromSpectatedMatch() {
-        PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        PersistentData.EndFranchiseMatch();
         ApplyDataFromUserMatch();
         ApplyGameStatsFromGame();
         // In a watched match the away team is set up as the user's.
@@ -48,9 +48,11 @@ public partial class FranchiseManager {
         if (round > 0) {
             var results = franchiseData.GetPlayoffScores(round, tier);
             int homeSlot = FindTeamIndexInPlayoffSchedule(round, tier, home.TeamIndex);
-            (results[homeSlot], results[FindTeamIndexInPlayoffSchedule(round, tier, away.TeamIndex)]) = (home, away);
-            bool guestWon = home.TeamGameStats.score < away.TeamGameStats.score;
-            AdvancePlayoffWinner(round, tier, guestWon ? away.TeamIndex : home.TeamIndex, homeSlot);
+            int awaySlot = FindTeamIndexInPlayoffSchedule(round, tier, away.TeamIndex);
+            results[homeSlot] = home;
+            results[awaySlot] = away;
+            bool awayWon = home.TeamGameStats.score < away.TeamGameStats.score;
+            AdvancePlayoffWinner(round, tier, awayWon ? away.TeamIndex : home.TeamIndex, homeSlot);
         } else {
             int week = franchiseData.currentWeek;
             var results = franchiseData.GetScoresByWeek(tier);

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>From the first screen to the main menu, and through it, as a user would go.</summary>
-public sealed class TitleTests : IDisposable {
+public sealed class TitleScreenTests : IDisposable {
     const string Title = Scenes.TitleScreen;
     readonly World game = Scenes.Headless(seed: 7);
 
@@ -34,7 +34,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void TheSplashGivesWayToAStartScreenThatWaitsForItsSecondPlayer() {
+    public void TheStartScreenTakesNoKeysUntilItsSecondPlayerPictureIsShown() {
         game.Load(Scenes.First);
         game.Frame();
         game.Clock.Scale = 0.1f;
@@ -75,7 +75,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void AfterAMatchTheMenuIsThereAtOnce() {
+    public void AfterAMatchTheMainMenuOpensAtOnce() {
         PersistentData.previousScene = "Game - Mobile";
         Loader.ShowWindow();
         game.Load(Title);
@@ -90,7 +90,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void ANewLoadTakesThePlaceOfTheOldOneAndAMissingSceneLeadsToTheMenu() {
+    public void AMissingSceneLeadsToTheMainMenuWithAWarning() {
         GoToStart();
         Loader.HideWindowAfterDelay(3);
         Loader.LoadScene(Title, "Loading Title Screen");
@@ -126,20 +126,27 @@ public sealed class TitleTests : IDisposable {
             Press(device, accept);
         }
         return name switch {
-            "mouse" => new(Click, () => Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO),
-                () => Click(Menu.upArrowBtn_GO),
-                () => Click(Menu.bottomMenuSectionIndex == 0 ? Menu.createButton_Btn : Menu.settingsButton_Btn)),
-            "keys" =>
-                new(to => Walk(0, Keys.Right, Keys.Return, to), () => Press(0, Keys.Escape), () => Press(0, 'w'),
-                    () => Press(0, 'e')),
-            _ =>
-                new(to => Walk(1, Pads.Right, Pads.South, to), () => Press(1, Pads.East), () => Press(1, Pads.Up),
-                    () => Press(1, Pads.RightBumper)),
+            "mouse" => new(
+                Choose: Click,
+                Back: () => Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO),
+                Up: () => Click(Menu.upArrowBtn_GO),
+                NextPage: () =>
+                    Click(Menu.bottomMenuSectionIndex == 0 ? Menu.createButton_Btn : Menu.settingsButton_Btn)),
+            "keys" => new(
+                Choose: to => Walk(0, Keys.Right, Keys.Return, to),
+                Back: () => Press(0, Keys.Escape),
+                Up: () => Press(0, 'w'),
+                NextPage: () => Press(0, 'e')),
+            _ => new(
+                Choose: to => Walk(1, Pads.Right, Pads.South, to),
+                Back: () => Press(1, Pads.East),
+                Up: () => Press(1, Pads.Up),
+                NextPage: () => Press(1, Pads.RightBumper)),
         };
     }
 
     [Theory, MemberData(nameof(AllDevices))]
-    public void EveryDeviceReachesEveryPageAndComesBack(string name) {
+    public void TheMainMenuWorksWithMouseKeyboardOrController(string name) {
         GoToMenu();
         Menu.SwitchOnAll();
         var player = DeviceOf(name);
@@ -186,7 +193,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void WhatIsNotThereYetCannotBeChosen() {
+    public void TheUnfinishedPlayEditorCannotBeChosen() {
         GoToMenu();
         Menu.create_Btn.Press();
         game.RunFor(0.5);
@@ -199,7 +206,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void WhatIsWrongWithTheFilesIsToldOnceTheMenuIsThere() {
+    public void DamagedSettingsAreReportedOnceTheMainMenuIsOpen() {
         string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
         File.WriteAllText(Path.Combine(saves, "GameSettings.dat"), "no settings at all");
         game.Dispose();
@@ -214,8 +221,8 @@ public sealed class TitleTests : IDisposable {
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
         // A message is never cut off, however long it is.
-        warning.ShowWindow(
-            string.Join(" ", Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8)));
+        var sentences = Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8);
+        warning.ShowWindow(string.Join(" ", sentences));
         damaged.RunFor(0.5);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         warning.ok_Btn.Press();
@@ -225,7 +232,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void AWarningThatComesWithAScreenGivesItItsFocusBack() {
+    public void ClosingAWarningReturnsTheFocusToTheMenuBelow() {
         GoToMenu();
         Press(0, Keys.Down);
         Menu.ShowSettingsSection();
@@ -236,19 +243,18 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void NothingIsPressedUnderALoaderOrAPanelThatLoads() {
+    public void InputIsIgnoredWhileALoadingPanelIsShown() {
         GoToMenu();
         Menu.SwitchOnAll();
         Menu.HighlightPlayNow();
         game.RunFor(0.2);
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
-        foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[
-            (0, Keys.Escape),
-            (1, Pads.East),
-            (0, Keys.Return),
-            (1, Pads.South),
-            (1, Pads.Start),
-            (1, Pads.Down)]) Press(device, control);
+        Press(0, Keys.Escape);
+        Press(1, Pads.East);
+        Press(0, Keys.Return);
+        Press(1, Pads.South);
+        Press(1, Pads.Start);
+        Press(1, Pads.Down);
         game.Input.MovePointer(Bar.quitButton_GO.Center);
         Press(0, Keys.MouseLeft);
         Assert.True(Menu.topSectionBeingShown && !Bar.IsConfirmExitVisible());
@@ -259,11 +265,11 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void EveryStepIsHeard() {
+    public void EachStepInTheMenusPlaysItsSound() {
         GoToMenu();
         Menu.SwitchOnAll();
         var source = UISoundManager.instance.audioSource;
-        foreach (var (step, device, control, sound) in (ReadOnlySpan<(string, int, int, string)>)[
+        (string, int, int, string)[] steps = [
             ("along the top row", 0, Keys.Right, "toggle"),
             ("to quit", 0, Keys.Escape, "click"),
             ("to No", 1, Pads.Right, "toggle"),
@@ -274,8 +280,9 @@ public sealed class TitleTests : IDisposable {
             ("to the next card", 0, Keys.Right, "toggle"),
             ("to the next page", 1, Pads.RightBumper, "swipe"),
             ("what opens nothing here", 0, Keys.Return, "click"),
-            ("up again", 0, Keys.Escape, "swipe")
-        ]) {
+            ("up again", 0, Keys.Escape, "swipe"),
+        ];
+        foreach (var (step, device, control, sound) in steps) {
             int before = source.StartCount;
             Press(device, control);
             Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.StartCount > before));
@@ -286,7 +293,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void NoTextIsCutOrRunsIntoAnother() {
+    public void NoTextIsCutOffOrOverlapsAnother() {
         void Look() => Assert.Empty(TextFaults.Find(game.Screen));
         game.Load(Scenes.First);
         game.RunFor(1);
@@ -313,7 +320,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
-    public void AfterAMatchForTwoEveryDeviceWorksTheMenusAgain() {
+    public void AfterATwoPlayerMatchEveryDeviceWorksInTheMenus() {
         game.Input.Attach(1);
         game.Input.Attach(2);
         Press(1, Pads.Start);

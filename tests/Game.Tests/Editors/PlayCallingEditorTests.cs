@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
-public class TeamPlaysTests {
+public class PlayCallingEditorTests {
     static TeamSuiteManager Suite => Suites.Suite;
     static TeamData Team => Suite.selectedTeamData!;
 
     [Fact]
-    public void AGroupThatDoesNotAddUpTo100BarsTheWay() {
+    public void ThePlayCallingPageCanOnlyBeLeftWhenItsWeightsAddUpTo100() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
         Suite.Select_EditPlaySelection();
@@ -35,13 +35,13 @@ public class TeamPlaysTests {
         Assert.True(Suite.IsDashboardVisible() && SavedGameManager.self.TeamDataExists(Team.TeamIndex));
     }
 
-    static IEnumerable<string> Shown(Element within) =>
-        !within.IsShown
-        ? []
-        : [.. within.Text == "" ? (string[])[] : [within.Text], .. within.Children.SelectMany(Shown)];
+    static IEnumerable<string> Shown(Element within) {
+        if (!within.IsShown) return [];
+        return within.Children.SelectMany(Shown).Prepend(within.Text).Where(text => text != "");
+    }
 
     [Fact]
-    public void ThePlaybooksStepToTheirEndsAndTheFrontFollows() {
+    public void PlaybooksDoNotWrapAndTheDepthChartFollows() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
         Team.SetOffensivePlaybook("MY OWN");

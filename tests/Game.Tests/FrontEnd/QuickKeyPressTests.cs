@@ -1,9 +1,9 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Quick taps of arrows and flicks of sticks, faster than a held one would repeat.</summary>
-public class QuickPushTests {
+public class QuickKeyPressTests {
     [Fact]
-    public void EachTapIsAStepAndAHeldArrowGoesOn() {
+    public void EachTapMovesTheFocusOnceAndAHeldArrowRepeats() {
         using var game = Menus.Open();
         var menu = TitleScreenManager.instance.mainMenu;
         game.Tap(0, Keys.Return);
@@ -25,7 +25,7 @@ public class QuickPushTests {
 
     /// <summary>All presses come between two frames.</summary>
     [Fact]
-    public void WhatIsPressedInHasteIsDoneInItsOrder() {
+    public void KeysPressedWithinOneFrameActInTheirOrder() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.SelectPlayNow();
         game.RunFor(0.5);

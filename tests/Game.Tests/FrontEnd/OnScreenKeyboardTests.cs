@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-public class KeyboardTests {
+public class OnScreenKeyboardTests {
     sealed class Editor : IKeyboardUser {
         internal readonly List<string> Heard = [];
         public void OnScreenKeyboardClosed() => Heard.Add("closed");
@@ -11,6 +11,10 @@ public class KeyboardTests {
 
     static Element Key(string sign) => Keyboard.keys.First(k => k.Text == sign);
 
+    static void OpenForHexCode(IKeyboardUser user) =>
+        Keyboard.ShowWindow(maxCharacters: 7, allowNumberInput: true, allowNonNumberInput: true,
+            allowOnlyHexInput: true, startingText: "#", user);
+
     [Theory]
     [InlineData(7, true, true, true, "#", "1bg", "#1B")]
     [InlineData(7, true, true, true, "#", "12345678", "#1234567")]
@@ -18,9 +22,8 @@ public class KeyboardTests {
     [InlineData(3, false, true, false, "", "ab1cd", "ABC")]
     [InlineData(25, true, true, false, "", "night-2é!", "NIGHT2E")]
     [InlineData(25, false, true, false, "", "st. d’Ärby-o'føß😀", "ST. D'ARBY-O'FOSS", true)]
-    public void EachTextTakesOnlyWhatItsOpenerAllows(int most, bool digits, bool letters, bool hex, string from,
-        string typed, string expected,
-        bool isName = false) {
+    public void OnlyAllowedCharactersCanBeTyped(int most, bool digits, bool letters, bool hex, string from,
+        string typed, string expected, bool isName = false) {
         using var game = Menus.Open();
         var editor = new Editor();
         Keyboard.ShowWindow(most, digits, letters, hex, from, editor, isName: isName);
@@ -34,12 +37,12 @@ public class KeyboardTests {
     }
 
     [Fact]
-    public void ThePressThatOpensItWritesAndAcceptsNothing() {
+    public void TheKeyThatOpensTheKeyboardTypesNothing() {
         using var game = Menus.Open();
         var editor = new Editor();
         TitleScreenManager.instance.mainMenu.settings_Btn.Press();
         game.Tap(0, Keys.Down);
-        game.Focus!.Pressed = () => Keyboard.ShowWindow(7, true, true, true, "#", editor);
+        game.Focus!.Pressed = () => OpenForHexCode(editor);
         game.Input.Type("f");
         game.Tap(0, Keys.Return);
         Assert.Equal((true, "#"), (Keyboard.IsOpen, Keyboard.inputText_Txt.Text));
@@ -47,12 +50,12 @@ public class KeyboardTests {
     }
 
     [Fact]
-    public void KeysOnTheScreenAreWorkedWithMouseArrowsAndController() {
+    public void OnScreenKeysWorkWithMouseArrowsAndController() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.HideWindow();
         game.Input.Attach(1);
         var editor = new Editor();
-        Keyboard.ShowWindow(7, true, true, true, "#", editor);
+        OpenForHexCode(editor);
         game.RunFor(0.3);
         Assert.Empty(TextFaults.Find(Keyboard.accept_Btn.Parent!));
         game.Click(Key("1"));

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-public sealed class CreatorTests : IDisposable {
+public sealed class RandomPlayersAndCoachesTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 11);
 
     public void Dispose() => game.Dispose();
@@ -9,7 +9,7 @@ public sealed class CreatorTests : IDisposable {
         [.. Enumerable.Range(0, roster.GetNumberOfPlayers()).Select(i => roster.GetPlayer(i)!)];
 
     [Fact]
-    public void ClassesHaveTheirSizesAgesAndShareOfSuperstars() {
+    public void GeneratedRostersHaveTheRightSizeAgesAndShareOfSuperstars() {
         PlayerData[] Many(Func<RosterData> make, int times) =>
             [.. Enumerable.Range(0, times).SelectMany(_ => Players(make()))];
         PlayerData[] draft = Many(TeamResourcesManager.GenerateDraftClass, 10);
@@ -20,8 +20,7 @@ public sealed class CreatorTests : IDisposable {
         Assert.Equal((22, 31), (free.Min(p => p.Age), free.Max(p => p.Age)));
         Assert.Equal((21, 30), (team.Min(p => p.Age), team.Max(p => p.Age)));
 
-        // All superstars and a fifth of the other players have great potential. 4% are superstars on a team, and 1% in
-        // a draft.
+        // All superstars have great potential, and a fifth of the others. On a team 4% are superstars, in a draft 1%.
         Assert.Equal(0.232f, team.Count(p => p.Potential >= 93) / (float)team.Length, 0.02f);
         Assert.Equal(0.208f, draft.Count(p => p.Potential >= 93) / (float)draft.Length, 0.02f);
         Assert.All(draft.Where(p => p.Potential < 93), p => Assert.InRange(p.Awareness, 42, 94));
@@ -29,14 +28,16 @@ public sealed class CreatorTests : IDisposable {
         Assert.All(team, p => Assert.InRange(p.SkinColor, 1, 6));
         Assert.All(team.Where(p => p.PlayerPosition == Position.WR),
             p => Assert.True(p.Number is >= 80 and < 90 or >= 10 and < 19));
-        Assert.Equal([Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL, Position.LB,
-            Position.DB, Position.P, Position.K],
-            team.Take(53).Select(p => p.PlayerPosition).Distinct());
+        Position[] order = [
+            Position.QB, Position.RB, Position.WR, Position.TE, Position.OL,
+            Position.DL, Position.LB, Position.DB, Position.P, Position.K,
+        ];
+        Assert.Equal(order, team.Take(53).Select(p => p.PlayerPosition).Distinct());
         Assert.Equal(Enumerable.Range(0, 53), team.Take(53).Select(p => p.IndexOnTeam));
     }
 
     [Fact]
-    public void RatingsLieInTheRangesOfTheirPosition() {
+    public void RandomPlayersHaveRatingsThatFitTheirPosition() {
         (Position, Func<PlayerData, int>, int, int)[] ranges = [
             (Position.QB, p => p.ThrowAccuracy, 59, 99),
             (Position.RB, p => p.TackleBreaking, 51, 99),
@@ -55,7 +56,7 @@ public sealed class CreatorTests : IDisposable {
     }
 
     [Fact]
-    public void CoachesComeWithTheirCareerAndSeldomWithABadge() {
+    public void RandomCoachesHaveAPastCareerAndRarelyABadge() {
         var coaches = Enumerable.Range(0, 20)
             .SelectMany(_ => TeamResourcesManager.GenerateCoachClass(TeamAssetManager.COACH_POSITION_DISTRIBUTION))
             .ToArray();
@@ -69,8 +70,7 @@ public sealed class CreatorTests : IDisposable {
             if (c is { CoachPosition: CoachPositions.Central_Scout, Badge1: not -1 })
                 Assert.Equal((int)CoachBadgeName.Central_Roots, c.Badge1);
         });
-        Assert.Equal(Enumerable.Range(0, 15),
-            TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF)
-            .Select(c => (int)c.CoachPosition));
+        var staff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF);
+        Assert.Equal(Enumerable.Range(0, 15), staff.Select(c => (int)c.CoachPosition));
     }
 }

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace OrvoFootball.Tests;
 
 /// <summary>Users share their teams as files, and some of these files are damaged or incomplete.</summary>
-public class ForeignTeamTests {
+public class DamagedTeamFileTests {
     const string LoggedWords = "had faults";
 
     static TeamData Create(int index) {
@@ -19,7 +19,7 @@ public class ForeignTeamTests {
     }
 
     [Fact]
-    public void WhatIsWholeStaysAsItIs() {
+    public void CompleteTeamFilesAreNotRepaired() {
         using var game = Scenes.Headless();
         for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) Read(new(i));
         for (int i = 36; i < 40; i++) Read(Create(i));
@@ -27,7 +27,7 @@ public class ForeignTeamTests {
     }
 
     [Fact]
-    public void MissingPartsComeBackAndImpossibleNumbersAreHeld() {
+    public void MissingPartsAndImpossibleNumbersOfATeamAreRepaired() {
         using var game = Scenes.Headless();
         var team = Create(36);
         team.PlayCalling = null!;
@@ -58,8 +58,7 @@ public class ForeignTeamTests {
     }
 
     /// <summary>
-    /// Every field in a team's data that refers to a text, a list or another record, with the records in which it is
-    /// not null.
+    /// Every field in a team's data that refers to a text, a list or another record, with the records that fill it.
     /// </summary>
     static ILookup<FieldInfo, object> PartsOf(TeamData team) {
         var parts = new List<(FieldInfo Field, object Owner)>();
@@ -73,8 +72,8 @@ public class ForeignTeamTests {
                 foreach (object? item in items) Walk(item);
                 return;
             }
-            foreach (var field in part.GetType()
-                .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) {
+            const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+            foreach (var field in part.GetType().GetFields(any)) {
                 if (field.FieldType.IsValueType || field.GetValue(part) is not { } value) continue;
                 parts.Add((field, part));
                 Walk(value);
@@ -83,11 +82,10 @@ public class ForeignTeamTests {
     }
 
     /// <summary>
-    /// A valid file can lack anything, even the team itself. The user must still get into exhibitions and his list of
-    /// teams.
+    /// A valid file can lack anything, even the team itself. Exhibitions and the user's list of teams must still open.
     /// </summary>
     [Fact]
-    public void WhateverAFileLacksIsThereAgainWhenItIsRead() {
+    public void AnyMissingPartOfATeamFileIsReplacedWhenLoaded() {
         using var game = Scenes.Headless();
         string path = Path.Combine(game.Host.SaveFolder, "Team_Data", "TeamData36.dat");
         void Write(TeamData? team) => SaveFile.Write(path, new SGD_TeamData("") { teamData = team }, "");
@@ -107,7 +105,7 @@ public class ForeignTeamTests {
     }
 
     [Fact]
-    public void ABuiltInTeamGetsBackWhatItCameWith() {
+    public void ADamagedBuiltInTeamGetsBackItsOriginalRosterAndLogo() {
         using var game = Scenes.Headless();
         var team = new TeamData(5) { MainRoster = new(2) };
         team.SetCustomLogo(new("", "", Color.Black, Color.Black, Color.Black, Color.Black));

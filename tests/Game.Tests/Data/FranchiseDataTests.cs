@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-public sealed class FranchiseRecordTests : IDisposable {
+public sealed class FranchiseDataTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TiersAndConferencesAnswerAlike() {
+    public void TierAndConferenceLeaguesHaveTheirOwnSchedulesAndNames() {
         var franchise = new SGD_FranchiseData("") {
             UsesTierSystem = true,
             schedule_tier1 = new int[1, 1],
@@ -19,10 +19,10 @@ public sealed class FranchiseRecordTests : IDisposable {
             ((int[])[0, 1, 2, 7]).Select(tier => franchise.GetScheduleByTier(tier).GetLength(0)));
         Assert.Equal(("TIER 2", ""), (franchise.GetConferenceName(2), franchise.GetDivisionName(3)));
         franchise.UsesTierSystem = false;
-        Assert.Equal((4, "NATIONAL", "", "EAST", ""),
-            (franchise.GetScheduleByTier(2).GetLength(0), franchise.GetConferenceName(2),
-                franchise.GetConferenceName(3),
-            franchise.GetDivisionName(3), franchise.GetDivisionName(5)));
+        Assert.Equal(4, franchise.GetScheduleByTier(2).GetLength(0));
+        Assert.Equal(("NATIONAL", ""), (franchise.GetConferenceName(2), franchise.GetConferenceName(3)));
+        Assert.Equal(("EAST", ""), (franchise.GetDivisionName(3), franchise.GetDivisionName(5)));
+
         franchise.ChangeFunds(-5);
         franchise.UnlimitedFunds = true;
         franchise.ChangeFunds(-5);
@@ -30,7 +30,7 @@ public sealed class FranchiseRecordTests : IDisposable {
     }
 
     [Fact]
-    public void TeamsAreSortedByCityAndCopiedByAbility() {
+    public void TeamsAreSortedByCityAndLastYearsTeamKeepsItsOldRatings() {
         var franchise = new SGD_FranchiseData("") { TeamIndexMasterList = [1, 2, 3] };
         foreach (var (index, city) in ((int, string)[])[(1, "B"), (2, "B"), (3, "A")]) {
             var team = DataTeam.Make(new Dice((ulong)index));
@@ -70,8 +70,9 @@ static class SameGraph {
                 }
                 pairs[a] = b;
             }
-            if (a is int[] numbers) Assert.Equal(numbers, (int[])b);
-            else if (a is System.Collections.ICollection all) {
+            if (a is int[] numbers) {
+                Assert.Equal(numbers, (int[])b);
+            } else if (a is System.Collections.ICollection all) {
                 object?[] left = [.. all.Cast<object?>()];
                 object?[] right = [.. ((System.Collections.ICollection)b).Cast<object?>()];
                 Assert.Equal(left.Length, right.Length);
@@ -86,9 +87,9 @@ static class SameGraph {
     }
 
     static IEnumerable<FieldInfo> Fields(Type? type) {
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (; type is not null; type = type.BaseType)
-            foreach (var field in type.GetFields(
-                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                yield return field;
+            foreach (var field in type.GetFields(own)) yield return field;
     }
 }

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Changes to a team are kept however the user leaves the editor, and only in the team that he edited.
 /// </summary>
-public sealed class SaveRuleTests : ReopenedGame {
+public sealed class TeamEditorSavingTests : ReopenedGame {
     public enum Ending { Left, WindowClosed, DiskFull }
 
     const int ChangedTeam = 13;
@@ -90,7 +90,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         [.. from part in Enum.GetValues<TeamPart>() from ending in Enum.GetValues<Ending>() select (part, ending)];
 
     [Theory, MemberData(nameof(Cases))]
-    public void AFreeTeamIsWrittenToItsOwnFile(TeamPart part, Ending ending) {
+    public void EditsToAnExhibitionTeamAreSavedHoweverTheEditorIsLeft(TeamPart part, Ending ending) {
         game.OpenSuite();
         game.ChooseTeam(ChangedTeam);
         string before = Read(Suite.selectedTeamData!, part);
@@ -112,7 +112,7 @@ public sealed class SaveRuleTests : ReopenedGame {
     }
 
     [Theory, MemberData(nameof(Cases))]
-    public void ATeamOfACareerStaysInIt(TeamPart part, Ending ending) {
+    public void EditsToAFranchiseTeamAreSavedOnlyInThatFranchise(TeamPart part, Ending ending) {
         // An exhibition team with the same number must stay as it is.
         Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(ChangedTeam)));
         byte[] free = File.ReadAllBytes(FreeTeam);
@@ -141,8 +141,11 @@ public sealed class SaveRuleTests : ReopenedGame {
         Assert.Equal(after, Read(OfCareer(), part));
     }
 
-    [Theory, InlineData(TeamPart.Details), InlineData(TeamPart.Uniforms), InlineData(TeamPart.Roster)]
-    public void ACareerKeepsItsTeamsWhenTheFreeOnesChange(TeamPart part) {
+    [Theory]
+    [InlineData(TeamPart.Details)]
+    [InlineData(TeamPart.Uniforms)]
+    [InlineData(TeamPart.Roster)]
+    public void EditingAnExhibitionTeamLeavesTheFranchisesTeamUnchanged(TeamPart part) {
         game.OpenSuiteOfCareer();
         while (!TitleScreenManager.instance.mainMenu.IsOpen) game.Back();
         game.OpenSuite();
@@ -162,7 +165,7 @@ public sealed class SaveRuleTests : ReopenedGame {
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AUniformWithoutANameGetsOneWhenTheGameIsClosed(bool isOfCareer) {
+    public void AnUnsavedUniformIsSavedUnderAFreeNameWhenTheGameCloses(bool isOfCareer) {
         if (isOfCareer) game.OpenSuiteOfCareer();
         else game.OpenSuite();
         game.ChooseTeam(ChangedTeam);
@@ -173,7 +176,8 @@ public sealed class SaveRuleTests : ReopenedGame {
         game.Do(Suite.uniformEditor.editPants_Btn);
         game.Tap(0, Keys.Left);
         Restart();
-        var uniforms = (isOfCareer ? OfCareer() : SavedGameManager.self.LoadTeamData(ChangedTeam)).CustomUniforms;
+        var team = isOfCareer ? OfCareer() : SavedGameManager.self.LoadTeamData(ChangedTeam);
+        var uniforms = team.CustomUniforms;
         Assert.Equal(["HOME 2", "HOME 3"], uniforms.Select(uniform => uniform.UniformSetName));
         Assert.Equal(("HOME", "AWAY"), (uniforms[1].JerseyName, uniforms[1].PantName));
     }

@@ -1,12 +1,12 @@
 namespace OrvoFootball.Tests;
 
-public sealed class CatalogueTests : IDisposable {
+public sealed class StadiumsBadgesAndColorsTests : IDisposable {
     readonly World game = Scenes.Headless();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void StadiumsGoRoundAndEndWithRandom() {
+    public void TheStadiumListWrapsAroundAndEndsWithRandom() {
         int count = StadiumSetDatabase.GetTotalStadiums();
         Assert.Equal(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS + 1, count);
         StadiumSetDatabase.SetPrevStadium();
@@ -18,6 +18,7 @@ public sealed class CatalogueTests : IDisposable {
         Assert.Equal("Denver", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
         StadiumSetDatabase.SetStadiumForHomeCity("Nowhere");
         Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
+
         // A team whose city has no stadium gets one of its own, which exists only while that team is at home.
         var own = new TeamData();
         own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
@@ -29,8 +30,9 @@ public sealed class CatalogueTests : IDisposable {
         StadiumSetDatabase.SetHomeStadium(new TeamData(13));
         Assert.Equal((count, "The Crater"),
             (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
-        Assert.DoesNotContain("",
-            Enumerable.Range(0, 1000).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName));
+
+        var randomScenes = Enumerable.Range(0, 1000).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName);
+        Assert.DoesNotContain("", randomScenes);
         StadiumSetDatabase.ClearStadiumDatabase();
         Assert.Equal(count, StadiumSetDatabase.GetTotalStadiums());
         Assert.All(Enumerable.Range(0, count - 1), i => {
@@ -45,7 +47,7 @@ public sealed class CatalogueTests : IDisposable {
     }
 
     [Fact]
-    public void EveryBadgeHasItsRecord() {
+    public void EveryCoachBadgeHasATitleAndADescription() {
         foreach (var name in Enum.GetValues<CoachBadgeName>()) {
             var badge = BadgeDatabase.GetCoachBadge((int)name)!;
             Assert.Equal((int)name, badge.badgeID);
@@ -61,15 +63,22 @@ public sealed class CatalogueTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(41, 0), InlineData(59, 0), InlineData(60, 1), InlineData(75, 2), InlineData(100, 4), InlineData(0, 0)]
-    public void BarsGoFromRedToGreen(int rating, int color) =>
+    [InlineData(0, 0)]
+    [InlineData(41, 0)]
+    [InlineData(59, 0)]
+    [InlineData(60, 1)]
+    [InlineData(75, 2)]
+    [InlineData(100, 4)]
+    public void RatingBarsAreRedForLowRatingsAndGreenForHighOnes(int rating, int color) =>
         Assert.Equal(OrvoFootballColors.barFillColor[color], OrvoFootballColors.GetBarColor(rating));
 
     [Theory]
-    [InlineData(" 255,128 , 0", true, "255, 128, 0"), InlineData("255, 128, 0, 7", true, "255, 128, 0"),
-     InlineData("255, 128", false, "255, 0, 255"),
-     InlineData("red", false, "255, 0, 255"), InlineData(null, false, "255, 0, 255")]
-    public void ColorsAreThreeNumbers(string? text, bool isColor, string read) {
+    [InlineData(" 255,128 , 0", true, "255, 128, 0")]
+    [InlineData("255, 128, 0, 7", true, "255, 128, 0")]
+    [InlineData("255, 128", false, "255, 0, 255")]
+    [InlineData("red", false, "255, 0, 255")]
+    [InlineData(null, false, "255, 0, 255")]
+    public void AColorTextWithoutThreeNumbersIsReadAsMagenta(string? text, bool isColor, string read) {
         Assert.Equal(isColor, AssetManager.TryConvertToColor(text, out var color));
         Assert.Equal(read, AssetManager.ConvertColorToRGB(color));
     }

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Makes a team with nothing but keys. After a restart it plays a match, and starts a franchise.</summary>
-public sealed class TeamByKeysTests : ReopenedGame {
+public sealed class TeamMadeWithKeyboardTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static TeamSuiteManager Suite => Suites.Suite;
 
@@ -10,12 +10,14 @@ public sealed class TeamByKeysTests : ReopenedGame {
     }
 
     /// <summary>The editor that was opened last, where the dashboard has its focus.</summary>
-    (int Down, int Right) last;
+    (int Row, int Column) last;
 
     /// <summary>Opens the editor in this row and column of the dashboard.</summary>
-    void Edit(int down, int right) {
+    void Edit(int row, int column) {
         Assert.True(Suite.IsDashboardVisible());
-        (last, down, right) = ((down, right), down - last.Down, right - last.Right);
+        int down = row - last.Row;
+        int right = column - last.Column;
+        last = (row, column);
         for (int i = 0; i < Math.Abs(down); i++) Press(down > 0 ? Keys.Down : Keys.Up);
         if (right != 0) Press(right > 0 ? Keys.Right : Keys.Left);
         Press(Keys.Return);
@@ -28,19 +30,21 @@ public sealed class TeamByKeysTests : ReopenedGame {
 
     static string Describe(TeamData team) {
         var first = team.MainRoster.GetPlayer(0)!;
-        return string.Join(" | ", team.GetFullDisplayName(), team.GetAbbreviation(), team.GetPrimaryColor(),
-            team.GetSecondaryColor(),
-            team.CustomLogo!.SourceLogoName, team.CustomUniforms[1].ToText(), team.GetCustomBuiltInFieldTextureName(),
-            team.GetCustomEndzoneName(), first.FullName, first.Speed, team.PlayCalling.LoadValue("1stAndClose_Run"),
-            team.GetOffensivePlaybook(),
-            team.GetDefensivePlaybook());
+        return string.Join(" | ",
+            team.GetFullDisplayName(), team.GetAbbreviation(),
+            team.GetPrimaryColor(), team.GetSecondaryColor(),
+            team.CustomLogo!.SourceLogoName, team.CustomUniforms[1].ToText(),
+            team.GetCustomBuiltInFieldTextureName(), team.GetCustomEndzoneName(),
+            first.FullName, first.Speed,
+            team.PlayCalling.LoadValue("1stAndClose_Run"),
+            team.GetOffensivePlaybook(), team.GetDefensivePlaybook());
     }
 
     string MakeTeam() {
         Title.mainMenu.SelectCreate();
         game.RunFor(0.5);
         Press(Keys.Return, Keys.Return);
-        Edit(0, 0);
+        Edit(row: 0, column: 0);
         Type("port royal");
         Press(Keys.Down);
         Type("buccaneers");
@@ -48,28 +52,31 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Type("prb");
         Press(Keys.Escape);
         // The second color scheme of the first league
-        Edit(0, 1);
+        Edit(row: 0, column: 1);
         Press(Keys.Down, Keys.Down, Keys.Down, Keys.Return, Keys.Right, Keys.Return, Keys.Escape);
         // The second mascot, in the team's colors
-        Edit(1, 0);
+        Edit(row: 1, column: 0);
         Press('2', Keys.Right, Keys.Return, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Return);
         // Another jersey for away games, under the name that franchises look for
-        Edit(1, 1);
-        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down,
-            Keys.Down, Keys.Down);
+        Edit(row: 1, column: 1);
+        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape);
+        Press(Keys.Down, Keys.Down, Keys.Down);
         Type("away");
         Press(Keys.Left, Keys.Return, Keys.Escape);
-        Edit(2, 1);
+        // Another field and another end zone
+        Edit(row: 2, column: 1);
         Press(Keys.Right, Keys.Down, Keys.Right, Keys.Escape);
         // A quarterback with another name, who is a little faster
-        Edit(2, 0);
+        Edit(row: 2, column: 0);
         Press(Keys.Return, Keys.Return);
         Type("anne");
         Press(Keys.Escape, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Right, Keys.Escape, Keys.Escape);
-        Edit(3, 0);
+        // More runs and fewer passes on first down, and other playbooks
+        Edit(row: 3, column: 0);
         Press(Keys.Right, Keys.Down, Keys.Left, Keys.Escape);
-        Edit(3, 1);
+        Edit(row: 3, column: 1);
         Press(Keys.Left, Keys.Down, Keys.Left, Keys.Escape);
+
         var team = Suite.selectedTeamData!;
         string made = Describe(team);
         Assert.StartsWith("PORT ROYAL BUCCANEERS | PRB", made);
@@ -85,7 +92,7 @@ public sealed class TeamByKeysTests : ReopenedGame {
     }
 
     [Fact]
-    public void ATeamMadeWithKeysAlonePlaysTheNextTimeAndLeadsACareer() {
+    public void ATeamMadeWithTheKeyboardCanPlayAMatchAndAFranchiseAfterARestart() {
         string made = MakeTeam();
         Restart();
         game.Do(Title.mainMenu.playNow_Btn);
@@ -100,8 +107,8 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Assert.True(game.RunUntil(() => Title.gameSetup.IsOpen && !TitleScreenManager.IsLoading, 5));
         game.RunFor(0.4);
         game.Do(Title.gameSetup.playGame_Btn);
-        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(),
-            20));
+        bool IsInMatch() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible();
+        Assert.True(game.RunUntil(IsInMatch, 20));
         var team = PersistentData.GetUserTeam();
         Assert.Equal(made, Describe(team));
         Assert.Equal((team.CustomUniforms[1].JerseyName, "Broad Cut"),
@@ -116,8 +123,8 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Assert.True(game.RunUntil(() => Title.franchiseTeamAssignment.IsOpen && !TitleScreenManager.IsLoading, 10));
         game.RunFor(0.3);
         game.Do(Title.franchiseTeamAssignment.start_Btn);
-        Assert.True(game.RunUntil(() => FranchiseManager.self.franchiseTabsManager.IsOpen
-            && !TitleScreenManager.IsLoading, 10));
+        bool IsInHub() => FranchiseManager.self.franchiseTabsManager.IsOpen && !TitleScreenManager.IsLoading;
+        Assert.True(game.RunUntil(IsInHub, 10));
         Assert.Equal(made, Describe(FranchiseManager.self.userTeamData));
     }
 }

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>
 /// Gives every team the longest names that the keyboard allows, and looks for broken texts in every window.
 /// </summary>
-public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<WideNamesTests.Teams> {
+public sealed class LongestNamesTests(LongestNamesTests.Teams teams) : IClassFixture<LongestNamesTests.Teams> {
     /// <summary>All teams, with the longest names.</summary>
     public sealed class Teams : IDisposable {
         internal string Folder { get; } = Directory.CreateTempSubdirectory("orvo-wide-").FullName;
@@ -30,7 +30,7 @@ public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<W
         [.. Scenes.All.Keys, .. Views.All.Keys.Where(view => !view.StartsWith("Edit ", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(Names))]
-    public void EveryWindowShowsThemWhole(string scene) {
+    public void TheLongestTeamAndPlayerNamesFitInEveryWindow(string scene) {
         using var game = Scenes.Headless(saves: teams.Folder);
         game.Show(scene);
         for (int i = 0; i < 3; i++) {

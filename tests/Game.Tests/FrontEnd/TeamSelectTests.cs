@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>From the start of the game into a match and back, with different devices.</summary>
-public sealed class WayToTheMatchTests : IDisposable {
+public sealed class TeamSelectTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 3);
 
     public void Dispose() => game.Dispose();
@@ -36,16 +36,22 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.RunFor(0.4);
     }
 
-    static Element? FirstButton(Element within) => !within.IsShown || within.Alpha <= 0 ? null
-        : within.Pressed is not null && within.FindObstacle() is null ? within
-        : within.Children.Select(FirstButton).FirstOrDefault(b => b is not null);
+    static Element? FirstButton(Element within) {
+        if (!within.IsShown || within.Alpha <= 0) return null;
+        if (within.Pressed is not null && within.FindObstacle() is null) return within;
+        return within.Children.Select(FirstButton).FirstOrDefault(button => button is not null);
+    }
+
+    static bool IsMatchSet() =>
+        MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible();
 
     [Theory, MemberData(nameof(AllDevices))]
-    public void EveryDeviceGetsFromTheStartToTheFirstKickoff(string device) {
+    public void AMatchCanBeStartedWithMouseKeyboardOrController(string device) {
         GoToStart();
         double began = game.Clock.RealTime;
-        game.Tap(device == "controller" ? 1 : 0,
-            device == "mouse" ? Keys.MouseLeft : device == "keys" ? Keys.Return : Pads.South);
+        if (device == "mouse") game.Tap(0, Keys.MouseLeft);
+        else if (device == "keys") game.Tap(0, Keys.Return);
+        else game.Tap(1, Pads.South);
         WaitFor(Title.mainMenu);
         var choose = ChooserOf(device);
         choose(Title.mainMenu.playNow_Btn);
@@ -58,13 +64,15 @@ public sealed class WayToTheMatchTests : IDisposable {
         WaitFor(Setup);
         choose(Setup.playGame_Btn);
         Assert.InRange(game.Clock.RealTime - began, 0, 30);
-        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(),
-            10));
+        bool IsInMatch() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible();
+        Assert.True(game.RunUntil(IsInMatch, 10));
+
         // From the toss to the kickoff the user only accepts what is offered.
         double entered = game.Clock.RealTime;
         while (!(Game.IsKickoff && Game.IsPlayActive) && game.Clock.RealTime - entered < 60) {
             if (device == "mouse") game.Click(FirstButton(game.Screen) ?? game.Screen);
-            else game.Tap(device == "controller" ? 1 : 0, device == "controller" ? Pads.South : Keys.Return);
+            else if (device == "keys") game.Tap(0, Keys.Return);
+            else game.Tap(1, Pads.South);
         }
         Assert.Empty(game.FindAll<DebugCameraMovement>());
         Assert.True(Game.IsKickoff && Game.IsPlayActive, $"No kickoff; the focus is at '{game.Focus?.Name}'.");
@@ -90,7 +98,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
-    public void TwoPlayersChooseSideBySideAndMayBeReadyInTheSameMoment() {
+    public void TwoUsersCanChooseTheirTeamsAtTheSameTime() {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         Assert.Equal((35, 0), (Teams.awayIndex, Teams.homeIndex));
@@ -109,7 +117,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
-    public void EachOfTwoPlayersStepsHisOwnSideBackAndOnlyTheFirstLeaves() {
+    public void EachUserGoesBackOnHisOwnSideAndOnlyPlayerOneCanLeave() {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         game.Tap(2, Pads.South, 2);
@@ -129,7 +137,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     /// Both users were ready. Going back changes only one's own side, and the other need not choose again.
     /// </summary>
     [Theory, InlineData(1), InlineData(2)]
-    public void FromTheSettingsEachOfTwoPlayersStepsHisOwnSideBack(int device) {
+    public void GoingBackFromTheMatchSettingsKeepsTheOtherUserReady(int device) {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         game.Tap(1, Pads.Down, 3);
@@ -147,7 +155,7 @@ public sealed class WayToTheMatchTests : IDisposable {
 
     /// <summary>Player two is still pressing when the settings open. His presses must not start the match.</summary>
     [Fact]
-    public void PlayerTwosLastPressBeginsNoMatch() {
+    public void OnlyPlayerOneCanStartTheMatch() {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         game.Tap(1, Pads.South, 2);
@@ -161,15 +169,15 @@ public sealed class WayToTheMatchTests : IDisposable {
 
     /// <summary>
     /// A user who goes through all uniforms and back to the usual one has chosen none: if his team then changes from
-    /// away to home, it wears its usual home uniform. A choice counts only for the place it was made for, at home or on
-    /// the road.
+    /// away to home, it wears its usual home uniform. A uniform that is chosen for away games counts only there.
     /// </summary>
     [Fact]
-    public void AUniformIsChosenForAPlace() {
+    public void AUniformChosenForAwayGamesIsNotWornAtHome() {
         OpenTeams(GameMode.PlayerVsAI);
         string Worn() {
             Teams.away.SaveUniformToPersistentData();
-            return (Teams.homeTeamSwitched ? PersistentData.homeJersey : PersistentData.awayJersey)!.Name;
+            var jersey = Teams.homeTeamSwitched ? PersistentData.homeJersey : PersistentData.awayJersey;
+            return jersey!.Name;
         }
         game.Tap(1, Pads.South);
         Assert.Equal("jerseys_away", Worn());
@@ -188,7 +196,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
-    public void PlayerTwoReadsHowHeJoinsAndChoosesNothingByThat() {
+    public void PlayerTwosFirstPressJoinsWithoutChoosingATeam() {
         OpenTeams(GameMode.PlayerVsPlayer);
         Assert.Equal((true, "Press any button to join"), (Teams.home.join_Txt.IsShown, Teams.home.join_Txt.Text));
         game.Tap(2, Pads.South);
@@ -199,7 +207,7 @@ public sealed class WayToTheMatchTests : IDisposable {
 
     /// <summary>A custom team has whole uniforms, but no separate pieces to choose from.</summary>
     [Fact]
-    public void RowsThatOfferNothingElseArePassedBy() {
+    public void UniformRowsWithASingleChoiceAreSkipped() {
         var own = new TeamData();
         own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
         Assert.True(SavedGameManager.self.SaveTeamData(own));
@@ -217,7 +225,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
-    public void WhatWasChosenCountsInTheMatchAndTheNextTime() {
+    public void TeamPlaybookAndUniformChoicesCountInTheMatchAndAreRemembered() {
         OpenTeams(GameMode.PlayerVsAI);
         // Random teams and the switch of sides have their own buttons, and no team ever plays itself.
         for (int i = 0; i < 40; i++) {
@@ -267,8 +275,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(1, Pads.East);
         Assert.NotEqual("", PersistentData.stadiumSet!.sceneName);
         Setup.playGame_Btn.Press();
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
-            && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(IsMatchSet, 20));
         game.LeaveMatch();
         Assert.True(Title.mainMenu.IsOpen);
         Title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
@@ -283,7 +290,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     [InlineData(GameMode.Coach, "P1", "CPU")]
     [InlineData(GameMode.Spectate, "CPU", "CPU")]
     [InlineData(GameMode.PlayerVsPlayerCoach, "P1", "P2")]
-    public void EveryModeGetsItsMatch(GameMode mode, string away, string home) {
+    public void EveryGameModeCanStartAMatch(GameMode mode, string away, string home) {
         OpenTeams(mode);
         Assert.Equal((away, home), (Teams.away.player_Txt.Text, Teams.home.player_Txt.Text));
         foreach (var side in (TeamSelectSection[])[Teams.away, Teams.home]) {
@@ -294,8 +301,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         }
         WaitFor(Setup);
         Setup.playGame_Btn.Press();
-        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }
-            && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.True(game.RunUntil(IsMatchSet, 20));
         Assert.Equal(mode, PersistentData.GameMode);
         game.RunFor(20);
         game.Input.MovePointer(new(640, 40));
@@ -307,7 +313,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
-    public void ARandomTeamComesWithTheFirstPressAfterTheMouse() {
+    public void TheRandomTeamKeyWorksRightAfterTheMouse() {
         OpenTeams(GameMode.PlayerVsAI);
         for (int i = 0; i < 3; i++) {
             game.Input.MovePointer(new(600 + 30 * i, 420));
@@ -319,10 +325,11 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
-    public void TheTextsOfEveryTeamFit() {
+    public void TheTextsOfEveryTeamFitOnTheTeamSelectScreen() {
         OpenTeams(GameMode.PlayerVsAI);
         foreach (int team in TeamAssetManager.SelectableTeams()) {
-            (Teams.awayIndex, Teams.homeIndex) = (team, (team + 1) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+            Teams.awayIndex = team;
+            Teams.homeIndex = (team + 1) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
             Teams.away.ShowTeamInfo();
             Teams.home.ShowTeamInfo();
             game.RunFor(0.3);

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
-public class TeamColorsTests {
+public class TeamColorsEditorTests {
     static TeamSuiteManager Suite => Suites.Suite;
     static TeamColorsEditor Editor => Suite.teamColorsEditor;
     static TeamData Team => Suite.selectedTeamData!;
     static Color[] Colors => [Team.GetPrimaryColor(), Team.GetSecondaryColor(), Team.GetAlternateColor()];
 
     [Fact]
-    public void OneColorChangesAloneAndTheLogoAndTheUniformsFollow() {
+    public void ChangingATeamColorRecolorsItsLogoAndUniforms() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
         Suite.Select_EditColors();
@@ -20,15 +20,15 @@ public class TeamColorsTests {
         var logo = Team.CustomLogo!;
         Assert.Equal([before[0].R, before[2].R, 0f, 0f],
             [logo.RedReplacement[0], logo.GreenReplacement[0], logo.BlueReplacement[0], logo.WhiteReplacement[0]]);
-        Assert.All(Team.CustomUniforms,
-            uniform => Assert.Contains(Color.Black, (Color[])[uniform.GetHelmetColor1(), uniform.GetHelmetColor2()]));
+        Assert.All(Team.CustomUniforms, uniform =>
+            Assert.Contains(Color.Black, (Color[])[uniform.GetHelmetColor1(), uniform.GetHelmetColor2()]));
 
         game.Do(Editor.restore_Btn);
         Assert.Equal(before, Colors);
     }
 
     [Fact]
-    public void AllLeaguesHaveTheirSchemesAndOneIsTakenAsItIsShown() {
+    public void AChosenColorSchemeBecomesTheTeamsColors() {
         using var game = Suites.Open();
         game.ChooseTeam(2);
         Suite.Select_EditColors();
@@ -39,8 +39,8 @@ public class TeamColorsTests {
         Assert.All(leagues.SelectMany(league => league.Schemes),
             scheme => Assert.NotEqual(TeamColorsEditor.ConvertHexToColor(""), scheme.Primary));
         game.Tap(0, 'q');
-        Assert.Equal((0, 4, 4),
-            (Editor.leagueIndex, Editor.pageIndex, Editor.colorSchemeItems.Count(item => item.GetButton().IsShown)));
+        Assert.Equal((0, 4), (Editor.leagueIndex, Editor.pageIndex));
+        Assert.Equal(4, Editor.colorSchemeItems.Count(item => item.GetButton().IsShown));
         game.Tap(0, '1');
         Assert.Equal((11, 0), (Editor.leagueIndex, Editor.pageIndex));
         game.Tap(0, '2');

@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>The league as a user first finds it.</summary>
-public sealed class LeagueTests : IDisposable {
+public sealed class BuiltInTeamsTests : IDisposable {
     readonly World game = Scenes.Headless();
     readonly TeamData[] teams;
 
-    public LeagueTests() =>
+    public BuiltInTeamsTests() =>
         teams = [.. Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(i => new TeamData(i))];
 
     public void Dispose() => game.Dispose();
@@ -13,27 +13,28 @@ public sealed class LeagueTests : IDisposable {
     static IEnumerable<PlayerData> PlayersOf(TeamData team) =>
         Enumerable.Range(0, team.GetNumberOfPlayersOnRoster()).Select(team.GetPlayer).OfType<PlayerData>();
 
+    static IEnumerable<StartingPosition> Places =>
+        Enum.GetValues<StartingPosition>().Where(place => place < StartingPosition.KR);
+
     [Fact]
-    public void EveryTeamIsCompleteAndEveryStarterStandsAtHisPosition() {
+    public void EveryTeamIsCompleteAndItsStartersPlayTheirOwnPositions() {
         foreach (var team in teams) {
             Assert.Equal(53, PlayersOf(team).Count());
             Assert.Equal(15, team.CoachingStaff.Count(coach => coach is not null));
             Assert.Equal(53, PlayersOf(team).Select(player => player.Number).Distinct().Count());
             Assert.Matches("^[A-Z]{2,3}$", team.GetAbbreviation());
-            void StandRight() {
-                var chart = team.TeamDepthChart;
-                foreach (var position in Enum.GetValues<StartingPosition>()
-                    .Where(position => position < StartingPosition.KR))
-                    Assert.Equal(chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)),
-                        chart.GetStarter(position)!.PlayerPosition);
+
+            var chart = team.TeamDepthChart;
+            void AssertStartersPlayTheirPositions() {
+                foreach (var place in Places)
+                    Assert.Equal(chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(place)),
+                        chart.GetStarter(place)!.PlayerPosition);
             }
-            StandRight();
-            int[] starters = [.. Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR)
-                .Select(team.TeamDepthChart.GetPlayerIndexOfStarter)];
-            team.TeamDepthChart.SetBestStartersForAllPositions();
-            StandRight();
-            Assert.InRange(starters.Except(Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR)
-                .Select(team.TeamDepthChart.GetPlayerIndexOfStarter)).Count(), 0, 2);
+            AssertStartersPlayTheirPositions();
+            int[] starters = [.. Places.Select(chart.GetPlayerIndexOfStarter)];
+            chart.SetBestStartersForAllPositions();
+            AssertStartersPlayTheirPositions();
+            Assert.InRange(starters.Except(Places.Select(chart.GetPlayerIndexOfStarter)).Count(), 0, 2);
         }
         Assert.Empty(game.Log.Problems);
     }
@@ -43,7 +44,7 @@ public sealed class LeagueTests : IDisposable {
     /// everything, they would win all titles, year after year.
     /// </summary>
     [Fact]
-    public void EachTeamHasSomethingToBeProudOfAndSomethingToMend() => Assert.All(teams, team => {
+    public void EveryTeamHasStrongAndWeakUnits() => Assert.All(teams, team => {
         int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4)
             .Select(rating => (int)MathF.Round((rating - 72) / 5f))];
         Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3,
@@ -51,7 +52,7 @@ public sealed class LeagueTests : IDisposable {
     });
 
     [Fact]
-    public void StarsStandOutAndDepthIsBelow() {
+    public void EveryPositionHasAFewStarsAndManyAveragePlayers() {
         var players = teams.SelectMany(PlayersOf).ToLookup(player => player.PlayerPosition);
         foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
             int[] overalls = [.. players[position].Select(player => player.GetOverall()).OrderDescending()];
@@ -74,8 +75,8 @@ public sealed class LeagueTests : IDisposable {
         }
         for (int a = 0; a < teams.Length; a++) {
             for (int b = 0; b < a; b++) {
-                double apart = keys.Average(key => Math.Abs(
-                    teams[a].PlayCalling.LoadValue(key) - teams[b].PlayCalling.LoadValue(key)));
+                double apart = keys.Average(key =>
+                    Math.Abs(teams[a].PlayCalling.LoadValue(key) - teams[b].PlayCalling.LoadValue(key)));
                 Assert.True(apart > 3,
                     $"{teams[a].GetName()} and {teams[b].GetName()} differ by {apart:0.0} of a hundred only.");
             }
@@ -84,7 +85,7 @@ public sealed class LeagueTests : IDisposable {
     }
 
     [Fact]
-    public void ThereAreNamesForDecades() {
+    public void ThereAreHundredsOfFirstAndLastNamesForNewPlayers() {
         string[] first = TeamResourcesManager.LoadPlayerFirstNamesBank();
         string[] last = TeamResourcesManager.LoadPlayerLastNameBank();
         Assert.True(first.Distinct().Count() >= 600 && last.Distinct().Count() >= 900);

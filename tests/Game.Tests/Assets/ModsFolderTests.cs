@@ -1,14 +1,14 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Uses a mods folder of its own, as a user would fill it.</summary>
-public sealed class ModTeamTests : IDisposable {
-    static readonly string[] Pictures = ["endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png",
-        "medium_logo.png"];
+public sealed class ModsFolderTests : IDisposable {
+    static readonly string[] Pictures =
+        ["endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png", "medium_logo.png"];
 
     readonly string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName;
     readonly World game;
 
-    public ModTeamTests() {
+    public ModsFolderTests() {
         string content = Path.Combine(folder, "content");
         Directory.CreateSymbolicLink(content, Content.FindFolder());
         game = new World(new Host(folder, content, () => new DateTime(2026, 9, 6, 12, 0, 5), () => { }), 1, scene => {
@@ -30,9 +30,10 @@ public sealed class ModTeamTests : IDisposable {
     string AddTeam(string name) {
         string team = Mods("Team Mods/" + name);
         Directory.CreateDirectory(team + "/Uniforms");
-        foreach (string file in new[] { "TEAM", "PLAYCALLING", "ROSTER.CSV", "COACHINGSTAFF.CSV" })
-            File.WriteAllText($"{team}/{(file.Contains('.') ? file : file + ".txt")}",
-                game.Content.Open("teams/team_5")!.Load<string>(file));
+        foreach (string table in new[] { "TEAM", "PLAYCALLING", "ROSTER.CSV", "COACHINGSTAFF.CSV" }) {
+            string file = table.Contains('.') ? table : table + ".txt";
+            File.WriteAllText($"{team}/{file}", game.Content.Open("teams/team_5")!.Load<string>(table));
+        }
         File.WriteAllText(team + "/Uniforms/home.txt", "");
         foreach (string file in Pictures)
             File.WriteAllBytes($"{team}/{file}", Png.Encode(new Picture(128, 128, () => new Pixel[128 * 128])));
@@ -42,7 +43,7 @@ public sealed class ModTeamTests : IDisposable {
     string[] Logged(string log) => [.. Directory.GetFiles(Mods("Logs"), log + "*").SelectMany(File.ReadAllLines)];
 
     [Fact]
-    public void OnlyWholeTeamsAreTakenAndTheOthersAreTold() {
+    public void OnlyCompleteModTeamsLoadAndTheLogSaysWhatOthersLack() {
         AddTeam("Lions");
         AddTeam("SAMPLE");
         File.Delete(AddTeam("Bears") + "/small_logo.png");
@@ -56,15 +57,15 @@ public sealed class ModTeamTests : IDisposable {
     }
 
     [Fact]
-    public void PlaybooksAreFoundByTheirNamesAndOneWithAFaultIsPassedOver() {
+    public void PlaybookFilesLoadAndAFaultyOneIsSkipped() {
         Directory.CreateDirectory(Mods("Playbooks"));
-        foreach (var (name, text) in ((string, string)[])[
+        (string Name, string Text)[] files = [
             ("BOOK.TXT", "Name=Deep\nType=Offense\nFormation1=SH00"),
             ("OLD.TXT.BAK", "Name=Old\nType=Offense\nFormation1=SH00"),
             ("bad.txt", "Name=Bad\nType=Offense\nFormation1=XX00"),
-            ("wall.txt", "Name=Wall\nType=Defense\nFormation1=FT00\nFormation2=NC00")
-        ])
-            File.WriteAllText(Mods("Playbooks/" + name), text);
+            ("wall.txt", "Name=Wall\nType=Defense\nFormation1=FT00\nFormation2=NC00"),
+        ];
+        foreach (var (name, text) in files) File.WriteAllText(Mods("Playbooks/" + name), text);
         ModManager.self.Init();
         Assert.Equal(["Deep"], Plays.self.customOffensivePlaybooks.Select(book => book.Name));
         Assert.Equal(["Wall"], Plays.self.customDefensivePlaybooks.Select(book => book.Name));
@@ -72,7 +73,7 @@ public sealed class ModTeamTests : IDisposable {
     }
 
     [Fact]
-    public void ATeamWithFaultsStillLoads() {
+    public void AModTeamWithFaultyFilesStillLoads() {
         string team = AddTeam("Lions");
         File.AppendAllText(team + "/TEAM.txt", "TeamCity=Elsewhere\nno pair\nA=B=C\n# TeamName=Comment\nMotto=\n");
         File.WriteAllText(team + "/PLAYCALLING.txt", File.ReadAllText(team + "/PLAYCALLING.txt")
@@ -95,23 +96,25 @@ public sealed class ModTeamTests : IDisposable {
     }
 
     [Fact]
-    public void SavingATeamKeepsWhatTheEditorsDoNotKnow() {
+    public void SavingAModTeamKeepsKeysThatTheEditorsDoNotChange() {
         string team = AddTeam("Lions");
         File.AppendAllText(team + "/TEAM.txt", "TeamField=Meadow\nTeamFieldHashLocation=1.9\n");
         ModManager.self.Init();
         var data = new TeamData {
             TeamIndex = TeamAssetManager.GetNumberOfBaseTeams(),
             teamFile = TeamModManager.LoadTeamFile(0),
-            PlayCalling = TeamModManager.LoadTeamPlayCalling(0)
+            PlayCalling = TeamModManager.LoadTeamPlayCalling(0),
         };
         data.SetCity("Savannah");
         data.PlayCalling.SetValue("1stAndLong_Run", 77);
         TeamModManager.SaveTeamData_WriteToFile(data);
         TeamModManager.SavePlaycalling_WriteToFile(data);
 
-        Assert.Equal(["COACHINGSTAFF.CSV", "PLAYCALLING.txt", "ROSTER.CSV", "TEAM.txt"],
-            Directory.GetFiles(team).Select(Path.GetFileName).Where(file => !Pictures.Contains(file))
-                .Order(StringComparer.Ordinal));
+        var texts = Directory.GetFiles(team)
+            .Select(Path.GetFileName)
+            .Where(file => !Pictures.Contains(file))
+            .Order(StringComparer.Ordinal);
+        Assert.Equal(["COACHINGSTAFF.CSV", "PLAYCALLING.txt", "ROSTER.CSV", "TEAM.txt"], texts);
         string[] lines = File.ReadAllLines(team + "/TEAM.txt");
         Assert.Equal("TeamCity=Savannah", lines[0]);
         Assert.Contains("PrimaryColor=189, 22, 96", lines);
@@ -121,18 +124,19 @@ public sealed class ModTeamTests : IDisposable {
     }
 
     [Fact]
-    public void AFieldIsFoundByItsWholeName() {
+    public void ACustomFieldIsFoundOnlyByItsFullName() {
         Directory.CreateDirectory(Mods("Fields"));
-        foreach (string name in new[] { "Grass.png", "biggrass.png", "grass_old.png", "twice.png", "Twice.PNG" })
-            File.WriteAllBytes(Mods("Fields/" + name),
-                Png.Encode(new Picture(name.Length, 1, () => new Pixel[name.Length])));
+        foreach (string name in new[] { "Grass.png", "biggrass.png", "grass_old.png", "twice.png", "Twice.PNG" }) {
+            var picture = new Picture(name.Length, 1, () => new Pixel[name.Length]);
+            File.WriteAllBytes(Mods("Fields/" + name), Png.Encode(picture));
+        }
         Assert.Equal("Grass.png".Length, ModManager.LoadCustomField("GRASS").Width);
         Assert.Throws<FileNotFoundException>(() => ModManager.LoadCustomField("gras."));
         Assert.Throws<FileNotFoundException>(() => ModManager.LoadCustomField("twice"));
     }
 
     [Fact]
-    public void SettingsAreReadWhateverTheyHold() {
+    public void ModSettingsLoadDespiteBrokenLinesAndMissingFiles() {
         Directory.CreateDirectory(Mods("Settings"));
         File.WriteAllText(Mods("Settings/Penalty.txt"), "# comment\r\n Offside = 2.5 \r\nOffside=9\r\nbroken\r\n");
         var settings = ModManager.LoadNameValuePairTextFile("Settings/PENALTY.TXT");
@@ -149,7 +153,7 @@ public sealed class ModTeamTests : IDisposable {
     }
 
     [Fact]
-    public void ALanguageIsReadLineByLineAndAMissingOneChangesNothing() {
+    public void ALanguageFileTranslatesTextsAndAMissingOneChangesNothing() {
         Directory.CreateDirectory(Mods(""));
         File.WriteAllText(Mods("French.txt"),
             "# PUNT = no\n\"PASS\" = \"PASSE\"\r\nA=B=C\nRUN =\nPASS=again\nKICK=TIR");

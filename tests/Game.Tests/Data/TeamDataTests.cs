@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
-public sealed class TeamTests : IDisposable {
+public sealed class TeamDataTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void RatingsAndGradesRoundHalvesToEven() {
+    public void TeamRatingsAndNeededPositionsDependOnTheRoster() {
         // All players of a position get the same rating.
         var team = DataTeam.Make(new Dice(1));
         for (int slot = 0; slot < 53; slot++) {
@@ -42,14 +42,15 @@ public sealed class TeamTests : IDisposable {
     }
 
     [Fact]
-    public void RostersKnowWhomTheyNeed() {
-        Assert.Equal((49, 31), (TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetTargetNumberOfPlayersForPosition),
-            TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetNumberOfStartersForPosition)));
+    public void ARosterFindsItsMostAndLeastNeededPositions() {
+        Assert.Equal(49, TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetTargetNumberOfPlayersForPosition));
+        Assert.Equal(31, TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetNumberOfStartersForPosition));
         var roster = new RosterData(53);
         int next = 0;
-        foreach (var position in TeamData.ALL_GENERIC_POSITIONS)
+        foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
             for (int i = 0; i < RosterData.GetTargetNumberOfPlayersForPosition(position); i++)
                 roster.SetPlayer(next++, DataTeam.Rated(position, 50 + i));
+        }
         Assert.Equal((49, 4, 49),
             (roster.FindNumberOfFilledRosterSpots(), roster.FindNumberOfOpenRosterSpots(),
                 roster.FindNextOpenRosterIndex()));
@@ -68,7 +69,7 @@ public sealed class TeamTests : IDisposable {
         var prospects = new RosterData([
             DataTeam.Rated(Position.K, 90),
             DataTeam.Rated(Position.K, 60),
-            DataTeam.Rated(Position.K, 70)
+            DataTeam.Rated(Position.K, 70),
         ], RosterType.Draft);
         prospects.GetPlayer(0)!.RoundDrafted = 1;
         prospects.GetPlayer(0)!.EstimatedOverall = 90;
@@ -80,10 +81,10 @@ public sealed class TeamTests : IDisposable {
     }
 
     [Fact]
-    public void NewPlayersGetNumbersOfTheirPosition() {
+    public void ANewPlayerGetsAFreeJerseyNumberForHisPosition() {
         var team = DataTeam.Make(new Dice(1));
-        for (int slot = 0; slot < 53; slot++)
-            team.GetPlayer(slot)!.Number = slot < 10 ? 10 + slot : slot == 10 ? 80 : 0;
+        for (int slot = 0; slot < 53; slot++) team.GetPlayer(slot)!.Number = slot < 10 ? 10 + slot : 0;
+        team.GetPlayer(10)!.Number = 80;
         var receiver = DataTeam.Rated(Position.WR, 50);
         receiver.Number = 12;
         team.AddPlayerToPracticeSquad(receiver, 3);
@@ -95,18 +96,19 @@ public sealed class TeamTests : IDisposable {
     }
 
     [Fact]
-    public void TheTeamsFileHasAnAnswerForEverything() {
+    public void MissingValuesInATeamFileHaveDefaults() {
         var file = new TeamFile();
-        Assert.Equal(("NOT FOUND", "SINGLEBACK", "FOUR THREE", "ORVO LEAGUE", "", 1.7f, 40.8f),
-            (file.GetCity(), file.GetOffensivePlaybook(), file.GetDefensivePlaybook(),
-            file.GetLeague(), file.GetCustomExternalFieldTextureName(), file.GetCustomFieldHashLocation(),
+        Assert.Equal(("NOT FOUND", "SINGLEBACK", "FOUR THREE", "ORVO LEAGUE"),
+            (file.GetCity(), file.GetOffensivePlaybook(), file.GetDefensivePlaybook(), file.GetLeague()));
+        Assert.Equal(("", 1.7f, 40.8f),
+            (file.GetCustomExternalFieldTextureName(), file.GetCustomFieldHashLocation(),
                 file.GetCustomFieldPATLocation()));
-        foreach (var (key, value) in ((string, string)[])[
-            ("TeamCity", "Some City"),
-            ("TeamCity", "Twice"),
-            ("PrimaryColor", "255, 0, 0"),
-            ("AlternateColor", "1, 2"),
-            ("OffPlaybook", "not found"), ("TeamFieldHashLocation", "2.5")]) file.AddNameValuePair(key, value);
+        file.AddNameValuePair("TeamCity", "Some City");
+        file.AddNameValuePair("TeamCity", "Twice");
+        file.AddNameValuePair("PrimaryColor", "255, 0, 0");
+        file.AddNameValuePair("AlternateColor", "1, 2");
+        file.AddNameValuePair("OffPlaybook", "not found");
+        file.AddNameValuePair("TeamFieldHashLocation", "2.5");
         Assert.Equal(("SOME CITY", "SINGLEBACK", 2.5f),
             (file.GetCity(), file.GetOffensivePlaybook(), file.GetCustomFieldHashLocation()));
         Assert.Equal((new Color(1, 0, 0), new Color(1, 0, 1), new Color(1, 0, 1)),
@@ -123,14 +125,14 @@ public sealed class TeamTests : IDisposable {
     }
 
     [Fact]
-    public void ANewTeamIsReadyToPlay() {
+    public void ACreatedTeamHasStartersCoachesAndUniforms() {
         var team = new TeamData();
         team.CreateNewTeam(36);
         Assert.Equal(("CITY", "TEAM", "XYZ", 36, true),
             (team.GetCity(), team.GetName(), team.GetAbbreviation(), team.TeamIndex, team.IsUserCreatedTeam));
         Assert.Matches("^Diagonal Lines ([1-9]|10|11)$", team.GetCustomEndzoneName());
         Assert.Equal(["HOME", "AWAY"], team.CustomUniforms.Select(uniform => uniform.UniformSetName));
-        void StandsRight() {
+        void AssertStartersPlayTheirPositions() {
             for (var place = StartingPosition.QB; place < StartingPosition.KR; place++) {
                 var starter = team.TeamDepthChart.GetStarter(place)!;
                 Assert.Equal(team.TeamDepthChart.GetStartingPosition_Generic(starter.IndexOnTeam),
@@ -138,9 +140,9 @@ public sealed class TeamTests : IDisposable {
                 Assert.Same(starter, team.GetPlayer(starter.IndexOnTeam));
             }
         }
-        StandsRight();
+        AssertStartersPlayTheirPositions();
         team.CreateNewRoster();
-        StandsRight();
+        AssertStartersPlayTheirPositions();
 
         team.SetInitialContracts();
         team.SetYearsProFromAge();
@@ -157,13 +159,13 @@ public sealed class TeamTests : IDisposable {
     }
 
     [Fact]
-    public void SeasonsAreBookedByTheScore() {
+    public void ATeamsSeasonRecordFollowsItsScores() {
         var franchise = FranchiseManager.self ?? game.Always.Add(new FranchiseManager());
         franchise.franchiseData = new SGD_FranchiseData("") { NumberOfWeeksInSeason = 16, currentWeek = 16 };
         var season = new TeamSeasonStats();
-        void Play(int own, int opponent) =>
-            season.AddStatsFromGame(new() { score = own, turnovers = 1, passYards = 200, rushYards = 50 },
-                new() { score = opponent, turnovers = 3 });
+        void Play(int own, int opponent) => season.AddStatsFromGame(
+            new() { score = own, turnovers = 1, passYards = 200, rushYards = 50 },
+            new() { score = opponent, turnovers = 3 });
         Play(21, 14);
         Play(21, 20);
         Assert.Equal((2, 8, 4, 500),

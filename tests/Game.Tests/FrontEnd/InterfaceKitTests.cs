@@ -1,27 +1,29 @@
 namespace OrvoFootball.Tests;
 
-public class KitSheetTests {
+/// <summary>The kit sheet shows every widget of the interface in all its states.</summary>
+public class InterfaceKitTests {
     [Fact]
-    public void NoTextOfTheKitIsCutOrRunsIntoAnother() {
+    public void TheInterfaceKitHasNoCutOffOrOverlappingTexts() {
         using var game = Scenes.Headless();
         game.Show("Kit Sheet");
         game.RunFor(0.5);
         Assert.Empty(TextFaults.Find(game.Screen));
 
-        // Two broken texts, made on purpose: one is too long for its place, and one runs into another. The search must
-        // report both.
+        // The search must report two texts that are broken on purpose: one is too long, and one runs into another.
         var ui = new Layout(game.Screen.Children.Single(w => w.Name == nameof(KitSheet)));
         ui.Box(Theme.Panel).Sized(400, 400);
         ui.Text("A long text in a small place", "t28").At(100, 300).Sized(40, 32);
         ui.Text("One", "t28").At(100, 5);
         ui.Text("Two", "t28").At(110, 10);
-        Assert.Equal(["'A long text in a small place' (text) is too long for its place of 40 x 32",
-            "'One' (text) runs into 'Two' (text)"],
-            TextFaults.Find(game.Screen));
+        string[] expected = [
+            "'A long text in a small place' (text) is too long for its place of 40 x 32",
+            "'One' (text) runs into 'Two' (text)",
+        ];
+        Assert.Equal(expected, TextFaults.Find(game.Screen));
     }
 
     [Fact]
-    public void AHighlightThatAScreenHasPinnedStaysUntilTheSelectionLeavesIt() {
+    public void APinnedButtonHighlightStaysUntilAnotherButtonIsSelected() {
         using var game = Scenes.Headless();
         new Layout(game.Screen).Place(out var window, default, new(400, 400), _ => { });
         var ui = new Layout(window);
@@ -41,10 +43,8 @@ public class KitSheetTests {
         game.Frame();
         game.Input.MovePointer(second.Center);
         game.RunFor(0.2);
-        Assert.True(one.IsHighlighted()
-            && one.IsInForcedHighlightedState()
-            && two.IsHighlighted()
-            && !two.IsInForcedHighlightedState());
+        Assert.True(one.IsHighlighted() && one.IsInForcedHighlightedState());
+        Assert.True(two.IsHighlighted() && !two.IsInForcedHighlightedState());
 
         game.Tap(0, Keys.Up);
         Assert.False(two.IsHighlighted());

@@ -1,15 +1,16 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>A user presses, drags and turns whatever he can, faster than windows fade.</summary>
-public class ImpatientTests {
-    static readonly int[] Keyboard =
-        [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.PageDown, Keys.PageUp,
-            Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd'];
+public class RandomInputInMenusTests {
+    static readonly int[] Keyboard = [
+        Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape,
+        Keys.PageDown, Keys.PageUp, Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd',
+    ];
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void NobodyGetsStuckInTheMenus(int seed) {
+    public void RandomInputNeverLeavesTheUserStuckInAMenu(int seed) {
         using var game = Menus.Open();
         game.Input.Attach(1);
         game.Input.Attach(2);
@@ -45,8 +46,10 @@ public class ImpatientTests {
             case 3:
                 if (device == 0) {
                     // Opens the keyboard over a window, as an editor does.
-                    if (OptionsMenuManager.instance.IsOpen && !OnScreenKeyboard.instance.IsOpen)
-                        OnScreenKeyboard.instance.ShowWindow(7, true, true, true, "#", null);
+                    var keyboard = OnScreenKeyboard.instance;
+                    if (OptionsMenuManager.instance.IsOpen && !keyboard.IsOpen)
+                        keyboard.ShowWindow(maxCharacters: 7, allowNumberInput: true, allowNonNumberInput: true,
+                            allowOnlyHexInput: true, startingText: "#", user: null);
                     return "keyboard";
                 }
                 if (input.Devices.Contains(device)) input.Detach(device);
@@ -76,7 +79,7 @@ public class ImpatientTests {
     /// deliberate second click.
     /// </summary>
     [Fact]
-    public void ClicksInOnePlaceDeleteNothing() {
+    public void FastClicksInOnePlaceDeleteNoSavedData() {
         using var game = Menus.Open();
         SavedGameManager.self.SaveGameSettings();
         string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
@@ -100,7 +103,8 @@ public class ImpatientTests {
     static void AssertCanGoOn(World game, int device, string done) {
         var input = game.Input;
         foreach (int key in Keyboard.Append(Keys.MouseLeft)) input.Release(0, key);
-        for (int pad = 1; pad < 3; pad++) for (int button = 0; button < 16; button++) input.Release(pad, button);
+        for (int pad = 1; pad < 3; pad++)
+            for (int button = 0; button < 16; button++) input.Release(pad, button);
         input.Attach(1);
         if (SavedGameManager.self.gameSettings.ignoreControllers) device = 0;
         game.RunFor(0.6);
@@ -109,12 +113,10 @@ public class ImpatientTests {
         // Of two users who choose their teams, only the first can leave.
         if (PersistentData.Is2PMatch && UserManager.instance.GetUser((int)Player.One) is { devices: [var his, ..] })
             device = his;
+        bool IsAtTop() => title.mainMenu is { IsOpen: true, topSectionBeingShown: true }
+            && !title.bottomBar.confirmExit_CG.TakesInput;
         int back = device == 0 ? Keys.Escape : Pads.East;
-        for (int i = 0; i < 12
-            && !(title.mainMenu.IsOpen
-                && title.mainMenu.topSectionBeingShown
-                && !title.bottomBar.confirmExit_CG.TakesInput); i++)
-            game.Tap(device, back);
+        for (int i = 0; i < 12 && !IsAtTop(); i++) game.Tap(device, back);
         Assert.True(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown, done);
         game.Tap(device, device == 0 ? Keys.Down : Pads.Down);
         game.Tap(device, device == 0 ? Keys.Right : Pads.Right);

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Tests;
 
 /// <summary>Values that are copied from one record to another must arrive in the field of the same name.</summary>
-public sealed class ArrivalTests : IDisposable {
+public sealed class CopiedFieldsTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EachRatingOfAPlayerTakesTheField() {
+    public void APlayersRatingsAreCopiedToHisManOnTheField() {
         var player = OwnValues.Give(new PlayerData { PlayerPosition = Position.WR });
         var onField = game.Always.Add(new PlayerAI());
         player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
@@ -22,7 +22,7 @@ public sealed class ArrivalTests : IDisposable {
     }
 
     [Fact]
-    public void ACopyHasTheRatingsAndNothingElse() {
+    public void CopyingAttributesCopiesOnlyRatingsAndPosition() {
         var player = OwnValues.Give(new PlayerData { PlayerPosition = Position.P });
         var copy = new PlayerData();
         copy.CopyAttributesFrom(player);
@@ -34,28 +34,29 @@ public sealed class ArrivalTests : IDisposable {
     }
 
     [Fact]
-    public void ARatingIsFoundUnderItsAbbreviation() {
+    public void RatingAbbreviationsMatchTheRatingsTheyStandFor() {
         var player = OwnValues.Give(new PlayerData());
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) {
             string name = OwnValues.Read(player).First(field => field.Value == $"{player.GetAttributeByIndex(i)}").Key;
             // Each abbreviation has letters of the name in their order, such as KPW for KickPower.
-            Assert.Matches(new Regex(string.Join(".*", TeamData.attributeAbbreviations[i].ToCharArray()),
-                RegexOptions.IgnoreCase), name);
+            string letters = string.Join(".*", TeamData.attributeAbbreviations[i].ToCharArray());
+            Assert.Matches(new Regex(letters, RegexOptions.IgnoreCase), name);
         }
     }
 
     [Fact]
-    public void EachColumnOfTheTablesFillsItsField() {
-        string[] fields = ["", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "", "Speed",
-            "TackleBreaking", "Fumbling",
-            "Catching", "Blocking",
-            "ThrowAccuracy", "KickPower", "KickAccuracy", "BlockBreaking", "Tackling", "ThrowPower", "Fitness",
-            "Awareness", "Agility", "Coverage", "HitPower",
-            "Endurance", "Visor", "Sleeves", "Bands", "Wraps", "Age", "Potential", "PortraitID", "Discipline"];
-        string[] cells = [.. fields.Select((_, column) => column == 7 ? "WR" : $"{100 + column}")];
-        var player = TeamAssetManager.ParseTeamRoster($"{TeamAssetManager.RosterHeader}\n{string.Join(',', cells)}",
-            false, RosterType.MainTeamRoster)
-            .GetPlayer(0)!;
+    public void EachColumnOfARosterOrStaffTableFillsItsOwnField() {
+        string[] fields = [
+            "", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "",
+            "Speed", "TackleBreaking", "Fumbling", "Catching", "Blocking", "ThrowAccuracy", "KickPower",
+            "KickAccuracy", "BlockBreaking", "Tackling", "ThrowPower", "Fitness", "Awareness", "Agility",
+            "Coverage", "HitPower", "Endurance", "Visor", "Sleeves", "Bands", "Wraps",
+            "Age", "Potential", "PortraitID", "Discipline",
+        ];
+        const int positionColumn = 7;
+        string[] cells = [.. fields.Select((_, column) => column == positionColumn ? "WR" : $"{100 + column}")];
+        string table = $"{TeamAssetManager.RosterHeader}\n{string.Join(',', cells)}";
+        var player = TeamAssetManager.ParseTeamRoster(table, isMods: false, RosterType.MainTeamRoster).GetPlayer(0)!;
         var read = OwnValues.Read(player);
         for (int column = 1; column < fields.Length; column++) {
             if (fields[column] != "")
@@ -66,8 +67,8 @@ public sealed class ArrivalTests : IDisposable {
         // In the table of coaches, the columns have the names of the fields.
         string[] headers = [.. Regex.Split(TeamAssetManager.StaffHeader, "  +")
             .Select(header => header.Replace(" ", ""))];
-        var coach = TeamAssetManager.ParseCoachingStaffCSVFile("\n"
-            + string.Join(',', headers.Select((_, column) => $"{100 + column}")), false)[0]!;
+        string staffTable = "\n" + string.Join(',', headers.Select((_, column) => $"{100 + column}"));
+        var coach = TeamAssetManager.ParseCoachingStaffCSVFile(staffTable, isMods: false)[0]!;
         var filled = OwnValues.Read(coach)
             .ToDictionary(field => field.Key.Replace("Name", "").ToUpperInvariant(), field => field.Value);
         for (int column = 1; column < headers.Length; column++)
@@ -75,7 +76,7 @@ public sealed class ArrivalTests : IDisposable {
     }
 
     [Fact]
-    public void EachLineOfAUniformsTextIsOfItsField() {
+    public void EachFieldOfAUniformIsWrittenUnderItsOwnKey() {
         static string Plain(string name) => Regex.Replace(name.Replace("_", "").ToUpperInvariant(), "SET|HAS|S$", "");
         foreach (string line in OwnValues.Give(new UniformConfig()).ToText().Split(Environment.NewLine)) {
             string? key = line.Split('=')[0];
@@ -86,7 +87,7 @@ public sealed class ArrivalTests : IDisposable {
     }
 
     [Fact]
-    public void HomeAndAwayFollowTheUser() {
+    public void HomeAndAwayTeamsSwapWhenTheUserPlaysAway() {
         static Picture Own() => new(1, 1, () => [default]);
         var user = new TeamData(3);
         var comp = new TeamData(5);
@@ -119,12 +120,12 @@ public sealed class ArrivalTests : IDisposable {
             Picture?[] users = [
                 PersistentData.GetUserHelmetTexture(),
                 PersistentData.GetUserJerseyTexture(),
-                PersistentData.GetUserPantTexture()
+                PersistentData.GetUserPantTexture(),
             ];
             Picture?[] comps = [
                 PersistentData.GetCompHelmetTexture(),
                 PersistentData.GetCompJerseyTexture(),
-                PersistentData.GetCompPantTexture()
+                PersistentData.GetCompPantTexture(),
             ];
             Assert.Equal(userIsHome ? home : away, users);
             Assert.Equal(userIsHome ? away : home, comps);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-public sealed class TeamTableTests : IDisposable {
+public sealed class RosterAndStaffTableTests : IDisposable {
     readonly World game = Scenes.Headless();
 
     public void Dispose() => game.Dispose();
@@ -24,7 +24,7 @@ public sealed class TeamTableTests : IDisposable {
     };
 
     [Theory, MemberData(nameof(Rosters))]
-    public void FaultsInARosterCostNoMoreThanTheirRow(string fault, int players, int logged) {
+    public void AFaultyRowInARosterTableLosesOnlyThatPlayer(string fault, int players, int logged) {
         string[] rows = Rows("ROSTER.CSV");
         string[] cells = rows[11].Split(',');
         string text = string.Join('\n', rows);
@@ -40,18 +40,18 @@ public sealed class TeamTableTests : IDisposable {
             "nothing" => "",
             _ => text,
         };
-        var roster = TeamAssetManager.ParseTeamRoster(text, false, RosterType.MainTeamRoster);
+        var roster = TeamAssetManager.ParseTeamRoster(text, isMods: false, RosterType.MainTeamRoster);
         Assert.Equal(players, roster.GetNumberOfPlayers());
         Assert.All(Enumerable.Range(0, players), i => Assert.Equal(i, roster.GetPlayer(i)!.IndexOnTeam));
         Assert.Equal(logged, game.Log.Problems.Count());
     }
 
     [Fact]
-    public void AModsTablesAreReplacedWhereTheyCannotBeUsed() {
+    public void UnusableRosterAndStaffTablesOfAModAreReplacedWithGeneratedOnes() {
         string[] roster = Rows("ROSTER.CSV");
         string[] staff = Rows("COACHINGSTAFF.CSV");
         int Players(IEnumerable<string> rows) =>
-            TeamAssetManager.ParseTeamRoster(string.Join('\n', rows), true, RosterType.MainTeamRoster)
+            TeamAssetManager.ParseTeamRoster(string.Join('\n', rows), isMods: true, RosterType.MainTeamRoster)
                 .GetNumberOfPlayers();
         Assert.Equal(53, Players(roster.Skip(1).Take(5).Prepend("INDEX,FIRST,LAST")));
         Assert.Equal(53, Players(roster.Concat(roster.Skip(1).Take(7))));
@@ -59,7 +59,7 @@ public sealed class TeamTableTests : IDisposable {
 
         string head = staff[1].Split(',')[2];
         bool Keeps(IEnumerable<string> rows) =>
-            TeamAssetManager.ParseCoachingStaffCSVFile(string.Join('\n', rows), true) is { Length: 15 } read
+            TeamAssetManager.ParseCoachingStaffCSVFile(string.Join('\n', rows), isMods: true) is { Length: 15 } read
             && read.Select((coach, i) => coach is not null && (int)coach.CoachPosition == i).All(isRight => isRight)
             && read[0]!.LastName == head;
         Assert.True(Keeps(staff));
