@@ -49,14 +49,14 @@ public partial class FranchiseManager {
         ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, false);
         franchiseData.seasonNumber++;
         franchiseData.CycleFinancialReportsYear();
-        ChangeFunds(-ShortenPlayerContracts(userTeamData.MainRoster)
-            - ShortenPlayerContracts(userTeamData.PracticeSquad),
-            FinancialCategory.PlayerSalaries, false);
+        int playerSalaries = ShortenPlayerContracts(userTeamData.MainRoster)
+            + ShortenPlayerContracts(userTeamData.PracticeSquad);
+        ChangeFunds(-playerSalaries, FinancialCategory.PlayerSalaries, false);
         ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, false);
         ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, false);
-        if (franchiseData.GetAvailableFunds() < 0)
-            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt)
-                - franchiseData.GetAvailableFunds());
+        int funds = franchiseData.GetAvailableFunds();
+        if (funds < 0)
+            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt) - funds);
     }
 
     /// <summary>
@@ -78,21 +78,21 @@ public partial class FranchiseManager {
     /// </summary>
     static int ShortenPlayerContracts(RosterData roster) {
         int salaries = 0;
-        foreach (var player in roster.GetPlayers())
-            if (player is not null
-                && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) {
-                salaries += player.Salary;
-            }
+        foreach (var player in roster.GetPlayers()) {
+            if (player is null) continue;
+            player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract);
+            if (player.YearsRemainingOnContract > 0) salaries += player.Salary;
+        }
         return salaries;
     }
 
     int ShortenCoachContracts() {
         int salaries = 0;
-        foreach (var coach in userTeamData.CoachingStaff)
-            if (coach is not null
-                && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) {
-                salaries += coach.Salary;
-            }
+        foreach (var coach in userTeamData.CoachingStaff) {
+            if (coach is null) continue;
+            coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract);
+            if (coach.YearsRemainingOnContract > 0) salaries += coach.Salary;
+        }
         return salaries;
     }
 

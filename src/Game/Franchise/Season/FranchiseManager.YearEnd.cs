@@ -10,16 +10,19 @@ public partial class FranchiseManager {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
             foreach (var player in team.MainRoster.GetPlayers()) {
-                if (player?.CurrentInjury is not { } injury || !Heal(injury, 0)) continue;
+                if (player?.CurrentInjury is not { } injury || !Heal(injury, weeksWhenAllHeal: 0)) continue;
                 player.CurrentInjury = null;
                 team.TeamDepthChart.ReturnFromInjury(player.IndexOnTeam, injury);
             }
             foreach (var player in team.PracticeSquad.GetPlayers())
-                if (player?.CurrentInjury is { } injury && Heal(injury, 1)) player.CurrentInjury = null;
+                if (player?.CurrentInjury is { } injury && Heal(injury, weeksWhenAllHeal: 1))
+                    player.CurrentInjury = null;
         }
 
-        bool Heal(Injury injury, int weeksWhenAllHeal) =>
-            (injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1) < 1;
+        bool Heal(Injury injury, int weeksWhenAllHeal) {
+            injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1;
+            return injury.weeksRemaining < 1;
+        }
     }
 
     /// <summary>Adds the season to each team's totals and each player's career.</summary>
@@ -72,7 +75,8 @@ public partial class FranchiseManager {
     public void AddNewPlayerToCompRoster(TeamData team, PlayerData player) {
         int slot = team.MainRoster.FindNextOpenRosterIndex();
         if (slot < 0) {
-            World.Current.Log.Warning("Attempting to add a player to a comp team's roster, but there are no availalbe spots.");
+            World.Current.Log.Warning(
+                "Attempting to add a player to a comp team's roster, but there are no availalbe spots.");
             return;
         }
         PrepareForTeam(player, team);
