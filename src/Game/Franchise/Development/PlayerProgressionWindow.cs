@@ -45,12 +45,15 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     internal static string GetAttributeText(int newValue, int? oldValue) {
         string grade = TeamData.GetAttributeGradeFromNumber(newValue);
         int change = newValue - (oldValue ?? newValue);
-        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).MarkUp($"({change:+0;-0})")}";
+        if (change == 0) return grade;
+        var color = change > 0 ? Theme.Good : Theme.Bad;
+        return $"{grade} {color.MarkUp($"({change:+0;-0})")}";
     }
 
     void ShowPlayer(int line) {
         var player = playersInList[line];
         playerFace.Show(player, UserTeam);
-        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+        playerName_Txt.Text = player.FullName;
+        playerDescription_Txt.Text = PlayerPanel.Describe(player);
     }
 }

@@ -24,10 +24,7 @@ public partial class FreeAgencyManager {
         pool.SetPlayer(open >= 0 ? open : pool.FindWorstPlayerAtPosition(player.PlayerPosition, 0, null), player);
     }
 
-    /// <summary>
-    /// Slot of the best free agent at a position, or of the best substitute if nobody plays it. -1 if the pool is
-    /// empty.
-    /// </summary>
+    /// <summary>Slot of the best free agent at a position, or else of the best substitute, or -1.</summary>
     public static int FindBestPlayerAtPosition(Position position) =>
         freeAgents.MainRoster.FindBestPlayerAtPosition(position, null);
 
@@ -69,15 +66,15 @@ public partial class FreeAgencyManager {
         .. Enumerable.Range(1, League.NumberOfConferences)
             .SelectMany(League.GetTeamsInConference)
             .Where(team => team != League.UserTeamIndex)
-            .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
+            .Select(Franchise.GetTeamData)
+            .Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
     ];
 
     /// <summary>Terms that a free agent asks for. They are different each time.</summary>
     internal static ContractTerms Demand(PlayerData player) {
-        var asked = ContractTerms.Demand(player, true);
-        return asked with {
-            Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary))
-        };
+        var usual = ContractTerms.Demand(player, addVariance: true);
+        float difference = Dice.Float(-0.1f * usual.Salary, 0.1f * usual.Salary);
+        return usual with { Salary = (int)MathF.Round(usual.Salary + difference) };
     }
 
     /// <summary>

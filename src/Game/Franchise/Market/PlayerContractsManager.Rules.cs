@@ -44,7 +44,8 @@ public partial class PlayerContractsManager {
 
     internal static List<Member> FindUnsignedPlayers() => [
         .. MembersOf(RosterType.MainTeamRoster).Concat(MembersOf(RosterType.PracticeSquad))
-            .Where(member => member.YearsLeft == 0), .. OpenDraftPicks(),
+            .Where(member => member.YearsLeft == 0),
+        .. OpenDraftPicks(),
     ];
 
     /// <summary>Whether all of the user's players and draft picks have a contract.</summary>
@@ -82,18 +83,18 @@ public partial class PlayerContractsManager {
         int total = TotalOf(contracts);
         if (League.GetAvailableFunds() < total)
             return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
-        if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType
-            == RosterType.Draft))
-            return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
+        int draftees = contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft);
+        if (UserTeam.GetNumberOfOpenPlaces() < draftees) {
+            return "There are not enough roster spots to sign your new draft picks. "
+                + "You can clear roster spots by releasing players.";
+        }
         // If a position has too few players for the lineup, its draftees sign first: later ones may only find room on
         // the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
-        bool fillsMissingPosition(Member member) =>
-            member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
-        foreach (var (member, contract) in contracts.OrderByDescending(proposed =>
-            fillsMissingPosition(proposed.Member))) {
+        bool FillsMissingPosition((Member Member, ContractTerms Contract) proposed) =>
+            proposed.Member.RosterType == RosterType.Draft && proposed.Member.Player.PlayerPosition == missing;
+        foreach (var (member, contract) in contracts.OrderByDescending(FillsMissingPosition))
             GiveContract(member, contract);
-        }
         Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
         return null;
     }

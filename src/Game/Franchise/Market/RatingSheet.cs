@@ -18,8 +18,9 @@ sealed class RatingBar {
     }
 
     internal void Show(string name, int value) {
-        (name_Txt.Text, grade_Txt.Text, bar_Img.Fill) = (name, TeamData.GetAttributeGradeFromNumber(value),
-            value / 100f);
+        name_Txt.Text = name;
+        grade_Txt.Text = TeamData.GetAttributeGradeFromNumber(value);
+        bar_Img.Fill = value / 100f;
         bar_Img.Filled(OrvoFootballColors.GetBarColor(value));
     }
 }
@@ -42,8 +43,11 @@ sealed class RatingSheet {
         float half = (full - ColumnGap) / 2;
         overall = new(card, new(Inset, FirstBarTop), new(isOverallWide ? full : half, BarHeight), isOverall: true);
         // Below a wide overall rating, the attributes fill one column after the other. Otherwise they go line by line.
-        for (int i = 0; i < (isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1); i++) {
-            var (column, line) = isOverallWide ? (i / (Lines - 1), 1 + i % (Lines - 1)) : ((i + 1) % 2, (i + 1) / 2);
+        int bars = isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1;
+        for (int i = 0; i < bars; i++) {
+            var (column, line) = isOverallWide
+                ? (i / (Lines - 1), 1 + i % (Lines - 1))
+                : ((i + 1) % 2, (i + 1) / 2);
             attributes.Add(new(card, new(Inset + column * (half + ColumnGap), FirstBarTop + line * LineStep),
                 new(half, BarHeight)));
         }

@@ -13,16 +13,17 @@ public partial class CoachingStaffManager {
     /// counts the others.
     /// </summary>
     internal static string VacantPosts(bool inShort) {
-        static string Name(CoachPositions post) =>
-            string.Join(' ',
-                $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
         string[] posts = [
-            .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
+            .. Enumerable.Range(0, UserTeam.CoachingStaff.Length)
+                .Where(slot => UserTeam.CoachingStaff[slot] is null)
                 .Select(slot => Name((CoachPositions)slot)),
         ];
-        return posts.Length == 0 ? ""
-            : inShort && posts.Length > 1 ? $"No {posts[0]} and {posts.Length - 1} more"
-            : $"No {string.Join(", ", posts)}";
+        if (posts.Length == 0) return "";
+        if (inShort && posts.Length > 1) return $"No {posts[0]} and {posts.Length - 1} more";
+        return $"No {string.Join(", ", posts)}";
+
+        static string Name(CoachPositions post) => string.Join(' ', $"{post}".Split('_').Select(LowerUnlessShort));
+        static string LowerUnlessShort(string word) => word.All(char.IsUpper) ? word : word.ToLowerInvariant();
     }
 
     public static bool NeedsContract(CoachData coach) => coach.YearsRemainingOnContract < 1;
@@ -114,8 +115,11 @@ public partial class CoachingStaffManager {
 
     /// <summary>Whether a move is a step down. The ranks are head coach, coordinators, and all others.</summary>
     public static bool IsSwapADemotion(CoachPositions from, CoachPositions to) => Rank(from) < Rank(to);
-    static int Rank(CoachPositions slot) =>
-        slot == CoachPositions.Head_Coach ? 0 : slot <= CoachPositions.ST_Coordinator ? 1 : 2;
+    static int Rank(CoachPositions slot) => slot switch {
+        CoachPositions.Head_Coach => 0,
+        <= CoachPositions.ST_Coordinator => 1,
+        _ => 2,
+    };
 
     public static void Promote(CoachPositions from, CoachPositions to) {
         Appoint(UserTeam.GetCoach((int)from)!, to);
@@ -144,8 +148,7 @@ public partial class CoachingStaffManager {
 
     /// <summary>
     /// Signs a free agent for a position, and releases the coach who holds it. False if the team can't afford both the
-    /// new coach's first year and the old
-    /// one's release.
+    /// new coach's first year and the old one's release.
     /// </summary>
     public static bool Hire(CoachData coach, CoachPositions slot, ContractTerms contract) {
         var current = UserTeam.GetCoach((int)slot);
