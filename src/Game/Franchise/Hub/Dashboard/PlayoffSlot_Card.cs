@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>One team's place in the small playoff bracket.</summary>
 sealed class PlayoffSlot_Card {
-    static readonly Plate EmptyTierPlace = Color.FromBytes(142, 142, 147, 51),
-        EmptyConferencePlace = Theme.White.WithAlpha(0.05f);
+    static readonly Plate EmptyTierPlace = Color.FromBytes(142, 142, 147, 51);
+    static readonly Plate EmptyConferencePlace = Theme.White.WithAlpha(0.05f);
 
     readonly Element slot_GO, logo_Img, TBD_Txt;
     readonly bool isTier;
@@ -33,10 +33,13 @@ sealed class PlayoffSlot_Card {
     /// <param name="team">-1 while the team is not known.</param>
     internal void SetInfo(int team) {
         var data = team < 0 ? null : FranchiseManager.self.GetTeamData(team);
-        slot_GO.On(data is null ? isTier ? EmptyTierPlace : EmptyConferencePlace
-            : isTier ? TeamColor.Of(data).Background
-            : Theme.None);
+        slot_GO.On(BackgroundFor(data));
         logo_Img.Picture = isTier ? data?.GetSmallLogo() : data?.GetTinyLogo();
         TBD_Txt.Text = data is null && isTier ? "TBD" : "";
+    }
+
+    Plate BackgroundFor(TeamData? team) {
+        if (team is null) return isTier ? EmptyTierPlace : EmptyConferencePlace;
+        return isTier ? TeamColor.Of(team).Background : Theme.None;
     }
 }
