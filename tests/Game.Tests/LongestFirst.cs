@@ -11,11 +11,12 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
-        typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests),
-        typeof(MatchForTwoTests),
-        typeof(SaveRuleTests), typeof(EveryWindowTests), typeof(MirrorTests), typeof(ImpatientTests), typeof(MenuWalkTests), typeof(CareerTests),
-        typeof(WideNamesTests), typeof(HubTests), typeof(LogoEditorTests), typeof(PlayerEditorTests), typeof(ScenarioTests), typeof(CameraTests),
-        typeof(WholeMatchTests), typeof(SteeringTests),
+        typeof(EveryFranchiseWindowTests), typeof(FranchiseRandomPressTests), typeof(FranchiseRepeatedPressTests),
+        typeof(OddMatchTests), typeof(ImpatientMatchTests), typeof(MatchForTwoTests),
+        typeof(SaveRuleTests), typeof(EveryWindowTests), typeof(MirrorTests), typeof(ImpatientTests),
+        typeof(MenuWalkTests), typeof(SimulatedFranchiseTests),
+        typeof(WideNamesTests), typeof(HubTests), typeof(LogoEditorTests), typeof(PlayerEditorTests),
+        typeof(ScenarioTests), typeof(CameraTests), typeof(WholeMatchTests), typeof(SteeringTests),
     }.Select(type => type.FullName + " ")];
 
     public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> collections)
