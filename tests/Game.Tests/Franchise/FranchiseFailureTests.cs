@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Failures in a franchise, such as a full disk. The game logs them and goes on, and the user never loses more than the
-/// step that failed.
+/// Failures in a franchise, such as a full disk. The game goes on, and the user only loses the step that failed.
 /// </summary>
 public sealed class FranchiseFailureTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;

@@ -303,10 +303,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    /// <summary>
-    /// The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are
-    /// deleted or damaged.
-    /// </summary>
+    /// <summary>The franchise has its own copy of each team, the user's and all others.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void AFranchiseStillOpensWhenItsTeamFilesAreDeletedOrDamaged(bool isDamaged) {
         // One team was made in the editors, with a logo of its own. The other came as a file, without any pictures.

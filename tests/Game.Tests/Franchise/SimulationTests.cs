@@ -25,8 +25,7 @@ public class SimulationTests {
                 Assert.Equal(team.fumbleRecoveries, Sum(own, s => s.FumbleRecoveries));
                 Assert.Equal(team.interceptions, Sum(own, s => s.Interceptions));
                 Assert.Equal(team.interceptions, Sum(other, s => s.QBInts));
-                // A team gets a kickoff at the start of one half, and after each score of the other side. It returns
-                // half of them.
+                // A team returns half of its kickoffs: one at the start of a half, and one after each score against it.
                 Assert.Equal((Sum(other, s => s.XPAttempted + s.FGMade) + 1) / 2, Sum(own, s => s.KickReturns), 1.0);
                 int returns = Sum(own, s => s.KickReturns);
                 Assert.InRange(Sum(own, s => s.KickReturnYards), 15 * returns, 110 * returns);

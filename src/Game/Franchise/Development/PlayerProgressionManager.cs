@@ -12,8 +12,7 @@ public static class PlayerProgressionManager {
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
 
     /// <summary>
-    /// Ratings that change, by position, with their factors. Keep their order, because it decides which random numbers
-    /// they get.
+    /// Ratings that change, by position, with their factors. Keep their order: they draw random numbers in turn.
     /// </summary>
     static readonly Dictionary<Position, Change[]> ChangesByPosition = Read(
         "QB: THA .7, THP .7, AWR .4, SPD .2, FIT .2, END .2",
@@ -64,8 +63,7 @@ public static class PlayerProgressionManager {
         ChangesByPosition[position].Any(change => change.Drill == drill);
 
     /// <summary>
-    /// Ages the players of all teams by a year, and changes their ratings. Practice and morale only count for the
-    /// user's team.
+    /// Ages all players by a year, and changes their ratings. Practice and morale only count for the user's team.
     /// </summary>
     public static void DoPlayerProgressions() {
         var franchise = FranchiseManager.self;

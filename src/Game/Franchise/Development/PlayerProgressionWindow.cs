@@ -23,8 +23,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     }
 
     /// <summary>
-    /// Lists players at the selected position. This year's draftees are left out, because they have no ratings from
-    /// last year.
+    /// Lists players at the selected position, but not this year's draftees: they have no ratings from last year.
     /// </summary>
     void FilterByPosition() {
         playersInList.Clear();

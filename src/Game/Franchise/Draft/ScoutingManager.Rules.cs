@@ -46,7 +46,7 @@ public partial class ScoutingManager {
     public static bool BuyReport() {
         if (League.GetAvailableFunds() <= scoutingReportCost) return false;
         League.scoutingReportPurchased = true;
-        Franchise.ChangeFunds(-scoutingReportCost, FinancialCategory.Scouting, false);
+        Franchise.ChangeFunds(-scoutingReportCost, FinancialCategory.Scouting, autoSave: false);
         return true;
     }
 

@@ -20,8 +20,9 @@ public sealed partial class StatisticsTabManager : HubPage {
     /// A stat category on the card. Its leader in the league is the first in list number <paramref name="StatIndex"/>
     /// of the category. <paramref name="OfTeam"/> finds its leader on the user's team.
     /// </summary>
-    /// <param name="Position">The position whose stats are shown. A quarterback who leads in rushing gets the stats of
-    /// a running back.</param>
+    /// <param name="Position">
+    /// The position whose stats are shown. A quarterback who leads in rushing gets the stats of a running back.
+    /// </param>
     readonly record struct Lead(string Title, StatCategory Category, int StatIndex, Position Position,
         Func<TeamData, PlayerData?> OfTeam);
     static readonly Lead[] leads = [

@@ -3,8 +3,7 @@ namespace OrvoFootball;
 // The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
     /// <summary>
-    /// Share of a free agent's salary demand by which an offer may fall short. It is small, because he can talk to
-    /// other teams.
+    /// Share of a free agent's demand by which an offer may fall short. It is small: he can talk to other teams.
     /// </summary>
     const float SalaryTolerance = 0.05f;
     /// <summary>
@@ -78,15 +77,14 @@ public partial class FreeAgencyManager {
     }
 
     /// <summary>
-    /// Signs a free agent to the user's team, which pays the first year at once. Returns false if the team has no open
-    /// spot.
+    /// Signs a free agent to the user's team, which pays the first year at once. Returns false without an open spot.
     /// </summary>
     internal static bool Sign(PlayerData player, ContractTerms contract) {
         if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
         Franchise.SignNewPlayerForUser(player);
-        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, autoSave: false);
         return true;
     }
 

@@ -23,8 +23,9 @@ sealed class OfferPanel {
     internal Element Message { get; }
 
     /// <param name="ui">The panel is as wide as the element that this layout fills.</param>
-    /// <param name="offer">Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a
-    /// button.</param>
+    /// <param name="offer">
+    /// Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a button.
+    /// </param>
     internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer,
         string valueStyle = "h24", float labelWidth = 92) {
         this.mostYears = mostYears;

@@ -61,7 +61,7 @@ public partial class PlayerContractsManager {
     internal static bool Sign(Member member, ContractTerms contract) {
         if (member.RosterType == RosterType.Draft && UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         GiveContract(member, contract);
-        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, autoSave: false);
         return true;
     }
 
@@ -88,14 +88,13 @@ public partial class PlayerContractsManager {
             return "There are not enough roster spots to sign your new draft picks. "
                 + "You can clear roster spots by releasing players.";
         }
-        // If a position has too few players for the lineup, its draftees sign first: later ones may only find room on
-        // the practice squad.
+        // Draftees at a position without enough starters sign first: the last ones may go to the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
         bool FillsMissingPosition((Member Member, ContractTerms Contract) proposed) =>
             proposed.Member.RosterType == RosterType.Draft && proposed.Member.Player.PlayerPosition == missing;
         foreach (var (member, contract) in contracts.OrderByDescending(FillsMissingPosition))
             GiveContract(member, contract);
-        Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, autoSave: false);
         return null;
     }
 
@@ -105,7 +104,7 @@ public partial class PlayerContractsManager {
     internal static bool Release(Member member) {
         var buyout = Buyout.Of(member.Player);
         if (!buyout.IsCoveredBy(League.GetAvailableFunds())) return false;
-        Franchise.ChangeFunds(buyout.Net, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(buyout.Net, FinancialCategory.PlayerSalaries, autoSave: false);
         LetGo(member);
         return true;
     }

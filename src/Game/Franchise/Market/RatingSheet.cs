@@ -26,8 +26,7 @@ sealed class RatingBar {
 }
 
 /// <summary>
-/// A player's ratings in two columns: first his overall rating, then his attributes, the most important for his
-/// position first.
+/// A player's ratings in two columns: his overall rating, then his attributes, in their order for his position.
 /// </summary>
 sealed class RatingSheet {
     const int Lines = 9;
@@ -36,8 +35,9 @@ sealed class RatingSheet {
     readonly RatingBar overall;
     readonly List<RatingBar> attributes = [];
 
-    /// <param name="isOverallWide">Whether the overall rating fills the first line. Then there is no room for the last
-    /// attribute.</param>
+    /// <param name="isOverallWide">
+    /// Whether the overall rating fills the first line. Then there is no room for the last attribute.
+    /// </param>
     internal RatingSheet(Layout card, bool isOverallWide) {
         float full = card.Into.Size.X - 2 * Inset;
         float half = (full - ColumnGap) / 2;

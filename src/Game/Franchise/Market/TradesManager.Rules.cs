@@ -31,8 +31,7 @@ public partial class TradesManager {
     }
 
     /// <summary>
-    /// Carries out the trade. The computer team ends with as many players as before: it releases or signs the
-    /// difference.
+    /// Carries out the trade. The computer team then releases or signs players, to have as many as before.
     /// </summary>
     internal static void Execute(TradeSide user, TradeSide comp) {
         int net = MoneyOf(user, comp).Net;
@@ -59,7 +58,7 @@ public partial class TradesManager {
 
         ExchangePicks(user, comp);
         if (user.Picks.Count + comp.Picks.Count > 0) Franchise.draftManager.SetDraftPickOrder();
-        Franchise.ChangeFunds(net, FinancialCategory.PlayerSalaries, true);
+        Franchise.ChangeFunds(net, FinancialCategory.PlayerSalaries, autoSave: true);
     }
 
     /// <summary>
@@ -86,8 +85,7 @@ public partial class TradesManager {
     // ---- picks
 
     /// <summary>
-    /// The picks of a coming draft, by original owner and round. The value is the current owner, or -1 if the pick was
-    /// never traded.
+    /// The picks of a coming draft, by original owner and round. The value is the new owner, or -1 if never traded.
     /// </summary>
     static int[,] PickGridOf(int year) => year switch {
         0 => League.tradedDraftPicksYear1,

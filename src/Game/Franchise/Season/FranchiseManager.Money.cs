@@ -33,10 +33,10 @@ public partial class FranchiseManager {
     /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
         float moraleBonus = franchiseData.teamMoraleValue * BonusAtFullMorale;
-        ChangeFunds(Earn(MerchandiseRevenuePerGame), FinancialCategory.Merchandise, false);
-        ChangeFunds(userIsHome ? Earn(TicketRevenuePerGame) : 0, FinancialCategory.TicketSales, false);
-        ChangeFunds(userIsHome ? Earn(FoodRevenuePerGame) : 0, FinancialCategory.FoodAndBeverage, false);
-        ChangeFunds(isPlayoffGame ? Earn(BonusPerPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
+        ChangeFunds(Earn(MerchandiseRevenuePerGame), FinancialCategory.Merchandise, autoSave: false);
+        ChangeFunds(userIsHome ? Earn(TicketRevenuePerGame) : 0, FinancialCategory.TicketSales, autoSave: false);
+        ChangeFunds(userIsHome ? Earn(FoodRevenuePerGame) : 0, FinancialCategory.FoodAndBeverage, autoSave: false);
+        ChangeFunds(isPlayoffGame ? Earn(BonusPerPlayoffGame) : 0, FinancialCategory.PlayoffBonus, autoSave: false);
 
         int Earn(float money) => (int)MathF.Round(money + moraleBonus * money);
     }
@@ -46,14 +46,14 @@ public partial class FranchiseManager {
     /// and pays the new year's costs.
     /// </summary>
     public void CalculateEndOfYearFinancialData() {
-        ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, false);
+        ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, autoSave: false);
         franchiseData.seasonNumber++;
         franchiseData.CycleFinancialReportsYear();
         int playerSalaries = ShortenPlayerContracts(userTeamData.MainRoster)
             + ShortenPlayerContracts(userTeamData.PracticeSquad);
-        ChangeFunds(-playerSalaries, FinancialCategory.PlayerSalaries, false);
-        ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, false);
-        ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, false);
+        ChangeFunds(-playerSalaries, FinancialCategory.PlayerSalaries, autoSave: false);
+        ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, autoSave: false);
+        ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, autoSave: false);
         int funds = franchiseData.GetAvailableFunds();
         if (funds < 0)
             franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt) - funds);

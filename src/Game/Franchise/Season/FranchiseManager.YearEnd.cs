@@ -2,10 +2,8 @@ namespace OrvoFootball;
 
 // Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
-    /// <summary>
-    /// Shortens every injury by a week. With <paramref name="clearAllInjuries"/> they heal; on practice squads one week
-    /// remains.
-    /// </summary>
+    /// <summary>Shortens every injury by a week.</summary>
+    /// <param name="clearAllInjuries">Whether all injuries heal. On practice squads, one week of them remains.</param>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
@@ -52,8 +50,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Adds a player to the user's active roster, or to the practice squad if that is full. One of the two must have an
-    /// open spot.
+    /// Adds a player to the user's active roster, or else to the practice squad. One of them must have an open spot.
     /// </summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
         PrepareForTeam(player, userTeamData);

@@ -32,10 +32,7 @@ public static partial class SimulationManager {
         return [passOffense, runOffense, passDefense, runDefense, specialTeams];
     }
 
-    /// <summary>
-    /// Overall rating of a starter at the position he plays there, which may not be his own. Returners are rated at
-    /// their own.
-    /// </summary>
+    /// <summary>Overall rating of a starter at the position he plays there. Returners are rated at their own.</summary>
     static int OverallAt(StartingPosition place, TeamData team) {
         const int ratingOfEmptyPlace = 50;
         if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return ratingOfEmptyPlace;

@@ -47,8 +47,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     }
 
     /// <summary>
-    /// Returns to the previous section, or from the list to the current coach. His window lies below, with its offer
-    /// unchanged.
+    /// Returns to the previous section, or from the list to the window of the current coach, which lies below.
     /// </summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Replace) {

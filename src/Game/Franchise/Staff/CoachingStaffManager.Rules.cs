@@ -9,8 +9,7 @@ public partial class CoachingStaffManager {
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
     /// <summary>
-    /// "No head coach, QB coach", or an empty text if every position is filled. The short form names the first and
-    /// counts the others.
+    /// "No head coach, QB coach", or an empty text without vacancies. The short form names only the first of them.
     /// </summary>
     internal static string VacantPosts(bool inShort) {
         string[] posts = [
@@ -85,12 +84,11 @@ public partial class CoachingStaffManager {
     public static void Sign(CoachData coach, ContractTerms contract) {
         coach.Salary = contract.Salary;
         coach.YearsRemainingOnContract = contract.Years;
-        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, false);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, autoSave: false);
     }
 
     /// <summary>
-    /// A share of the salary is paid out for each remaining year, this one included. Releasing a coach without a
-    /// contract costs nothing.
+    /// A share of the salary is paid out for each remaining year, this one included. Without a contract it is free.
     /// </summary>
     public static Buyout CostOfRelease(CoachData? coach) =>
         coach is null || NeedsContract(coach) ? default : Buyout.Of(coach.Salary, coach.YearsRemainingOnContract);
@@ -102,7 +100,7 @@ public partial class CoachingStaffManager {
         if (!cost.IsCoveredBy(League.GetAvailableFunds())) return false;
         UserTeam.ReleaseCoach((int)slot);
         AddCoachToFreeAgency(coach);
-        Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, false);
+        Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, autoSave: false);
         return true;
     }
 
@@ -141,8 +139,8 @@ public partial class CoachingStaffManager {
     /// </summary>
     public static CoachData[] FindFreeAgents(CoachPositions position, int attributeIndex) {
         CoachData[] found = [.. FreeAgents.OfType<CoachData>().Where(coach => coach.CoachPosition == position)];
-        Common.SortBySwapping(found,
-            (a, b) => a.GetAttributeByIndex(attributeIndex) > b.GetAttributeByIndex(attributeIndex));
+        int ValueOf(CoachData coach) => coach.GetAttributeByIndex(attributeIndex);
+        Common.SortBySwapping(found, (a, b) => ValueOf(a) > ValueOf(b));
         return found;
     }
 
@@ -157,7 +155,7 @@ public partial class CoachingStaffManager {
         FreeAgents[Array.IndexOf(FreeAgents, coach)] = null;
         if (current is not null) {
             AddCoachToFreeAgency(current);
-            Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, false);
+            Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, autoSave: false);
         }
         Appoint(coach, slot);
         Sign(coach, contract);

@@ -65,7 +65,7 @@ public partial class FacilitiesManager {
     public static bool RepairOrBuild(FacilityItem item) {
         int cost = GetCostForFacilityItem(item);
         if (League.GetAvailableFunds() < cost) return false;
-        Franchise.ChangeFunds(-cost, FinancialCategory.Facilities, false);
+        Franchise.ChangeFunds(-cost, FinancialCategory.Facilities, autoSave: false);
         League.facilitiesConditions[(int)item] = (int)EXCELLENT;
         Franchise.teamMoraleManager.IncreaseTeamMorale(0.01f);
         return true;

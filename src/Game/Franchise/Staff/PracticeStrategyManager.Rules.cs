@@ -41,8 +41,7 @@ public partial class PracticeStrategyManager {
     }
 
     /// <summary>
-    /// Adds this week's drills to the totals, which help to decide how players develop. A new season does not reset
-    /// them.
+    /// Adds this week's drills to the totals, which affect how players develop. A new season does not reset them.
     /// </summary>
     public void AddPracticeDrillsToTotal() {
         for (int drill = 0; drill < League.practiceStrategy_Total.Length; drill++)

@@ -20,9 +20,10 @@ public partial class TeamStatsManager {
             ? [.. League.TeamIndexMasterList]
             : [.. League.GetTeamsInConference(filterByTier)];
         int sign = sortInDescOrder ? 1 : -1;
-        TeamRanking.Sort(teams,
-            team => sign * Franchise.GetTeamData(team).CurrentSeasonStats.GetCategoryValue(statCategory));
+        TeamRanking.Sort(teams, team => sign * ValueOf(Franchise.GetTeamData(team)));
         return teams;
+
+        int ValueOf(TeamData team) => team.CurrentSeasonStats.GetCategoryValue(statCategory);
     }
 
     /// <summary>A team's rank in the league; 0 is the best.</summary>

@@ -8,8 +8,9 @@ sealed class PlayoffSlot_Card {
     readonly Element slot_GO, logo_Img, TBD_Txt;
     readonly bool isTier;
 
-    /// <param name="isTier">Whether the league has tiers. The background then has the team's color, and an open place
-    /// says "TBD".</param>
+    /// <param name="isTier">
+    /// Whether the league has tiers. The background then has the team's color, and an open place says "TBD".
+    /// </param>
     internal PlayoffSlot_Card(Layout card, float size, bool isTier) {
         this.isTier = isTier;
         float edge = isTier ? 4 : 0;

@@ -41,8 +41,7 @@ public partial class FranchiseScheduleManager {
     }
 
     /// <summary>
-    /// A line of the standings. The color of its mark shows what the team qualifies for, such as the playoffs or the
-    /// relegation game.
+    /// A line of the standings. The color of its mark shows whether the team reaches the playoffs or may be demoted.
     /// </summary>
     internal sealed record Standing(int Rank, TeamData Team, Color Mark) {
         internal TeamSeasonStats Season => Team.CurrentSeasonStats;

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A button for a game of the league. It opens the box score of a finished game, or lets the user watch one of this
-/// week.
+/// A button for a game of the league. It opens the box score of a finished game, or starts one of this week to watch.
 /// </summary>
 public abstract class GameSlot {
     static readonly Plate background = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow };

@@ -116,8 +116,7 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     /// <summary>
-    /// Shows the seeds that will meet here in a league with conferences, as far as they are known. Each top seed has a
-    /// first-round bye.
+    /// Shows the seeds that will meet here in a league with conferences. Each top seed has a first-round bye.
     /// </summary>
     public void SetDefaultPlayoffDisplay_NFL(int slotIndex) {
         ClearTeams();
