@@ -121,7 +121,7 @@ public sealed class FranchiseFailureTests : IDisposable {
     [Fact]
     public void AFranchiseOrMatchThatFailsToOpenReturnsToThePreviousScreen() {
         // Makes the franchise fail to open: it looks for the results of a match, and there are none.
-        PersistentData.simulateWeek = true;
+        PersistentData.BeginFranchiseMatch(isOfOthers: false);
         Franchise.ShowFranchise();
         WaitFor(Hub);
         Assert.Contains("back where you were", CloseWarning());
@@ -164,7 +164,7 @@ public sealed class FranchiseFailureTests : IDisposable {
     }
 
     [Fact]
-    public void BackingOutOfAFranchiseMatchKeepsAllOtherMatchSettings() {
+    public void BackingOutOfAFranchiseMatchRestoresTheMatchSettings() {
         var last = SavedGameManager.self.exhibitionSettings;
         last.WeatherTypeIndex = 2;
         last.TimeOfDayIndex = 1;

@@ -127,7 +127,7 @@ public class PlayoffTests {
     [InlineData(2, "#2", "#7")]
     [InlineData(6, "#1", "TBD")]
     [InlineData(9, "TBD", "TBD")]
-    public void ABracketSlotWithoutTeamsShowsTheirSeeds(int block, string home, string away) {
+    public void BracketSlotsShowSeedsUntilTheirTeamsAreKnown(int block, string home, string away) {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
         PlayoffSlot slot = null!;
         new Layout(game.Screen).Place(out var bracket, default, new(400, 100),

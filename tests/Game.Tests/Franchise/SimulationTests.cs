@@ -234,7 +234,7 @@ public class SimulationTests {
     }
 
     [Fact]
-    public void OnlyHealthyStartersWhoAreNotKickersGetInjured() {
+    public void OnlyHealthyStartersGetInjuredButNeverTheKicker() {
         using var game = Scenes.Headless(seed: 9);
         var team = new TeamData(3);
         foreach (var player in team.MainRoster.GetPlayers())
