@@ -106,7 +106,7 @@ public sealed class FranchiseStatsWindowTests : IDisposable {
     }
 
     [Fact]
-    public void AwardsOpenOnTheLastWeekAndAfterTheSeasonOnTheYear() {
+    public void TheAwardsWindowOpensOnTheLastWeekOrOnTheYearlyAwards() {
         var window = Franchise.franchiseAwardsManager;
         Open(window);
         Assert.Equal((0, "WEEK 1"), (window.tabs.Active, window.week.Text));

@@ -83,7 +83,7 @@ public class MoneyAndDevelopmentTests {
     }
 
     [Fact]
-    public void SeasonStatsOfAPlayerWhoChangesTeamsNameBothTeams() {
+    public void SeasonStatsShowBothTeamsOfAPlayerWhoChangedTeams() {
         using var game = FranchiseWorld.Start(tiers: true);
         var other = Franchise.GetTeamData(League.TeamIndexMasterList[0]);
         var man = other.GetPlayer(20)!;

@@ -174,7 +174,7 @@ public class RecordsAndLeadersTests {
     }
 
     [Fact]
-    public void LeagueLeadersAreSortedByTheMostOrTheFewest() {
+    public void LeagueLeadersStartWithTheBestValue() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 24);
         var leaders = FranchiseManager.self.leagueLeaders;
         Assert.All(leaders.LeadersOf(StatCategory.Passing), Assert.Empty);

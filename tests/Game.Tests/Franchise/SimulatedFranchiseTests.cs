@@ -48,7 +48,7 @@ public class SimulatedFranchiseTests {
 
     /// <summary>Breaks things on purpose: the checks must report each of them.</summary>
     [Fact]
-    public void FranchiseChecksReportEveryFaultMadeOnPurpose() {
+    public void TheConsistencyChecksReportEachKindOfFault() {
         Assert.Contains("in the season and", FaultsOf(() => Team(0).AddPlayerStatsFromGame()));
         Assert.Contains("more games", FaultsOf(() => Team(3).CurrentSeasonStats.IncreaseWins()));
         Assert.Contains("and in", FaultsOf(() => Team(4).PracticeSquad.SetPlayer(7, Team(5).GetPlayer(7)!)));

@@ -247,7 +247,7 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Fact]
-    public void OnlyTheUsersCoachesHaveWinsAndLosses() {
+    public void WinsAndLossesAreOnlyCountedForTheUsersCoaches() {
         int user = League.UserTeamIndex;
         int other = League.TeamIndexMasterList.First(team => team != user);
         var own = Coach(LB_Coach);
