@@ -11,9 +11,9 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
-        typeof(EveryCareerWindowTests),
-        typeof(CareerWalkTests),
-        typeof(HastyCareerTests),
+        typeof(EveryFranchiseWindowTests),
+        typeof(FranchiseRandomPressTests),
+        typeof(FranchiseRepeatedPressTests),
         typeof(UnusualMatchTests),
         typeof(RandomPressesTests),
         typeof(TwoPlayerMatchTests),
@@ -22,7 +22,7 @@ public sealed class LongestFirst : ITestCollectionOrderer {
         typeof(MirroredPlayTests),
         typeof(RandomInputInMenusTests),
         typeof(RandomPressesInMenusTests),
-        typeof(CareerTests),
+        typeof(SimulatedFranchiseTests),
         typeof(LongestNamesTests),
         typeof(HubTests),
         typeof(LogoEditorTests),

@@ -9,8 +9,9 @@ public partial class FranchiseManager {
     /// </summary>
     public void ShowFranchise() => Open(recordsMatch: true);
 
-    /// <param name="recordsMatch">False if recording the match has failed. It is then dropped, or the franchise could
-    /// never be opened again.</param>
+    /// <param name="recordsMatch">
+    /// False if recording the match has failed. It is then dropped, or the franchise could never be opened again.
+    /// </param>
     void Open(bool recordsMatch) {
         hasMatchToRecord = PersistentData.IsMatchOfFranchise;
         Popup.ShowWhile("LOADING FRANCHISE DASHBOARD", () => {
@@ -18,7 +19,9 @@ public partial class FranchiseManager {
                 // A new league, or the match just played, is saved right away.
                 SaveIfNeeded();
                 ShowDashboardTab();
-            } else ShowSlots();
+            } else {
+                ShowSlots();
+            }
         }, back: () => {
             PersistentData.EndFranchiseMatch();
             PersistentData.showFranchise = false;
@@ -73,10 +76,7 @@ public partial class FranchiseManager {
         if (recordsMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 
-    /// <summary>
-    /// Loads the franchise of the chosen slot. A league that was just created has no file yet: the one in memory is
-    /// used.
-    /// </summary>
+    /// <summary>Loads the franchise of the chosen slot. A new league has no file yet, and is only in memory.</summary>
     public bool LoadSeasonData() {
         PersistentData.gameType = GameType.SeasonMode;
         var saves = SavedGameManager.self;
@@ -87,8 +87,10 @@ public partial class FranchiseManager {
         PortraitManager.self.ClearTeamPlayerPortraits();
         userTeamData = GetTeamData(franchiseData.UserTeamIndex);
         // Loads the teams' small logos now, so that lists need not load them while they are drawn.
-        foreach (int team in franchiseData.TeamIndexMasterList)
-            _ = (GetTeamData(team).GetTinyLogo()?.Pixels, GetTeamData(team).GetSmallLogo()?.Pixels);
+        foreach (int team in franchiseData.TeamIndexMasterList) {
+            _ = GetTeamData(team).GetTinyLogo()?.Pixels;
+            _ = GetTeamData(team).GetSmallLogo()?.Pixels;
+        }
         return true;
     }
 

@@ -4,8 +4,7 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     /// <summary>
     /// Saves the franchise if it has changed. If that fails, returns false: the franchise stays marked as changed, the
-    /// old file is intact, and
-    /// <see cref="SavedGameManager.TakeTrouble"/> has a message for the user.
+    /// old file is intact, and <see cref="SavedGameManager.TakeTrouble"/> has a message for the user.
     /// </summary>
     public bool SaveIfNeeded() {
         hasNewChanges = false;
@@ -32,8 +31,7 @@ public partial class FranchiseManager {
 
     /// <summary>
     /// Whether the game may close now. If the franchise cannot be saved, the first try only warns the user, who can
-    /// free some space. The second try closes
-    /// the game.
+    /// free some space. The second try closes the game.
     /// </summary>
     public bool AllowEnd() {
         if (SaveIfNeeded() || hasWarnedOfLoss) return true;
@@ -44,8 +42,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Saves a match at its final whistle, with both teams as they are then. It is recorded when the franchise opens
-    /// again.
+    /// Saves a match at its final whistle, with both teams. It is recorded when the franchise opens again.
     /// </summary>
     public static void SaveFinishedMatch() {
         if (!PersistentData.IsMatchOfFranchise) return;

@@ -16,8 +16,8 @@ public sealed class CsvExport(string delimeter) {
     /// <summary>Writes the table to a file, unless it has no rows.</summary>
     public void WriteToFile(string folderUnderMods, string filenameWithExtension) {
         if (rows.Count == 0) return;
+        string heading = string.Join(delimeter, rows[0].Cells.Select(cell => cell.Name));
         ModManager.SaveLinesToTextFile(folderUnderMods, filenameWithExtension,
-            [string.Join(delimeter, rows[0].Cells.Select(cell => cell.Name)),
-                .. rows.Select(row => string.Join(delimeter, row.Cells))]);
+            [heading, .. rows.Select(row => string.Join(delimeter, row.Cells))]);
     }
 }

@@ -2,8 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class ContractTermsTests {
     [Theory]
-    // He accepts 10% less than the 2,000,000 he wants if the contract has the right length. At the full salary any
-    // length will do.
+    // He accepts 10% less than the 2,000,000 he wants if the length is right. At the full salary any length will do.
     [InlineData(2_000_000, 1_800_000, 6, 0.1f, null)]
     [InlineData(2_000_000, 1_800_000, 7, 0.1f, " or a shorter contract")]
     [InlineData(2_000_000, 1_800_000, 1, 0.1f, " or a longer contract")]
@@ -14,14 +13,15 @@ public class ContractTermsTests {
     [InlineData(3_000_000, 2_800_000, 4, 0.05f, "")]
     // Players accept 100,000 less than they want, however little they earn.
     [InlineData(600_000, 500_000, 4, 0.05f, null)]
-    public void PlayersTakeWhatIsNearEnough(int wanted, int offered, int years, float tolerance, string? objection) =>
+    public void PlayersAcceptOffersCloseToTheirDemand(int wanted, int offered, int years, float tolerance,
+        string? objection) =>
         Assert.Equal(objection, new ContractTerms(offered, years).Objection(new(wanted, 4), tolerance));
 
     [Theory]
     [InlineData(10_000_000, 3, 5_000_000, 6_000_000)]
     [InlineData(10_000_000, 1, 5_000_000, 0)]
     [InlineData(10_000_000, 0, 0, 0)]
-    public void AReleaseRefundsThisYearAndPaysOutTheNext(int salary, int years, int refund, int payout) {
+    public void AReleaseRefundsHalfTheSalaryAndPaysOutLaterYears(int salary, int years, int refund, int payout) {
         var buyout = Buyout.Of(new PlayerData { Salary = salary, YearsRemainingOnContract = years });
         Assert.Equal(new Buyout(refund, payout), buyout);
         // A team in debt can still release players, as long as that costs nothing.

@@ -12,13 +12,15 @@ public class DevelopmentWindowTests {
         element.Children.Where(child => child.IsShown).SelectMany(All).Prepend(element);
 
     [Theory]
-    [InlineData(77, 74, "C+ <color=#7ED321>(+3)</color>"), InlineData(82, 85, "B <color=#ED435B>(-3)</color>"), InlineData(90, 90, "B+"), InlineData(90,
-        null, "B+")]
-    public void AGradeTellsWhatHasChanged(int now, int? before, string text) =>
+    [InlineData(77, 74, "C+ <color=#7ED321>(+3)</color>")]
+    [InlineData(82, 85, "B <color=#ED435B>(-3)</color>")]
+    [InlineData(90, 90, "B+")]
+    [InlineData(90, null, "B+")]
+    public void RatingsShowTheirChangeSinceLastYear(int now, int? before, string text) =>
         Assert.Equal(text, PlayerProgressionWindow.GetAttributeText(now, before));
 
     [Fact]
-    public void AManIsComparedWithHimselfWhereverHeStands() {
+    public void PlayerProgressionIncludesPlayersWhoMovedToThePracticeSquad() {
         using var game = FranchiseWorld.At("spring");
         int slot = Enumerable.Range(0, 53).First(i => Team.GetPlayer(i) is not null);
         var man = Team.GetPlayer(slot)!;
@@ -42,14 +44,15 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void TheInjuredAreListedWithTheWeeksThatTheyMiss() {
+    public void TheInjuryReportListsPlayersAndTheirWeeksOut() {
         using var game = FranchiseWorld.At("week 10");
         foreach (int index in League.TeamIndexMasterList)
             foreach (var man in Franchise.GetTeamData(index).MainRoster.GetPlayers()) man!.CurrentInjury = null;
-        foreach (var (slot, weeks) in new[] { (4, 8), (5, 9), (6, 1) })
+        foreach (var (slot, weeks) in new[] { (4, 8), (5, 9), (6, 1) }) {
             Team.GetPlayer(slot)!.CurrentInjury = new(InjuryType.Torn_ACL, "", StartingPosition.None, "", 10, 0) {
-                weeksRemaining = weeks
+                weeksRemaining = weeks,
             };
+        }
         var window = Franchise.injuryReport;
         window.ShowWindow();
         game.RunFor(0.3);
@@ -60,12 +63,12 @@ public class DevelopmentWindowTests {
         for (int i = 0; i < League.NumberOfTeamsInFranchise; i++) window.SelectNextTeam();
         window.SelectNextTeam();
         Assert.True(window.activePlayer.IsShown);
-        Assert.Equal(1,
-            InjuryReportManager.RecoveredShare(new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5)));
+        Injury oneMatchInjury = new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5);
+        Assert.Equal(1, InjuryReportManager.RecoveredShare(oneMatchInjury));
     }
 
     [Fact]
-    public void TheBooksOfANewYearHoldItsCostsAlone() {
+    public void TheFinancialReportOfANewYearShowsCostsButNoRevenue() {
         using var game = FranchiseWorld.At("spring");
         Franchise.financialReportsManager.ShowWindow();
         game.RunFor(0.3);
@@ -77,7 +80,7 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void ALinemanIsHonoredForHisYears() {
+    public void ARetiredLinemanWithoutStatsShowsHisNumberOfSeasons() {
         using var game = FranchiseWorld.At("spring");
         var lineman = Team.MainRoster.GetPlayers().First(player => player?.PlayerPosition == Position.OL)!;
         lineman.TotalCareerStats = new();
@@ -90,30 +93,30 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void ATeamThatNeverLeftItsTierHasBeenThereAllTheTime() {
+    public void FranchiseRecordsShowTheShareOfSeasonsInEachTier() {
         using var game = FranchiseWorld.At("spring");
         Franchise.hallOfRecordsManager.franchiseRecords.ShowWindow();
         game.RunFor(0.3);
-        Assert.Equal(["0%", "0%", "100%"],
-            TextsOf(game.Screen).Where(text => text != "Win %" && text.EndsWith('%')).Order());
+        var shares = TextsOf(game.Screen).Where(text => text != "Win %" && text.EndsWith('%'));
+        Assert.Equal(["0%", "0%", "100%"], shares.Order());
     }
 
     [Fact]
-    public void WhoRetiresIsRememberedUntilTheNextSeason() {
+    public void RetiredPlayersAreListedAndOpenTheirCareerStats() {
         using var game = FranchiseWorld.At("spring");
         var window = Franchise.retiringPlayersManager;
         League.retiringPlayerList = [.. Team.MainRoster.GetPlayers().OfType<PlayerData>().Take(20)];
         window.ShowWindow();
         game.RunFor(0.3);
-        Assert.Contains(TextsOf(game.Screen),
-            text => text == $"{Team.GetPlayer(0)!.FirstName}\n{Team.GetPlayer(0)!.LastName}");
+        var first = Team.GetPlayer(0)!;
+        Assert.Contains($"{first.FirstName}\n{first.LastName}", TextsOf(game.Screen));
         game.Focus!.Press();
         game.RunFor(0.3);
         Assert.True(Franchise.careerStatsManager.IsVisible());
     }
 
     [Fact]
-    public void TheHubTellsOfACoachWhoHasGone() {
+    public void TheHubCountsARetiredCoachAndShowsHisVacantPosition() {
         using var game = FranchiseWorld.At("spring");
         League.retiringPlayerList = [];
         League.retiringCoachList = [Team.GetCoach(0)!];

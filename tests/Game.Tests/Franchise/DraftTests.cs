@@ -15,7 +15,7 @@ public class DraftTests {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void EveryPickIsMadeOnceAndTheUserChoosesHis(bool tiers) {
+    public void TheDraftMakesEveryPickOnceAndTheUserMakesHisOwn(bool tiers) {
         using var game = FranchiseWorld.Start(tiers, 5);
         EndSeason();
         DraftManager.OpenDraft();
@@ -43,16 +43,17 @@ public class DraftTests {
             }
         }
         // Teams draft kickers and punters only from the sixth round on, and not all at once.
-        Assert.InRange(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
-            .Count(pick =>
-                DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
+        int kickers = Enumerable.Range(0, League.NumberOfTeamsInFranchise)
+            .Select(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!)
+            .Count(player => player.PlayerPosition is Position.K or Position.P);
+        Assert.InRange(kickers, 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),
             team => Assert.Equal(53, Franchise.GetTeamData(team).MainRoster.FindNumberOfFilledRosterSpots()));
         Assert.Empty(game.Log.Problems);
     }
 
     [Fact]
-    public void TheWorstOfTheLowestTierPickFirstAndTradedPicksChangeHandsTogether() {
+    public void TheWorstTeamOfTheLowestTierPicksFirstAndTradedPicksGoToTheirNewOwners() {
         using var game = FranchiseWorld.Start(tiers: true, 6);
         EndSeason();
         Franchise.SortTeams(false);

@@ -11,7 +11,7 @@ public class DraftWindowTests {
     }
 
     [Fact]
-    public void ADraftIsWatchedSkippedAndPickedToItsEnd() {
+    public void TheDraftWindowRunsTheWholeDraftAndSavesEachPick() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
         while (!Franchise.IsSeasonOver()) Franchise.SimulateWeek(true);
         var draft = Franchise.draftManager;
@@ -19,8 +19,7 @@ public class DraftWindowTests {
         game.RunFor(0.5);
         Press(game, draft.startDraft_Btn);
         Assert.True(League.draftStarted);
-        // The faster speed counts from the second team on, whose pick takes only two seconds. The first team still
-        // takes its time.
+        // The first team still takes its time. The faster speed counts from the second one on: two seconds for a pick.
         for (int i = 0; i < 2; i++) Press(game, draft.speed_Btn);
         game.RunFor(14);
         Assert.Equal(1, League.currentPickIndexInRound);
@@ -63,12 +62,9 @@ public class DraftWindowTests {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>
-    /// Without a kicker, another man would have to kick. So the guide names a kicker first, however good the other
-    /// prospects are.
-    /// </summary>
+    /// <summary>Without a kicker another man would have to kick, however good the other draftees are.</summary>
     [Fact]
-    public void TheGuideNamesWhomTheTeamLacksAltogether() {
+    public void TheTeamGuideSuggestsAKickerIfTheTeamHasNone() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
         var draft = Franchise.draftManager;
         draft.ShowWindow();
@@ -77,9 +73,8 @@ public class DraftWindowTests {
             DraftManager.draftClass.FindBestPlayerAtPosition(Position.K, null))!;
         Assert.False(game.Sees(kicker.LastName));
         var team = Franchise.userTeamData;
-        foreach (var own in team.MainRoster.GetPlayers().OfType<PlayerData>()
-            .Where(player => player.PlayerPosition == Position.K))
-            own.PlayerPosition = Position.P;
+        foreach (var own in team.MainRoster.GetPlayers())
+            if (own?.PlayerPosition == Position.K) own.PlayerPosition = Position.P;
         draft.ShowTeamGuidesTab();
         game.RunFor(0.5);
         Assert.True(game.Sees(kicker.LastName));
@@ -87,7 +82,7 @@ public class DraftWindowTests {
     }
 
     [Fact]
-    public void AScoutSeesAsMuchAsHeHasPointsFor() {
+    public void ScoutingPlayersSpendsPointsAndTheReportCostsMoney() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 8);
         var scouting = Franchise.scoutingManager;
         scouting.ShowWindow();

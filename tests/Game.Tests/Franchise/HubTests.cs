@@ -49,7 +49,7 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>The list opens at the team to be replaced, so pressing Enter repeatedly changes nothing.</summary>
     [Fact]
-    public void PressingOnLeavesTheLeagueAsItIs() {
+    public void PressingEnterRepeatedlyReplacesNoTeamOfANewLeague() {
         var window = OpenAssignment();
         int[][] before = [.. Franchise.franchiseData.TeamsInConferences.Select(teams => (int[])teams.Clone())];
         foreach (var item in (TeamAssignmentItem[])[window.teamAssignmentItems[0], window.teamAssignmentItems[9]]) {
@@ -68,7 +68,7 @@ public sealed partial class HubTests : ReopenedGame {
     string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");
 
     [Fact]
-    public void AFranchiseIsKeptWhenItIsLeftAndWhenTheGameIsClosed() {
+    public void AFranchiseIsSavedWhenTheUserLeavesItOrClosesTheGame() {
         StartFranchise(2, tiers: true);
         Assert.Equal((1, "TIER 3  |  2022"), (Franchise.userTeamData.TeamIndex, Hub.title_Txt.Text));
         Assert.True(File.Exists(FileOf(2)));
@@ -95,7 +95,7 @@ public sealed partial class HubTests : ReopenedGame {
     [Theory]
     [InlineData(0, Keys.Down, Keys.Return, 'r', 'e')]
     [InlineData(1, Pads.Down, Pads.South, Pads.West, Pads.RightBumper)]
-    public void KeysAndControllersGetIntoACareerWithoutAMouse(int device, int down, int accept, int third,
+    public void AFranchiseCanBeStartedWithKeysOrAControllerAlone(int device, int down, int accept, int third,
         int nextPage) {
         game.Input.Attach(1);
         game.Tap(device, device == 0 ? Keys.Right : Pads.LeftStickPress);
@@ -115,8 +115,9 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.True(Dashboard.playGame_Btn.IsLit);
         game.Tap(device, down, 3);
         Assert.Same(Dashboard.simulateGame_Btn, game.Focus);
-        foreach (var tab in (HubTab[])[HubTab.Statistics, HubTab.Personnel, HubTab.FrontOffice, HubTab.Settings,
-            HubTab.Dashboard]) {
+        HubTab[] nextTabs =
+            [HubTab.Statistics, HubTab.Personnel, HubTab.FrontOffice, HubTab.Settings, HubTab.Dashboard];
+        foreach (var tab in nextTabs) {
             game.Tap(device, nextPage);
             Assert.Equal(tab, Hub.ActiveTab);
         }
@@ -124,15 +125,18 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>After a look at the standings, one press too many must not start a match.</summary>
     [Theory, InlineData("mouse"), InlineData("keys"), InlineData("pad")]
-    public void AfterALookTheFocusIsWhereItWas(string hand) {
+    public void ClosingAWindowReturnsTheFocusToItsCard(string hand) {
         StartFranchise(0, tiers: true);
         int device = hand == "pad" ? 1 : 0;
         int back = hand == "pad" ? Pads.East : Keys.Escape;
         if (hand == "pad") game.Input.Attach(1);
-        foreach (var (tab, card) in ((HubTab, Element)[])[
-            (HubTab.Dashboard, Dashboard.standingsCard_Btn), (HubTab.Dashboard, Dashboard.coachGame_Btn),
-            (HubTab.Personnel, Hub.personnelManager.trades_Btn), (HubTab.FrontOffice, Hub.frontOfficeManager.draft_Btn),
-        ]) {
+        (HubTab, Element)[] cards = [
+            (HubTab.Dashboard, Dashboard.standingsCard_Btn),
+            (HubTab.Dashboard, Dashboard.coachGame_Btn),
+            (HubTab.Personnel, Hub.personnelManager.trades_Btn),
+            (HubTab.FrontOffice, Hub.frontOfficeManager.draft_Btn),
+        ];
+        foreach (var (tab, card) in cards) {
             if (Hub.ActiveTab != tab) Hub.ShowTab(tab);
             game.RunFor(0.5);
             if (hand == "mouse") game.Click(card);
@@ -157,7 +161,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void WhoIsSentToThePracticeSquadIsThereOnTheHubAndOnTheNextDay() {
+    public void APlayerSentToThePracticeSquadIsCountedOnTheHubAndSaved() {
         StartFranchise(2, tiers: false);
         Back();
         WaitFor(Title.mainMenu);
@@ -195,7 +199,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void AFullDiskLosesNothingAndIsTold() {
+    public void AFranchiseThatCannotBeSavedStaysOpenWithAWarning() {
         StartFranchise(0, tiers: false);
         Franchise.SetFranchiseNeedsToSave();
         // A folder of this name keeps the game from writing the file.
@@ -217,7 +221,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void ADamagedSlotStaysAsItIs() {
+    public void ADamagedFranchiseFileIsNeitherOpenedNorChanged() {
         File.WriteAllText(FileOf(1), "no franchise at all");
         StartFranchise(0, tiers: true);
         Back();
@@ -242,7 +246,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void TeamsChangeTheirPlacesAndTheUsersOwnCannotBeLeftOut() {
+    public void TeamAssignmentSwapsTeamsButRequiresTheUsersTeam() {
         StartFranchise(0, tiers: false);
         Back();
         WaitFor(Title.mainMenu);
@@ -274,7 +278,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void TheSetUpOfAMatchLeadsBackToTheHub() {
+    public void BackingOutOfMatchSetupReturnsToTheHub() {
         StartFranchise(0, tiers: true);
         int opponent = PersistentData.GetCompTeamIndex();
         Press(Dashboard.playGame_Btn);
@@ -299,12 +303,9 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    /// <summary>
-    /// The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are
-    /// deleted or damaged.
-    /// </summary>
+    /// <summary>The franchise has its own copy of each team, the user's and all others.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void AFranchiseOutlivesTheFilesOfItsTeams(bool isDamaged) {
+    public void AFranchiseStillOpensWhenItsTeamFilesAreDeletedOrDamaged(bool isDamaged) {
         // One team was made in the editors, with a logo of its own. The other came as a file, without any pictures.
         var made = new TeamData();
         made.CreateNewTeam(36);
@@ -376,7 +377,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Fact]
-    public void AMatchCountsWhenItWasPlayedToItsEnd() {
+    public void OnlyFinishedMatchesCountInTheSeason() {
         SavedGameManager.self.gameSettings.QuarterLength = 0;
         StartFranchise(0, tiers: true);
         var checks = new FranchiseChecks();
@@ -397,8 +398,10 @@ public sealed partial class HubTests : ReopenedGame {
         int[] teams = [.. Enumerable.Range(other, 2).Select(place => league.GetScheduleByTier(tier)[0, place])];
         GoIntoMatch(() => Franchise.WatchMatch(teams[0], teams[1], tier, 0));
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
-        int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score,
-            PersistentData.GetAwayTeamData().CurrentGameStats.score];
+        int[] watched = [
+            PersistentData.GetHomeTeamData().CurrentGameStats.score,
+            PersistentData.GetAwayTeamData().CurrentGameStats.score,
+        ];
         // Closing the game at the final whistle keeps the match.
         FranchiseManager.RecordLastMatch();
         Assert.False(Franchise.saveOnExitNeeded);
@@ -427,7 +430,7 @@ public sealed partial class HubTests : ReopenedGame {
 
     /// <summary>The home team of the schedule is at home, even after the user's own home match.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AMatchOfTwoOthersIsPlayedWhereItStandsInTheSchedule(bool wasAtHome) {
+    public void AWatchedMatchHasTheHomeTeamOfTheSchedule(bool wasAtHome) {
         StartFranchise(0, tiers: true);
         var league = Franchise.franchiseData;
         int tier = league.UsersConference;
@@ -467,7 +470,7 @@ public sealed partial class HubTests : ReopenedGame {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AYearIsLivedByPressingButtonsAlone(bool tiers) {
+    public void AWholeYearCanBePlayedWithButtonPresses(bool tiers) {
         StartFranchise(3, tiers);
         var league = Franchise.franchiseData;
         for (int week = 1; week <= 16; week++) {
@@ -477,10 +480,9 @@ public sealed partial class HubTests : ReopenedGame {
         LookAt(Dashboard.playoffCard_Btn);
         while (!Franchise.IsSeasonOver()) Simulate();
         Assert.True(Dashboard.playerProgression_Btn.IsInteractable && !Dashboard.startNextSeason_Btn.IsInteractable);
-        foreach (var card in (Element[])[Dashboard.awardsCard_Btn, Dashboard.retiredPlayersCard_Btn,
-            Dashboard.playerProgression_Btn]) {
-            LookAt(card);
-        }
+        LookAt(Dashboard.awardsCard_Btn);
+        LookAt(Dashboard.retiredPlayersCard_Btn);
+        LookAt(Dashboard.playerProgression_Btn);
         Draft();
         // The next season can't start before everybody has signed.
         Assert.False(Dashboard.startNextSeason_Btn.IsInteractable);

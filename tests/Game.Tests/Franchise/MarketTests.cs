@@ -23,7 +23,7 @@ public class MarketTests {
         man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
 
     [Theory, InlineData(true), InlineData(false)]
-    public void WhateverIsDealtEveryManHasOnePlaceAndMoneyMovesToTheDollar(bool tiers) {
+    public void RandomTradesAndSigningsKeepRostersAndFundsConsistent(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         var checks = new FranchiseChecks();
         var dice = new Dice(5);
@@ -85,15 +85,14 @@ public class MarketTests {
     }
 
     [Fact]
-    public void ATeamThatTradesItsKickersAwayFindsAnother() {
+    public void AComputerTeamThatTradesItsKickersSignsAnother() {
         using var game = FranchiseWorld.Start(tiers: false);
         var checks = new FranchiseChecks();
         foreach (int index in League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex).Take(8)) {
             var other = Franchise.GetTeamData(index);
             var wanted = User.MainRoster.GetPlayers().OfType<PlayerData>()
                 .First(player => player.PlayerPosition == Position.OL);
-            TradeItem[] theirs = [.. other.MainRoster.GetPlayers()
-                .OfType<PlayerData>()
+            TradeItem[] theirs = [.. other.MainRoster.GetPlayers().OfType<PlayerData>()
                 .Where(player => player.PlayerPosition == Position.K)
                 .Select(player => TradeItem.Of(player.IndexOnTeam))];
             TradesManager.Execute(Side(User, TradeItem.Of(wanted.IndexOnTeam)), Side(other, theirs));
@@ -106,7 +105,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void WhoJoinsThePracticeSquadLeavesTheLineUpsAlone() {
+    public void SigningAPlayerForThePracticeSquadKeepsTheLineup() {
         using var game = FranchiseWorld.Start(tiers: true);
         var chart = User.TeamDepthChart;
         int bench = Enumerable.Range(0, 53)
@@ -118,14 +117,15 @@ public class MarketTests {
         // Frees a roster spot. A man signed for it may start, so the best men are put into the line-up again, and the
         // quarterback from the bench leaves it.
         User.MainRoster.RemovePlayerFromRoster(Enumerable.Range(0, 53).First(slot =>
-            chart.GetStartingPosition_Generic(slot) == Position.None && slot != bench
+            chart.GetStartingPosition_Generic(slot) == Position.None
+            && slot != bench
             && User.GetPlayer(slot)!.PlayerPosition != Position.QB));
         Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
         Assert.NotEqual(bench, chart.GetStartingQBIndex());
     }
 
     [Fact]
-    public void ATradeThatBringsTooManyMenIsRefusedWithNothingChanged() {
+    public void TradesAreRefusedWithoutItemsFundsOrRosterSpots() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();
         var other = Franchise.GetTeamData(4);
@@ -148,7 +148,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void PicksGoFromHandToHandAndBack() {
+    public void TradedDraftPicksChangeOwnersAndCanReturn() {
         using var game = FranchiseWorld.Start(tiers: true);
         var other = Franchise.GetTeamData(4);
         int user = Franchise.GetTeamIndexInLeague(User.TeamIndex);
@@ -173,9 +173,13 @@ public class MarketTests {
     }
 
     [Theory]
-    [InlineData(99, 24, 3500), InlineData(50, 24, 27), InlineData(40, 24, 17), InlineData(99, 36, 2275),
-     InlineData(99, 37, 1750), InlineData(23, 48, 0)]
-    public void PlayersAreWorthWhatTheyCanDoForAFewYears(int overall, int age, int value) {
+    [InlineData(99, 24, 3500)]
+    [InlineData(50, 24, 27)]
+    [InlineData(40, 24, 17)]
+    [InlineData(99, 36, 2275)]
+    [InlineData(99, 37, 1750)]
+    [InlineData(23, 48, 0)]
+    public void TradeValueOfPlayersFallsWithAgeAndLowerRatings(int overall, int age, int value) {
         using var game = Scenes.Headless();
         var kicker = DataTeam.Rated(Position.K, overall);
         kicker.Age = age;
@@ -186,7 +190,7 @@ public class MarketTests {
     /// A draft pick is worth more in an earlier round, in an earlier draft, and from a team lower in the standings.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void APickIsWorthTheMoreTheSoonerItComes(bool tiers) {
+    public void EarlierDraftPicksHaveMoreTradeValue(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         Franchise.SortTeams(true);
         int[] ranked = Franchise.GetSortedTeamsInConference(2);
@@ -203,7 +207,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void ContractsAreSignedAllOrNoneAndDrafteesCountToo() {
+    public void SignAllSignsEveryPlayerAndDrafteeOrNobody() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();
         var contracts = Franchise.playerContractsManager;
@@ -242,7 +246,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void TheOnlyKickerOfATeamDoesNotGoToThePracticeSquad() {
+    public void SignAllPutsADraftedKickerOnTheRosterIfTheTeamHasNone() {
         using var game = FranchiseWorld.Start(tiers: true);
         var draftClass = League.GetDraftClass()!;
         // The team has lost its kicker.
@@ -252,8 +256,10 @@ public class MarketTests {
         foreach (var player in User.MainRoster.GetPlayers().OfType<PlayerData>()) player.YearsRemainingOnContract = 2;
         Assert.Equal(1, User.MainRoster.FindNumberOfOpenRosterSpots());
         League.currentWeek = 21;
-        League.userDraftPicks = [draftClass.FindBestPlayerAtPosition(Position.OL, null),
-            draftClass.FindBestPlayerAtPosition(Position.K, null)];
+        League.userDraftPicks = [
+            draftClass.FindBestPlayerAtPosition(Position.OL, null),
+            draftClass.FindBestPlayerAtPosition(Position.K, null),
+        ];
         var proposed = PlayerContractsManager.SimulateContracts();
         League.availableFunds = PlayerContractsManager.TotalOf(proposed);
         Assert.Null(PlayerContractsManager.SignAll(proposed));
@@ -262,7 +268,7 @@ public class MarketTests {
     }
 
     [Fact]
-    public void AFullPoolLosesItsWorstAndATeamWhomItNeedsLeast() {
+    public void FullRostersDropTheLeastNeededPlayerForANewOne() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();
         var kicker = DataTeam.Rated(Position.K, 60);

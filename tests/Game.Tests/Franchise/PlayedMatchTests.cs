@@ -14,9 +14,8 @@ public class PlayedMatchTests {
             PersistentData.GetAwayTeamData());
         var home = results.HomeGameSummary;
         var away = results.AwayGameSummary;
-        (PersistentData.userGameSummary, PersistentData.compGameSummary) = PersistentData.userIsHome
-            ? (home, away)
-            : (away, home);
+        PersistentData.userGameSummary = PersistentData.userIsHome ? home : away;
+        PersistentData.compGameSummary = PersistentData.userIsHome ? away : home;
         PersistentData.offPlayerOfTheGame = results.OffensivePlayerOfTheGame;
         PersistentData.defPlayerOfTheGame = results.DefensivePlayerOfTheGame;
     }
@@ -34,9 +33,12 @@ public class PlayedMatchTests {
     }
 
     [Theory]
-    [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false),
-     InlineData("playoffs", true), InlineData("playoffs", false)]
-    public void TheUsersMatchIsRecordedOnceAndTheWeekGoesOn(string time, bool tiers) {
+    [InlineData("week 9", true)]
+    [InlineData("week 10", true)]
+    [InlineData("week 12", false)]
+    [InlineData("playoffs", true)]
+    [InlineData("playoffs", false)]
+    public void AMatchOfTheUserIsRecordedOnceAndTheWeekAdvances(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         // If the user's own team has no playoff game, he takes over one that has.
         if (time == "playoffs") BeAmongThePlayoffTeams();
@@ -45,7 +47,7 @@ public class PlayedMatchTests {
         var checks = new FranchiseChecks();
         Assert.True(Franchise.SetMatchup());
         Assert.Equal(slot % 2 == 0, PersistentData.userIsHome);
-        PersistentData.simulateWeek = true;
+        PersistentData.BeginFranchiseMatch(isOfOthers: false);
         TeamData user = PersistentData.GetUserTeam();
         TeamData other = PersistentData.GetCompTeam();
         GameSummary? own = null;
@@ -64,28 +66,28 @@ public class PlayedMatchTests {
         Assert.Empty(checks.Faults);
         Assert.Equal((week + 1, false, null),
             (League.currentWeek, PersistentData.simulateWeek, PersistentData.userGameSummary));
-        Assert.True(user == Franchise.userTeamData
-            && user == League.GetTeamData(user.TeamIndex)
-            && user == PersistentData.GetUserTeam());
+        Assert.Same(user, Franchise.userTeamData);
+        Assert.Same(user, League.GetTeamData(user.TeamIndex));
+        Assert.Same(user, PersistentData.GetUserTeam());
         Assert.Same(other, Franchise.GetTeamData(other.TeamIndex));
-        Assert.Same(own,
-            week > 16
-                ? League.GetPlayoffScores(1, League.UsersConference)[slot]
-                : League.GetScoresByWeek(League.UsersConference)[week - 1, slot]);
+        var recorded = week > 16
+            ? League.GetPlayoffScores(1, League.UsersConference)[slot]
+            : League.GetScoresByWeek(League.UsersConference)[week - 1, slot];
+        Assert.Same(own, recorded);
         var dashboard = Franchise.franchiseTabsManager.dashboardManager;
         if (!League.seasonOverForUser) Assert.Same(dashboard.coachGame_Btn, dashboard.FirstFocus);
         bool hasWon = own!.TeamGameStats.score > other.CurrentGameStats.score;
         Assert.Equal(hasWon, WinsOfCoaches(user) > wins);
-        Assert.Equal((games + 1, week > 16, slot % 2 == 0), (League.allTimeWins + League.allTimeLosses,
-            League.financialData_PlayoffBonus[0] > bonus,
-            League.financialData_TicketSales[0] > sold));
-        if (week <= 16)
+        Assert.Equal(games + 1, League.allTimeWins + League.allTimeLosses);
+        Assert.Equal((week > 16, slot % 2 == 0),
+            (League.financialData_PlayoffBonus[0] > bonus, League.financialData_TicketSales[0] > sold));
+        if (week <= 16) {
             Assert.Equal((1e6f, 1e6f),
                 (League.offPlayersOfTheWeek[week - 1]!.statScore, League.defPlayersOfTheWeek[week - 1]!.statScore));
-        if (week > 16)
-            Assert.Equal(hasWon,
-                !League.seasonOverForUser
-                    && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
+        } else {
+            bool isInNextRound = League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex);
+            Assert.Equal(hasWon, !League.seasonOverForUser && isInNextRound);
+        }
         Assert.Empty(game.Log.Problems);
     }
 
@@ -101,16 +103,16 @@ public class PlayedMatchTests {
     }
 
     [Fact]
-    public void AMatchThatIsLeftEarlyHasNeverHappened() {
+    public void LeavingAMatchEarlyChangesNothingInTheFranchise() {
         using var game = FranchiseWorld.At("week 9");
         Franchise.SetMatchup();
-        PersistentData.simulateWeek = true;
+        PersistentData.BeginFranchiseMatch(isOfOthers: false);
         byte[] before = [];
         GoAndComeBack(game, () => {
             before = File.ReadAllBytes(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"));
             PlayToTheEnd();
             PersistentData.userGameSummary = PersistentData.compGameSummary = null;
-            PersistentData.simulateWeek = false;
+            PersistentData.EndFranchiseMatch();
         });
         Assert.Equal(9, League.currentWeek);
         Franchise.SetFranchiseNeedsToSave();
@@ -120,14 +122,15 @@ public class PlayedMatchTests {
 
     [Theory]
     [InlineData("week 9", 0), InlineData("playoffs", 1)]
-    public void AWatchedMatchKeepsItsResultWhenTheWeekIsPlayed(string time, int round) {
+    public void AWatchedMatchKeepsItsResultWhenTheWeekIsSimulated(string time, int round) {
         using var game = FranchiseWorld.At(time);
         int week = League.currentWeek;
         int tier = League.UsersConference == 1 ? 2 : 1;
         var checks = new FranchiseChecks();
-        int[] teams = round > 0 ? League.GetPlayoffSchedule(round, tier) : [.. Enumerable.Range(0, 12).Select(slot =>
-            League.GetScheduleByTier(tier)[week - 1, slot])];
-        PersistentData.watchingNonUserMatch = true;
+        int[] teams = round > 0
+            ? League.GetPlayoffSchedule(round, tier)
+            : [.. Enumerable.Range(0, 12).Select(slot => League.GetScheduleByTier(tier)[week - 1, slot])];
+        PersistentData.BeginFranchiseMatch(isOfOthers: true);
         PersistentData.nonUserMatchTier = tier;
         PersistentData.playoffRound = round;
         PersistentData.userIsHome = false;
@@ -135,20 +138,21 @@ public class PlayedMatchTests {
         Franchise.SetAwayTeamInfo(teams[3], true);
         GoAndComeBack(game, PlayToTheEnd);
         Assert.Equal((week, false), (League.currentWeek, PersistentData.watchingNonUserMatch));
-        var results = round > 0 ? League.GetPlayoffScores(round, tier) : [.. Enumerable.Range(0, 12).Select(slot =>
-            League.GetScoresByWeek(tier)[week - 1, slot])];
-        Assert.Equal((teams[2], teams[3]), (results[2]!.TeamIndex, results[3]!.TeamIndex));
-        int score = results[2]!.TeamGameStats.score;
-        var best = PersistentData.offPlayerOfTheGame;
-        if (round == 0) Assert.Same(best, League.offPlayersOfTheWeek[week - 1]);
-        if (round > 0)
-            Assert.Equal(score > results[3]!.TeamGameStats.score ? teams[2] : teams[3],
-                League.GetPlayoffSchedule(round + 1, tier)[1]);
+        GameSummary? ResultIn(int slot) => round > 0
+            ? League.GetPlayoffScores(round, tier)[slot]
+            : League.GetScoresByWeek(tier)[week - 1, slot];
+        var home = ResultIn(2)!;
+        var away = ResultIn(3)!;
+        Assert.Equal((teams[2], teams[3]), (home.TeamIndex, away.TeamIndex));
+        int score = home.TeamGameStats.score;
+        if (round == 0) {
+            Assert.Same(PersistentData.offPlayerOfTheGame, League.offPlayersOfTheWeek[week - 1]);
+        } else {
+            int winner = score > away.TeamGameStats.score ? teams[2] : teams[3];
+            Assert.Equal(winner, League.GetPlayoffSchedule(round + 1, tier)[1]);
+        }
         FranchiseWorld.PlayWeek(checks);
         Assert.Empty(checks.Faults);
-        Assert.Equal(score,
-            (round > 0
-                ? League.GetPlayoffScores(round, tier)[2]
-                : League.GetScoresByWeek(tier)[week - 1, 2])!.TeamGameStats.score);
+        Assert.Equal(score, ResultIn(2)!.TeamGameStats.score);
     }
 }

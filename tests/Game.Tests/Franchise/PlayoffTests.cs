@@ -22,7 +22,7 @@ public class PlayoffTests {
     }
 
     [Fact]
-    public void TeamsAreRankedByWinsThenPointsAndEqualsByTheirSwaps() {
+    public void StandingsSortByWinsAndThenByPointDifference() {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] teams = League.GetTeamsInConference(1);
         foreach (int team in teams[..3]) Franchise.GetTeamData(team).CurrentSeasonStats.IncreaseWins();
@@ -40,7 +40,7 @@ public class PlayoffTests {
     }
 
     [Fact]
-    public void ThreeTiersHaveTheirChampionsAndPlayForTheirPlaces() {
+    public void ChampionsOfLowerTiersPlayTheLastTeamOfTheTierAbove() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 3);
         PlayUntil(17);
         int[][] ranked = [[], .. Enumerable.Range(1, 3).Select(Franchise.GetSortedTeamsInConference)];
@@ -53,11 +53,12 @@ public class PlayoffTests {
             int[] third = WinnersOf(3, tier);
             Assert.Equal(first, League.GetPlayoffSchedule(2, tier));
             Assert.Equal(tier == 1 ? second : [ranked[tier - 1][^1], second[0]], League.GetPlayoffSchedule(3, tier));
-            Assert.Equal(third[0], tier switch {
+            int winnerOfLastGame = tier switch {
                 1 => League.champion_tier1,
                 2 => League.winner_tier12Game,
-                _ => League.winner_tier23Game
-            });
+                _ => League.winner_tier23Game,
+            };
+            Assert.Equal(third[0], winnerOfLastGame);
             if (tier > 1) Assert.Equal(second[0], tier == 2 ? League.champion_tier2 : League.champion_tier3);
         }
         Assert.True(Franchise.IsSeasonOver());
@@ -66,7 +67,7 @@ public class PlayoffTests {
     }
 
     [Fact]
-    public void ConferencesSendSevenTeamsEachAndTheFirstWaitsAWeek() {
+    public void SevenTeamsOfEachConferenceReachThePlayoffsAndTheTopSeedHasABye() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 3);
         PlayUntil(17);
         for (int c = 1; c <= 2; c++) {
@@ -89,7 +90,7 @@ public class PlayoffTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoWinsAPlayoffGameGoesOnAtHomeAndAway(bool isHome) {
+    public void TheUsersTeamAdvancesOnlyIfItWinsItsPlayoffGame(bool isHome) {
         using var game = FranchiseWorld.At("playoffs");
         int user = League.UserTeamIndex;
         int tier = League.UsersConference;
@@ -100,7 +101,8 @@ public class PlayoffTests {
         var seen = new HashSet<bool>();
         while (seen.Count < 2) {
             Array.Clear(League.GetPlayoffScores(1, tier));
-            (League.seasonState, League.seasonOverForUser) = (SeasonState.InPlayoffs, false);
+            League.seasonState = SeasonState.InPlayoffs;
+            League.seasonOverForUser = false;
             int sold = League.financialData_TicketSales[0];
             int bonus = League.financialData_PlayoffBonus[0];
             Franchise.SimulatePlayoffRound_Tier(simUserGame: true);
@@ -112,17 +114,20 @@ public class PlayoffTests {
             seen.Add(goesOn);
             // The hub shows the score of the last playoff game.
             var scores = League.GetPlayoffScores(1, tier);
-            string? vs = isHome ? "VS" : "AT";
-            Assert.Equal($"{scores[slot]!.TeamGameStats.score}-{scores[1 - slot]!.TeamGameStats.score} {vs} "
-                + Franchise.GetTeamData(teams[1 - slot]).GetAbbreviation(),
+            string score = $"{scores[slot]!.TeamGameStats.score}-{scores[1 - slot]!.TeamGameStats.score}";
+            string opponent = Franchise.GetTeamData(teams[1 - slot]).GetAbbreviation();
+            Assert.Equal($"{score} {(isHome ? "VS" : "AT")} {opponent}",
                 Franchise.franchiseTabsManager.dashboardManager.DescribeLastPlayoffGame());
         }
     }
 
     /// <summary>The bracket must no longer show the two teams of last year's game.</summary>
-    [Theory, InlineData(0, "#4", "#5"), InlineData(2, "#2", "#7"), InlineData(6, "#1", "TBD"),
-     InlineData(9, "TBD", "TBD")]
-    public void ABracketTellsWhoWillMeet(int block, string home, string away) {
+    [Theory]
+    [InlineData(0, "#4", "#5")]
+    [InlineData(2, "#2", "#7")]
+    [InlineData(6, "#1", "TBD")]
+    [InlineData(9, "TBD", "TBD")]
+    public void BracketSlotsShowSeedsUntilTheirTeamsAreKnown(int block, string home, string away) {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
         PlayoffSlot slot = null!;
         new Layout(game.Screen).Place(out var bracket, default, new(400, 100),
@@ -134,7 +139,7 @@ public class PlayoffTests {
 
     /// <summary>While the top seed has its week off, the hub must not show how last year ended.</summary>
     [Fact]
-    public void TheBestTeamReadsThatItRestsAWeek() {
+    public void TheHubShowsTheFirstRoundByeOfTheTopSeed() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
         League.SetEndOfYearText("DID NOT REACH THE PLAYOFFS");
         PlayUntil(16);
@@ -153,26 +158,27 @@ public class PlayoffTests {
             dashboard.SetAllCards();
             return Find(game.Screen, "matchupActiveSeasonSection_GO")!.IsShown;
         }
-        static Element? Find(Element within, string name) =>
-            within.Name == name
-            ? within
-            : within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
+        static Element? Find(Element within, string name) {
+            if (within.Name == name) return within;
+            return within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
+        }
     }
 
     /// <summary>In the lower tiers, the bracket's second round is already the final.</summary>
     [Theory]
-    [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS"),
-     InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
-    [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME"),
-     InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
-    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME"),
-     InlineData(false, 1, 1, "LOST IN THE WILDCARD ROUND")]
-    [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND"),
-     InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
+    [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
+    [InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
+    [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME")]
+    [InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
+    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME")]
+    [InlineData(false, 1, 1, "LOST IN THE WILDCARD ROUND")]
+    [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND")]
+    [InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
     [InlineData(false, 1, 4, "LOST IN THE ORVO BOWL")]
-    public void TheYearTellsInWhichRoundItWasLost(bool tiers, int conference, int round, string text) {
+    public void TheSeasonSummaryNamesTheLostPlayoffRound(bool tiers, int conference, int round, string text) {
         using var game = FranchiseWorld.At("playoffs", tiers);
-        (League.UsersConference, League.currentWeek) = (conference, League.NumberOfWeeksInSeason + round);
+        League.UsersConference = conference;
+        League.currentWeek = League.NumberOfWeeksInSeason + round;
         League.teamMoraleValue = 0.5f;
         Franchise.SetEndOfSeasonLostInPlayoffsText();
         Assert.Equal(text, League.endOfSeasonText);
@@ -182,11 +188,13 @@ public class PlayoffTests {
     }
 
     [Theory]
-    [InlineData(0, "ORVO BOWL CHAMPIONS"), InlineData(1, "TIER 1 CHAMPIONS"), InlineData(2, "TIER 2 CHAMPIONS"),
-     InlineData(3, "TIER 3 CHAMPIONS")]
-    public void AChampionKeepsHisTitle(int tier, string text) {
+    [InlineData(0, "ORVO BOWL CHAMPIONS")]
+    [InlineData(1, "TIER 1 CHAMPIONS")]
+    [InlineData(2, "TIER 2 CHAMPIONS")]
+    [InlineData(3, "TIER 3 CHAMPIONS")]
+    public void AChampionshipCountsForTeamCoachAndAchievements(int tier, string text) {
         using var game = FranchiseWorld.At("playoffs", tiers: tier > 0);
-        (League.leagueChampion, League.champion_tier1, League.champion_tier2, League.champion_tier3) = (-1, -1, -1, -1);
+        League.leagueChampion = League.champion_tier1 = League.champion_tier2 = League.champion_tier3 = -1;
         if (tier == 0) League.leagueChampion = League.UserTeamIndex;
         else if (tier == 1) League.champion_tier1 = League.UserTeamIndex;
         else if (tier == 2) League.champion_tier2 = League.UserTeamIndex;
@@ -199,13 +207,13 @@ public class PlayoffTests {
         var achievement = tier switch {
             2 => AchievementName.Challenger,
             3 => AchievementName.Contender,
-            _ => AchievementName.Champion
+            _ => AchievementName.Champion,
         };
         bool[] earned = SavedGameManager.self.achievements.achievementEarnedStatus;
         Assert.Equal([(int)achievement], Enumerable.Range(0, earned.Length).Where(place => earned[place]));
         Assert.Equal((57, before + 1), (Franchise.teamMoraleManager.GetTeamMorale_Int(), coach.Championships));
-        int[] titles = [League.orvoBowls, League.tier1Championships, League.tier2Championships,
-            League.tier3Championships];
+        int[] titles =
+            [League.orvoBowls, League.tier1Championships, League.tier2Championships, League.tier3Championships];
         Assert.Equal(Enumerable.Range(0, 4).Select(kind => kind == tier ? 1 : 0), titles);
     }
 
@@ -213,14 +221,15 @@ public class PlayoffTests {
     /// The last team of tier 1 still has a game, in which it may lose its place to the champion of tier 2.
     /// </summary>
     [Fact]
-    public void TheLastTeamWaitsTwoWeeksAndPlaysForItsPlace() {
+    public void TheLastTeamOfATierWaitsTwoRoundsForItsDemotionGame() {
         var seen = new HashSet<bool>();
         for (ulong seed = 1; seen.Count < 2; seed++) {
             using var game = FranchiseWorld.Start(tiers: true, seed);
             int[] upper = League.GetTeamsInConference(1);
             int[] lower = League.GetTeamsInConference(3);
             int user = League.UserTeamIndex;
-            (upper[4], lower[0], League.UsersConference) = (user, upper[4], 1);
+            (upper[4], lower[0]) = (user, upper[4]);
+            League.UsersConference = 1;
             Franchise.CreateNewSeason();
             PlayUntil(16);
             Franchise.userTeamData.CurrentSeasonStats = new TeamSeasonStats { teamPlusMinus = -5000 };
@@ -232,10 +241,10 @@ public class PlayoffTests {
             PlayUntil(20);
             Assert.Equal((0, false), (Franchise.FindUserInWeek(19), League.waitingOnDemotionGame));
             bool stays = League.winner_tier12Game == user;
-            Assert.Equal(stays
+            string result = stays
                 ? "  |  WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1 "
-                : "  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 2 ",
-                League.endOfSeasonText);
+                : "  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 2 ";
+            Assert.Equal(result, League.endOfSeasonText);
             Assert.Matches("\n(WON|LOST) TIER DEMOTION GAME",
                 Franchise.franchiseTabsManager.dashboardManager.GetSeasonEndSummaryText());
             Franchise.SwapTeamsThatWerePromoted();

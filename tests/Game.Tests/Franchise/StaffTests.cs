@@ -19,11 +19,11 @@ public sealed class StaffTests : IDisposable {
         int opponent = League.TeamIndexMasterList.First(team => team != League.UserTeamIndex);
         PersistentData.userGameSummary = new() {
             TeamIndex = League.UserTeamIndex,
-            TeamGameStats = new() { score = own, rushYards = 90, passYards = 180 }
+            TeamGameStats = new() { score = own, rushYards = 90, passYards = 180 },
         };
         PersistentData.compGameSummary = new() {
             TeamIndex = opponent,
-            TeamGameStats = new() { score = other, rushYards = 90, passYards = 180, sacks = 1 }
+            TeamGameStats = new() { score = other, rushYards = 90, passYards = 180, sacks = 1 },
         };
         return (PersistentData.userGameSummary.TeamGameStats, PersistentData.compGameSummary.TeamGameStats);
     }
@@ -35,22 +35,28 @@ public sealed class StaffTests : IDisposable {
     // ---- Morale
 
     [Theory]
-    [InlineData(3, 3, 1, 0, 66), InlineData(2, 1, 1, 4, 62), InlineData(-1, 1, 3, 0, 58), InlineData(1, 0, 0, 2, 62),
-     InlineData(0, 0, 0, 2, 58)]
-    public void WinsAndEasyWeeksLiftATeam(int streak, int opponentWins, int opponentLosses, int intensity, int morale) {
+    [InlineData(3, 3, 1, 0, 66)]
+    [InlineData(2, 1, 1, 4, 62)]
+    [InlineData(-1, 1, 3, 0, 58)]
+    [InlineData(1, 0, 0, 2, 62)]
+    [InlineData(0, 0, 0, 2, 58)]
+    public void WinsAndLightPracticeRaiseMorale(int streak, int opponentWins, int opponentLosses, int intensity,
+        int morale) {
         TakeBadges();
         SetMatchResults();
         var opponent = Franchise.GetTeamData(PersistentData.compGameSummary!.TeamIndex).CurrentSeasonStats;
         for (int i = 0; i < opponentWins; i++) opponent.IncreaseWins();
         for (int i = 0; i < opponentLosses; i++) opponent.IncreaseLosses();
-        (User.CurrentSeasonStats.streak, League.practiceStrategy_Index, League.teamMoraleValue) = (streak,
-            intensity, 0.6f);
+        User.CurrentSeasonStats.streak = streak;
+        League.practiceStrategy_Index = intensity;
+        League.teamMoraleValue = 0.6f;
         Franchise.teamMoraleManager.UpdateTeamMorale();
         Assert.Equal((morale, 60),
             (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
 
         // This badge lifts morale to 100, but not if a scout has it.
-        (Coach(West_Scout).Badge1, League.teamMoraleValue) = ((int)Locker_Room_Hero, 0.6f);
+        Coach(West_Scout).Badge1 = (int)Locker_Room_Hero;
+        League.teamMoraleValue = 0.6f;
         Franchise.teamMoraleManager.UpdateTeamMorale();
         Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
         Coach(Head_Coach).Badge1 = (int)Locker_Room_Hero;
@@ -60,12 +66,12 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Theory, InlineData(3, 3, 60), InlineData(5, 5, 75), InlineData(1, 0, 53)]
-    public void ASeasonBeginsAsTheTeamIsHoused(int condition, int extras, int morale) {
-        foreach (var item in Enum.GetValues<FacilityItem>())
-            League.facilitiesConditions[(int)item] =
-                item is FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA
-                    ? extras
-                    : condition;
+    public void FacilitiesSetMoraleAtTheStartOfASeason(int condition, int extras, int morale) {
+        foreach (var item in Enum.GetValues<FacilityItem>()) {
+            bool isExtra = item is
+                FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA;
+            League.facilitiesConditions[(int)item] = isExtra ? extras : condition;
+        }
         Franchise.teamMoraleManager.CalculateBeginningOfSeasonMorale();
         Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }
@@ -73,7 +79,7 @@ public sealed class StaffTests : IDisposable {
     // ---- Practice
 
     [Fact]
-    public void AHarderWeekHasMorePointsAndAnEasierOneBeginsAnew() {
+    public void HarderPracticeGivesMorePointsAndEasierPracticeClearsTheDrills() {
         TakeBadges();
         var practice = Franchise.practiceStrategyManager;
         Assert.Equal((16, 0), (practice.totalPracticePoints, practice.practicePointsRemaining));
@@ -101,7 +107,7 @@ public sealed class StaffTests : IDisposable {
     // ---- Facilities
 
     [Fact]
-    public void RepairsCostWhatIsMissingAndUpkeepFollowsThem() {
+    public void WorseFacilitiesCostMoreToRepairAndToOperate() {
         var conditions = League.facilitiesConditions;
         Array.Fill(conditions, (int)FacilityConditions.OKAY);
         Assert.Equal((11_373_000, 255_000_000),
@@ -114,9 +120,8 @@ public sealed class StaffTests : IDisposable {
         League.availableFunds = 34_000_000;
         Assert.True(FacilitiesManager.RepairOrBuild(FacilityItem.SAUNA));
         Assert.False(FacilitiesManager.RepairOrBuild(FacilityItem.PRACTICE_FIELDS));
-        Assert.Equal((0, 5, 2, 61), (League.availableFunds, conditions[(int)FacilityItem.SAUNA],
-            conditions[(int)FacilityItem.PRACTICE_FIELDS],
-            Franchise.teamMoraleManager.GetTeamMorale_Int()));
+        Assert.Equal((5, 2), (conditions[(int)FacilityItem.SAUNA], conditions[(int)FacilityItem.PRACTICE_FIELDS]));
+        Assert.Equal((0, 61), (League.availableFunds, Franchise.teamMoraleManager.GetTeamMorale_Int()));
 
         conditions[(int)FacilityItem.SPA] = 0;
         int before = conditions.Sum();
@@ -146,15 +151,15 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Fact]
-    public void AGoodGameAfterTheRightPracticeEarnsABadge() {
+    public void CoachesEarnBadgesForGoodGamesAfterTheRightPractice() {
         League.practiceStrategy_Index = 2;
         Assert.True(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 400, Passing));
         Assert.False(IsEarned(Passing_Expert, QB_Coach, (own, _) => own.passYards = 401, Blocking));
-        Assert.True(IsEarned(OLine_Expert, OL_Coach,
-            (own, other) => (own.rushYards, other.sacks) = (151, 0), Blocking));
-        Assert.False(
-            IsEarned(OLine_Expert, OL_Coach, (own, other) => (own.rushYards, other.sacks) = (151, 1), Blocking));
+        Assert.True(IsEarned(OLine_Expert, OL_Coach, (own, other) => (own.rushYards, other.sacks) = (151, 0),
+            Blocking));
+        Assert.False(IsEarned(OLine_Expert, OL_Coach, (own, other) => (own.rushYards, other.sacks) = (151, 1),
+            Blocking));
         Assert.True(IsEarned(DLine_Expert, DL_Coach, (own, other) => (own.sacks, other.rushYards) = (2, 74),
             Block_Shedding, Pass_Rushing));
         Assert.False(IsEarned(DLine_Expert, DL_Coach, (own, other) => (own.sacks, other.rushYards) = (2, 75),
@@ -170,7 +175,7 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Fact]
-    public void NobodyEarnsWhatHeHasOrAFifth() {
+    public void ACoachEarnsNoBadgeTwiceAndNoMoreThanFour() {
         TakeBadges();
         var badges = Franchise.badgeManager;
         var coach = Coach(DB_Coach);
@@ -189,10 +194,12 @@ public sealed class StaffTests : IDisposable {
     // ---- Coaches
 
     [Fact]
-    public void CoachesComeAndGoForWhatTheirContractsSay() {
+    public void ReleasingAndHiringCoachesCostsWhatTheirContractsSay() {
         var old = Coach(Head_Coach);
         var pool = League.GetFreeAgentCoaches();
-        (old.Salary, old.YearsRemainingOnContract, League.availableFunds) = (2_000_000, 3, 799_999);
+        old.Salary = 2_000_000;
+        old.YearsRemainingOnContract = 3;
+        League.availableFunds = 799_999;
         Assert.False(CoachingStaffManager.Release(Head_Coach));
         League.availableFunds = 800_000;
         Assert.True(CoachingStaffManager.Release(Head_Coach));
@@ -200,7 +207,8 @@ public sealed class StaffTests : IDisposable {
         Assert.Contains(old, pool);
 
         // A team in debt can still release a coach who costs nothing.
-        (Coach(QB_Coach).YearsRemainingOnContract, League.availableFunds) = (0, -5);
+        Coach(QB_Coach).YearsRemainingOnContract = 0;
+        League.availableFunds = -5;
         Assert.Equal(1, Franchise.coachingStaffManager.GetNumberOfExpiredContracts());
         Coach(RB_Coach).YearsRemainingOnContract = 1;
         Assert.Equal([Coach(QB_Coach)],
@@ -214,10 +222,11 @@ public sealed class StaffTests : IDisposable {
 
         // Hiring costs the new coach's first year and the release of the old one, at once.
         var best = CoachingStaffManager.FindFreeAgents(RB_Coach, 0)[0];
-        (Coach(RB_Coach).Salary, Coach(RB_Coach).YearsRemainingOnContract, League.availableFunds) = (1_000_000,
-            2, 1_099_999);
-        Assert.False(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));
         var replaced = Coach(RB_Coach);
+        replaced.Salary = 1_000_000;
+        replaced.YearsRemainingOnContract = 2;
+        League.availableFunds = 1_099_999;
+        Assert.False(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));
         League.availableFunds = 1_100_000;
         Assert.True(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));
         Assert.Equal((0, best, 1_000_000, 4),
@@ -227,16 +236,18 @@ public sealed class StaffTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(2_700_000, 5, null), InlineData(2_700_000, 4, "LONGER"), InlineData(2_699_999, 10, "HIGHER SALARY.\""),
-     InlineData(3_000_000, 1, null)]
-    public void ACoachMaySettleForLess(int salary, int years, string? reason) {
+    [InlineData(2_700_000, 5, null)]
+    [InlineData(2_700_000, 4, "LONGER")]
+    [InlineData(2_699_999, 10, "HIGHER SALARY.\"")]
+    [InlineData(3_000_000, 1, null)]
+    public void ACoachAcceptsALittleLessThanHeDemands(int salary, int years, string? reason) {
         string? answer = CoachingStaffManager.AnswerToOffer(new(salary, years), new(3_000_000, 5));
         if (reason is null) Assert.Null(answer);
         else Assert.Contains(reason, answer);
     }
 
     [Fact]
-    public void OnlyTheUsersCoachesKeepRecords() {
+    public void WinsAndLossesAreOnlyCountedForTheUsersCoaches() {
         int user = League.UserTeamIndex;
         int other = League.TeamIndexMasterList.First(team => team != user);
         var own = Coach(LB_Coach);
@@ -251,9 +262,8 @@ public sealed class StaffTests : IDisposable {
         CoachingStaffManager.UpdateStatsFromGame(other, user, homeWon: false);
         Assert.Equal((wins + 1, losses + 1, playoffWins + 1, playoffLosses, others),
             (own.CareerWins, own.CareerLosses, own.PlayoffWins, own.PlayoffLosses, foreign.CareerWins));
-        Assert.Equal(["5-0 (1.000)", "2-1 (.667)", "-"], [
-            CoachingStaffManager.RecordText(5, 0),
-            CoachingStaffManager.RecordText(2, 1),
-            CoachingStaffManager.RecordText(0, 0)]);
+        Assert.Equal("5-0 (1.000)", CoachingStaffManager.RecordText(5, 0));
+        Assert.Equal("2-1 (.667)", CoachingStaffManager.RecordText(2, 1));
+        Assert.Equal("-", CoachingStaffManager.RecordText(0, 0));
     }
 }

@@ -27,7 +27,7 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     [Fact]
-    public void ThePlanIsChangedWithFourKeys() {
+    public void ThePracticePlanCanBeChangedWithTheArrowKeys() {
         Open(Franchise.practiceStrategyManager);
         game.Tap(0, Keys.Left);
         Assert.Equal((1, 0), (League.practiceStrategy_Index, League.practiceStrategy_Current.Sum()));
@@ -44,7 +44,7 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     [Fact]
-    public void ACoachIsReleasedAnotherPromotedAndANewOneHired() {
+    public void CoachesCanBeReleasedPromotedAndHired() {
         var staff = Franchise.coachingStaffManager;
         var market = Franchise.coachFreeAgencyWindow;
         League.availableFunds = 500_000_000;
@@ -93,7 +93,7 @@ public sealed class StaffWindowTests : IDisposable {
 
     /// <summary>An offer takes many presses, and the coach's demands change each time he is asked anew.</summary>
     [Fact]
-    public void AnOfferOutlivesEveryQuestionThatIsCanceled() {
+    public void CancelingAQuestionKeepsTheContractOffer() {
         var staff = Franchise.coachingStaffManager;
         var market = Franchise.coachFreeAgencyWindow;
         League.availableFunds = 500_000_000;
@@ -132,9 +132,10 @@ public sealed class StaffWindowTests : IDisposable {
     }
 
     [Fact]
-    public void ARepairIsAskedForPaidAndTold() {
+    public void AFacilityRepairIsConfirmedAndPaid() {
         var window = Franchise.facilitiesManager;
-        (League.facilitiesConditions[6], League.availableFunds) = ((int)FacilityConditions.POOR, 9_600_000);
+        League.facilitiesConditions[6] = (int)FacilityConditions.POOR;
+        League.availableFunds = 9_600_000;
         Open(window);
         game.Tap(0, 'e');
         game.Tap(0, Keys.Down);

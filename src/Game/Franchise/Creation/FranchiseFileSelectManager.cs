@@ -5,8 +5,9 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     const string CannotBeRead = "This franchise cannot be loaded. Its file has not been changed.";
     internal const string IsNewer =
         "This franchise comes from a newer version of the game, and can only be opened there.";
-    static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
-        usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
+    static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open];
+    static readonly (Hint, string)[] usedLegend =
+        [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
 
     public readonly FranchiseFileSlot[] franchiseFileSlots;
     public int deletingSlot;
@@ -28,9 +29,8 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     }
 
     /// <summary>The selected slot, or null if it is empty.</summary>
-    FranchiseFileSlot? Chosen =>
-        Array.Find(franchiseFileSlots,
-            slot => slot.slot_Btn == World.Current.Focus && slot.Content != SlotContent.Nothing);
+    FranchiseFileSlot? Chosen => Array.Find(franchiseFileSlots,
+        slot => slot.slot_Btn == World.Current.Focus && slot.Content != SlotContent.Nothing);
 
     /// <summary>Opens the slot, or starts a new franchise in it. A file that can't be loaded is left alone.</summary>
     public void SelectSlot(int slot) {
@@ -51,8 +51,9 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     public void ShowConfirmDeleteWindow(int slot) {
         deletingSlot = slot;
         var chosen = franchiseFileSlots[slot];
-        (deletingLogo_Img.Picture, deletingCity_Txt.Text, deletingStatus_Txt.Text) =
-            (chosen.teamLogo_Img.Picture, chosen.teamCity_Txt.Text, chosen.franchiseStatus_Txt.Text);
+        deletingLogo_Img.Picture = chosen.teamLogo_Img.Picture;
+        deletingCity_Txt.Text = chosen.teamCity_Txt.Text;
+        deletingStatus_Txt.Text = chosen.franchiseStatus_Txt.Text;
         confirmDeleteWindow_CG.Open();
     }
 

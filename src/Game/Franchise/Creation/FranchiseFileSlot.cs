@@ -10,13 +10,12 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     static readonly Vector2 Size = new(584, 248);
     static readonly ButtonLook Look = new(Theme.Card,
         new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
-        Theme.PressedPlate, Theme.Card) { Rise = 8 },
-        DeleteOnWhite = Theme.Button with { Normal = new(Color.FromBytes(228, 233, 239)) };
+        Theme.PressedPlate, Theme.Card) { Rise = 8 };
+    static readonly ButtonLook DeleteOnWhite = Theme.Button with { Normal = new(Color.FromBytes(228, 233, 239)) };
 
     public readonly int slot = slot;
-    public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!,
-        teamCity_Txt = null!,
-        franchiseStatus_Txt = null!, delete_Btn = null!;
+    public Element slot_Btn = null!, delete_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!;
+    public Element teamLogo_Img = null!, teamCity_Txt = null!, franchiseStatus_Txt = null!;
     Element background = null!, symbol = null!, title_Txt = null!, about_Txt = null!;
 
     public SlotContent Content { get; private set; }
@@ -46,28 +45,34 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
 
     /// <summary>Reads the slot again, and updates the card.</summary>
     public void Init() {
-        var card = SavedGameManager.self.FranchiseSlotCard(slot);
-        Content = card is not null ? SlotContent.Franchise
-            : SavedGameManager.self.IsFranchiseSlotNewer(slot) ? SlotContent.Newer
-            : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
+        var saves = SavedGameManager.self;
+        var card = saves.FranchiseSlotCard(slot);
+        if (card is not null) Content = SlotContent.Franchise;
+        else if (saves.IsFranchiseSlotNewer(slot)) Content = SlotContent.Newer;
+        else if (saves.FranchiseSlotExists(slot)) Content = SlotContent.Damaged;
+        else Content = SlotContent.Nothing;
+
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
         delete_Btn.IsShown = Content == SlotContent.Franchise;
-        string city = card?.City ?? (Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise");
-        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (city,
-            card is null ? "" : $"{card.Season}\n{card.Standing}", null);
-        if (Content == SlotContent.Franchise) {
-            background.Filled(card!.Color);
+        if (card is not null) {
+            teamCity_Txt.Text = card.City;
+            franchiseStatus_Txt.Text = $"{card.Season}\n{card.Standing}";
+            background.Filled(card.Color);
             teamLogo_Img.Picture = card.Logo is null
                 ? AssetManager.GetLargeTeamLogo(card.TeamIndex)
                 : card.Logo.CreateColoredTexture();
             return;
         }
+        // The question before a slot is deleted shows these.
+        teamCity_Txt.Text = Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise";
+        franchiseStatus_Txt.Text = "";
+        teamLogo_Img.Picture = null;
+
         bool isEmpty = Content == SlotContent.Nothing;
-        (symbol.Picture, symbol.Color, title_Txt.Color) =
-            isEmpty
-                ? (CareerPictures.Icon("add"), Theme.Sky, Theme.White)
-                : (CareerPictures.Icon("cannot_load"), Theme.Line, Theme.Dim);
+        symbol.Picture = CareerPictures.Icon(isEmpty ? "add" : "cannot_load");
+        symbol.Color = isEmpty ? Theme.Sky : Theme.Line;
+        title_Txt.Color = isEmpty ? Theme.White : Theme.Dim;
         title_Txt.Text = isEmpty ? "Empty slot" : "Cannot be loaded";
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",

@@ -16,9 +16,8 @@ public partial class FranchiseSetupManager {
         BuildOption(ui, 1, out randomRosters_Txt, "Random team rosters", ToggleRandomTeamRosters);
         BuildOption(ui, 2, out unlimitedFunds_Txt, "Unlimited funds", ToggleUnlimitedFunds);
         BuildOption(ui, 3, out randomTierPlacement_Txt, "Random tier placement", ToggleRandomTierPlacement);
-        ui.Button(out create_Btn, "Create", CreateFranchise).WithLook(Theme.MainButton).Aligned(Align.Middle)
-            .Styled("h24")
-            .Hinted(Hint.Press, onlyWhenLit: true).At(48, 440).Sized(784, 64);
+        ui.Button(out create_Btn, "Create", CreateFranchise).At(48, 440).Sized(784, 64)
+            .WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
         ui.Card("", card => {
             card.Text(out league_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
             for (int i = 0; i < groupNames.Length; i++) card.Text(out groupNames[i], "", "t15").Colored(Theme.Dim);
@@ -44,11 +43,13 @@ public partial class FranchiseSetupManager {
             groupNames[group].IsShown = group < groups.Length;
             if (group >= groups.Length) continue;
             groupNames[group].At(20, y).Text = nameOf(group);
-            for (int i = 0; i < groups[group].Length; i++, shown++) {
+            int[] teams = groups[group];
+            for (int i = 0; i < teams.Length; i++, shown++) {
                 logos[shown].At(20 + i % LogosInRow * LogoStep, y + 24 + i / LogosInRow * LineStep).IsShown = true;
-                logos[shown].Picture = TeamDataCache.GetTeam(groups[group][i]).GetSmallLogo();
+                logos[shown].Picture = TeamDataCache.GetTeam(teams[i]).GetSmallLogo();
             }
-            y += 34 + (groups[group].Length + LogosInRow - 1) / LogosInRow * LineStep;
+            int lines = (teams.Length + LogosInRow - 1) / LogosInRow;
+            y += 34 + lines * LineStep;
         }
         for (int i = shown; i < logos.Length; i++) logos[i].IsShown = false;
     }

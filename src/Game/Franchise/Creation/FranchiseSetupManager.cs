@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The second step of a new franchise: what kind of league it plays in.</summary>
 public sealed partial class FranchiseSetupManager : MenuWindow {
-    static readonly (Hint,
-        string)[] legend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
+    static readonly (Hint, string)[] legend =
+        [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
 
     /// <summary>
     /// The chosen options. They are kept until a match begins, so that going back a step does not lose them.
@@ -35,7 +35,8 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
     public void SetOptionDisplayValues() {
         static string Text(bool isOn) => isOn ? "ON" : "OFF";
         leagueConfiguration_Txt.Text = usesTierSystem ? "TIER SYSTEM" : "AMERICAN";
-        (randomRosters_Txt.Text, unlimitedFunds_Txt.Text) = (Text(randomRosters), Text(unlimitedFunds));
+        randomRosters_Txt.Text = Text(randomRosters);
+        unlimitedFunds_Txt.Text = Text(unlimitedFunds);
         randomTierPlacement_Txt.Text = Text(randomTierPlacement);
         ShowLeague();
     }

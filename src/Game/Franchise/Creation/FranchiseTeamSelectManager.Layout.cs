@@ -20,14 +20,14 @@ public partial class FranchiseTeamSelectManager {
         });
         ui.Text("Star players", "t18").At(752, 44).Colored(Theme.Sky);
         for (int i = 0; i < StarsShown; i++) starPlayers[i] = new(ui, new(752, 76 + i * 128));
-        ui.Row(tiles => (totalSalaries, averageAgeOfStarters) =
-            (new(tiles, "Total salaries", 80, "t28"), new(tiles, "Average age of starters", 80, "t28"))).At(752, 460)
-            .Sized(480, 80);
+        ui.Row(tiles => {
+            totalSalaries = new(tiles, "Total salaries", 80, "t28");
+            averageAgeOfStarters = new(tiles, "Average age of starters", 80, "t28");
+        }).At(752, 460).Sized(480, 80);
         ui.Button(out random_Btn, "Random", SelectRandomTeam).Aligned(Align.Middle).Hinted(BottomBarManager.Third)
             .At(752, 564).Sized(184, 56);
         random_Btn.IsPointerOnly = true;
-        ui.Button(out select_Btn, "Select", SelectTeam).WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24")
-            .Hinted(Hint.Press, onlyWhenLit: true)
-            .At(952, 564).Sized(280, 56);
+        ui.Button(out select_Btn, "Select", SelectTeam).At(952, 564).Sized(280, 56)
+            .WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 }

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 /// <summary>The first step of a new franchise: choosing a team.</summary>
 public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     const int StarsShown = 3;
-    static readonly (Hint,
-        string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
+    static readonly (Hint, string)[] legend =
+        [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
 
     readonly StarPlayerSlot[] starPlayers = new StarPlayerSlot[StarsShown];
     readonly TeamSummary summary = new();
@@ -30,7 +30,8 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
         gradientBackground_Img.Filled(TeamSelectSection.BackgroundOf(team));
         summary.Show(team);
-        team.SetYearsProFromAge();   // as at the start of the franchise: it pays the salaries shown here, unless it gets random rosters
+        // The same contracts as at the start of the franchise: it pays what is shown here, unless rosters are random.
+        team.SetYearsProFromAge();
         team.SetInitialContracts();
         int[] shown = [.. Enumerable.Repeat(-1, StarsShown)];
         for (int i = 0; i < StarsShown; i++) {
@@ -68,7 +69,8 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     protected override void Frame() {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectRandomTeam();
-        if (stickSteps.ReadStep((int)Player.One).Y is not 0 and var way) StepTeam(-way);
+        int up = stickSteps.ReadStep((int)Player.One).Y;
+        if (up != 0) StepTeam(-up);
     }
 
     public override void ReturnToPreviousMenu() {

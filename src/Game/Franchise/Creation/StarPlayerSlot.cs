@@ -34,8 +34,9 @@ public sealed class StarPlayerSlot {
     public void ShowPlayer(PlayerData player, TeamData team) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
         portraitBackground.On(TeamColor.Of(team).PortraitBackground);
-        (playerName_Txt.Text, position_Txt.Text, number_Txt.Text) = (player.FirstInitalAndLastName,
-            $"{player.PlayerPosition}", $"#{player.Number}");
+        playerName_Txt.Text = player.FirstInitalAndLastName;
+        position_Txt.Text = $"{player.PlayerPosition}";
+        number_Txt.Text = $"#{player.Number}";
         rating_Txt.Grade(player.GetOverall());
     }
 }

@@ -19,8 +19,10 @@ public sealed class TeamAssignmentItem {
     }
 
     internal void Show(int team, bool isUsers, Vector2 at, Vector2 size, bool isTier) {
-        var data = TeamDataCache.GetTeam(TeamIndex = team);
-        (float logoSize, float middle) = (isTier ? TierLogoSize : ConferenceLogoSize, size.Y / 2);
+        TeamIndex = team;
+        var data = TeamDataCache.GetTeam(team);
+        float logoSize = isTier ? TierLogoSize : ConferenceLogoSize;
+        float middle = size.Y / 2;
         main_GO.At(at.X, at.Y).Sized(size.X, size.Y).IsShown = true;
         main_GO.Mark = isUsers ? Mark.Own : Mark.None;
         teamLogo_Img.At(16, middle - logoSize / 2).Sized(logoSize, logoSize).Picture = data.GetSmallLogo();

@@ -37,7 +37,9 @@ public partial class TeamAssignmentManager {
         var name = row.Text("", "h22").At(76, 29).Wide(360);
         return index => {
             var team = TeamDataCache.GetTeam(index);
-            (logo.Picture, city.Text, name.Text) = (team.GetSmallLogo(), team.GetCity(), team.GetName());
+            logo.Picture = team.GetSmallLogo();
+            city.Text = team.GetCity();
+            name.Text = team.GetName();
         };
     }
 
@@ -50,10 +52,13 @@ public partial class TeamAssignmentManager {
         float height = isTier ? 156 : 114;
         for (int i = 0; i < Columns; i++) divisionHeaders[i].Text = League.GetDivisionName(i + 1);
         for (int i = 0; i < MostTeams; i++) {
-            if (i >= teams.Length) teamAssignmentItems[i].main_GO.IsShown = false;
-            else teamAssignmentItems[i].Show(teams[i], teams[i] == League.UserTeamIndex,
-                new(48 + i / rows * ColumnStep, top + i % rows * step),
-                new(ItemWidth, height), isTier);
+            var item = teamAssignmentItems[i];
+            if (i >= teams.Length) {
+                item.main_GO.IsShown = false;
+                continue;
+            }
+            var corner = new Vector2(48 + i / rows * ColumnStep, top + i % rows * step);
+            item.Show(teams[i], teams[i] == League.UserTeamIndex, corner, new(ItemWidth, height), isTier);
         }
     }
 }

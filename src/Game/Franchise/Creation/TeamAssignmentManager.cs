@@ -5,13 +5,12 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class TeamAssignmentManager : MenuWindow {
     static readonly (Hint, string)[] conferenceLegend = LegendOf("Conference"), tierLegend = LegendOf("Tier");
-    static (Hint, string)[] LegendOf(string page) =>
-        [
-            (BottomBarManager.Pages, page),
-            BottomBarManager.Choose,
-            (BottomBarManager.Third, "Start"),
-            (Hint.Act, "Replace")
-        ];
+    static (Hint, string)[] LegendOf(string page) => [
+        (BottomBarManager.Pages, page),
+        BottomBarManager.Choose,
+        (BottomBarManager.Third, "Start"),
+        (Hint.Act, "Replace"),
+    ];
 
     public int conferenceIndex = 1, replacingTeamIndex;
     IReadOnlyList<int> selectableTeams = [];
@@ -55,12 +54,13 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         Sounds.PlayButtonClick();
         replacingTeamIndex = replacingTeam;
         selectableTeams = TeamAssetManager.SelectableTeams();
-        (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectableTeams.Count} TEAMS",
-            $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
+        totalTeams_Txt.Text = $"{selectableTeams.Count} TEAMS";
+        replaces_Txt.Text = $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}";
         teamSelectionItems.Show(selectableTeams);
         teamSelectionWindow_CG.Open();
         // The focus starts on the team to be replaced, so that one press too many changes nothing.
-        World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, selectableTeams.ToList().IndexOf(replacingTeam)));
+        int line = selectableTeams.ToList().IndexOf(replacingTeam);
+        World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, line));
     }
 
     public void CloseTeamSelectionPopupWindow() {

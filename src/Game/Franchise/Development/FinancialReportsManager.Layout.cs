@@ -3,16 +3,19 @@ namespace OrvoFootball;
 public partial class FinancialReportsManager {
     const int YearsShown = 3;
     const float TableWidth = 584, RowHeight = 56, YearWidth = 108;
-    static readonly IReadOnlyList<(string Name, FinancialCategory Category)>
-        revenues = [
-            ("Ticket sales", FinancialCategory.TicketSales), ("Merchandise", FinancialCategory.Merchandise),
-            ("Food and beverage", FinancialCategory.FoodAndBeverage), ("Playoffs", FinancialCategory.PlayoffBonus),
-            ("League share", FinancialCategory.LeagueShare),
-        ],
-        costs = [
-            ("Player salaries", FinancialCategory.PlayerSalaries), ("Coach salaries", FinancialCategory.CoachSalaries),
-            ("Facilities", FinancialCategory.Facilities), ("Scouting", FinancialCategory.Scouting),
-        ];
+    static readonly IReadOnlyList<(string Name, FinancialCategory Category)> revenues = [
+        ("Ticket sales", FinancialCategory.TicketSales),
+        ("Merchandise", FinancialCategory.Merchandise),
+        ("Food and beverage", FinancialCategory.FoodAndBeverage),
+        ("Playoffs", FinancialCategory.PlayoffBonus),
+        ("League share", FinancialCategory.LeagueShare),
+    ];
+    static readonly IReadOnlyList<(string Name, FinancialCategory Category)> costs = [
+        ("Player salaries", FinancialCategory.PlayerSalaries),
+        ("Coach salaries", FinancialCategory.CoachSalaries),
+        ("Facilities", FinancialCategory.Facilities),
+        ("Scouting", FinancialCategory.Scouting),
+    ];
 
     Element title_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!,
         expenses_Txt = null!, profit_Txt = null!;
@@ -45,9 +48,9 @@ public partial class FinancialReportsManager {
     /// <summary>Builds a table of revenue or expenses, with a line for each category, and three years.</summary>
     void BuildTable(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
-        Vector2 Column(int year) => new(TableWidth - 16 - (YearsShown - year) * YearWidth, YearWidth);
+        static float ColumnLeft(int year) => TableWidth - 16 - (YearsShown - year) * YearWidth;
         for (int year = 0; year < YearsShown; year++) {
-            ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + Column(year).X, 330)
+            ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + ColumnLeft(year), 330)
                 .Wide(YearWidth).Aligned(Align.End);
             years_Txt.Add((heading, year));
         }
@@ -56,9 +59,8 @@ public partial class FinancialReportsManager {
             ui.Box(new Plate(line % 2 == 0 ? Theme.Raised : Theme.Panel), row => {
                 row.Text(name, "c20").At(16, 0).High(RowHeight);
                 for (int year = 0; year < YearsShown; year++) {
-                    row.Text(out var amount, "", "c20", $"{category}{year}").Colored(Theme.Soft).At(Column(year).X, 0)
-                        .Sized(YearWidth, RowHeight)
-                        .Aligned(Align.End);
+                    row.Text(out var amount, "", "c20", $"{category}{year}").Colored(Theme.Soft)
+                        .At(ColumnLeft(year), 0).Sized(YearWidth, RowHeight).Aligned(Align.End);
                     amounts_Txt.Add((amount, category, year));
                 }
             }).At(x, 356 + line * RowHeight).Sized(TableWidth, RowHeight);

@@ -24,13 +24,13 @@ public sealed partial class FinancialReportsManager : HubWindow {
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
         revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
         expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
-        profit_Txt.Colored(
-            profit < 0 ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
+        profit_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
+        profit_Txt.Color = profit < 0 ? Theme.Bad : Theme.Good;
         foreach (var (heading, ago) in years_Txt) heading.Text = $"{BookYear - ago}";
-        foreach (var (text, category, ago) in amounts_Txt)
-            text.Text = League.GetBook(category)![ago] is not 0 and var amount
-                ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount))
-                : "-";
+        foreach (var (text, category, ago) in amounts_Txt) {
+            int amount = League.GetBook(category)![ago];
+            text.Text = amount == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount));
+        }
     }
 
     static int TotalOfThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) =>

@@ -16,7 +16,7 @@ public partial class InjuryReportManager {
         page.Table(out lines, RowHeight, [
             new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) {
                 Color = Theme.White,
-                Style = "c20"
+                Style = "c20",
             },
             new("Pos", 48, player => $"{player.PlayerPosition}") { Style = "c20" },
             new("Injury", 240, player => Common.EnumToString($"{player.CurrentInjury!.injuryType}"), Align.Start) {

@@ -27,10 +27,10 @@ public sealed partial class InjuryReportManager : HubWindow {
     public void SelectPreviousTeam() => StepTeam(-1);
     public void SelectNextTeam() => StepTeam(1);
 
-    void StepTeam(int way) {
+    void StepTeam(int by) {
         Sounds.PlayTabSwipe();
-        SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise)
-            % League.NumberOfTeamsInFranchise);
+        int teams = League.NumberOfTeamsInFranchise;
+        SelectTeam((currentTeamIndexInLeague + by + teams) % teams);
         MoveFocus();
     }
 
@@ -38,12 +38,12 @@ public sealed partial class InjuryReportManager : HubWindow {
     public void SelectTeam(int teamIndex) {
         currentTeamIndexInLeague = teamIndex;
         var team = Franchise.GetTeamData(League.TeamIndexMasterListAZ[teamIndex]);
-        (teams.Text, teams.Logo) = (team.GetCity(), team.GetMediumLogo());
+        teams.Text = team.GetCity();
+        teams.Logo = team.GetMediumLogo();
         glow.On(TeamColor.Of(team).Glow(0.4f));
 
         injuredPlayers.Clear();
-        injuredPlayers.AddRange(team.GetAllPlayers()
-            .Where(player => player.CurrentInjury is not null));
+        injuredPlayers.AddRange(team.GetAllPlayers().Where(player => player.CurrentInjury is not null));
         lines.RowPicked = line => Show(injuredPlayers[line], team);
         lines.Show(injuredPlayers);
         activePlayer.IsShown = injuredPlayers.Count > 0;
@@ -52,14 +52,16 @@ public sealed partial class InjuryReportManager : HubWindow {
     void Show(PlayerData player, TeamData team) {
         var injury = player.CurrentInjury!;
         playerCard.Show(player, team);
-        (injury_Txt.Text, return_Txt.Text, recovery_Img.Fill) = (Common.EnumToString($"{injury.injuryType}"),
-            ReturnText(injury), RecoveredShare(injury));
+        injury_Txt.Text = Common.EnumToString($"{injury.injuryType}");
+        return_Txt.Text = ReturnText(injury);
+        recovery_Img.Fill = RecoveredShare(injury);
     }
 
-    static string ReturnText(Injury injury) =>
-        injury.weeksRemaining
-            >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
-        : injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
+    static string ReturnText(Injury injury) {
+        int weeksLeft = League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason;
+        if (injury.weeksRemaining >= weeksLeft) return "OUT FOR SEASON";
+        return injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
+    }
 
     /// <summary>Share of the recovery time that has passed. An injury of 0 weeks ends with its match.</summary>
     internal static float RecoveredShare(Injury injury) =>

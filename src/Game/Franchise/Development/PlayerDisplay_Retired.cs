@@ -38,7 +38,8 @@ sealed class PlayerDisplay_Retired {
     /// </summary>
     static List<string> CareerHighlights(PlayerData player) {
         var stats = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
-        if (stats.IndexOf("TKL") is >= 0 and var at && stats[at + 1] == "0") stats.RemoveRange(at, 2);
+        int tackles = stats.IndexOf("TKL");
+        if (tackles >= 0 && stats[tackles + 1] == "0") stats.RemoveRange(tackles, 2);
         if (stats.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) stats.Clear();
         // The season that just ended is not counted yet.
         return stats.Count > 0 ? stats : ["SEASONS", $"{player.YearsPro + 1}"];
@@ -47,10 +48,13 @@ sealed class PlayerDisplay_Retired {
     internal void Show(CoachData? coach, TeamData team) {
         Element.IsShown = coach is not null;
         if (coach is null) return;
+        string[] record = [
+            "Record", $"{coach.CareerWins}-{coach.CareerLosses}",
+            "Playoffs", $"{coach.PlayoffAppearances}",
+            "Titles", $"{coach.Championships}",
+        ];
         Show(CoachPortrait.Load(coach), team, coach.FirstName, coach.LastName,
-            Common.EnumToString($"{coach.CoachPosition}"),
-            ["Record", $"{coach.CareerWins}-{coach.CareerLosses}", "Playoffs", $"{coach.PlayoffAppearances}", "Titles",
-                $"{coach.Championships}"]);
+            Common.EnumToString($"{coach.CoachPosition}"), record);
     }
 
     /// <param name="about">Up to three stats. Each name is followed by its value.</param>

@@ -12,47 +12,58 @@ public static class PlayerProgressionManager {
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
 
     /// <summary>
-    /// Ratings that change, by position. Keep their order, because it decides which random numbers they get.
+    /// Ratings that change, by position, with their factors. Keep their order: they draw random numbers in turn.
     /// </summary>
     static readonly Dictionary<Position, Change[]> ChangesByPosition = Read(
-        "QB: THA Passing .7, THP Passing .7, AWR Film_Study .4, SPD Speed_And_Agility .2, FIT Strength_And_Endurance .2, END Strength_And_Endurance .2",
-        "RB: TLB Rush_And_Ball_Security .8, AWR Film_Study .5, BLK Blocking .3, CAT Catch_And_Route_Running .3, SPD Speed_And_Agility .3, "
-            + "FUM Rush_And_Ball_Security .3, FIT Strength_And_Endurance .3, AGI Speed_And_Agility .3, END Strength_And_Endurance .3",
-        "FB: BLK Blocking .7, TLB Rush_And_Ball_Security .7, AWR Film_Study .6, SPD Speed_And_Agility .5, CAT Catch_And_Route_Running .3, "
-            + "FUM Rush_And_Ball_Security .3, FIT Strength_And_Endurance .3, AGI Speed_And_Agility .3, END Strength_And_Endurance .3",
-        "WR SLT: SPD Speed_And_Agility .8, CAT Catch_And_Route_Running .8, AWR Film_Study .6, BLK Blocking .5, FUM Rush_And_Ball_Security .3, "
-            + "FIT Strength_And_Endurance .3, AGI Speed_And_Agility .3, END Strength_And_Endurance .3",
-        "TE: BLK Blocking .8, CAT Catch_And_Route_Running .7, AWR Film_Study .6, SPD Speed_And_Agility .5, FUM Rush_And_Ball_Security .3, "
-            + "FIT Strength_And_Endurance .3, AGI Speed_And_Agility .3, END Strength_And_Endurance .3",
-        "OL LT LG C RG RT: BLK Blocking 1, AWR Film_Study .8, AGI Speed_And_Agility .3, FIT Strength_And_Endurance .3, SPD Speed_And_Agility .3, "
-            + "END Strength_And_Endurance .3",
-        "K P: KPW Special_Teams .7, KAC Special_Teams .7, AWR Film_Study .6",
-        "DL DT NT DE: AWR Film_Study .8, TKL Tackling .8, BLB Block_Shedding .7, HTP Strength_And_Endurance .5, SPD Speed_And_Agility .2, "
-            + "FIT Strength_And_Endurance .2, AGI Speed_And_Agility .2, END Strength_And_Endurance .2",
-        "LB OLB ILB MLB: AWR Film_Study .7, TKL Tackling .7, COV Pass_Coverage .6, SPD Speed_And_Agility .5, BLB Block_Shedding .5, "
-            + "HTP Strength_And_Endurance .4, FIT Strength_And_Endurance .2, AGI Speed_And_Agility .2, END Strength_And_Endurance .2",
-        "CB FS SS DB: AWR Film_Study .7, COV Pass_Coverage .7, SPD Speed_And_Agility .6, TKL Tackling .5, BLB Block_Shedding .3, "
-            + "HTP Strength_And_Endurance .3, FIT Strength_And_Endurance .3, AGI Speed_And_Agility .3, END Strength_And_Endurance .3");
+        "QB: THA .7, THP .7, AWR .4, SPD .2, FIT .2, END .2",
+        "RB: TLB .8, AWR .5, BLK .3, CAT .3, SPD .3, FUM .3, FIT .3, AGI .3, END .3",
+        "FB: BLK .7, TLB .7, AWR .6, SPD .5, CAT .3, FUM .3, FIT .3, AGI .3, END .3",
+        "WR SLT: SPD .8, CAT .8, AWR .6, BLK .5, FUM .3, FIT .3, AGI .3, END .3",
+        "TE: BLK .8, CAT .7, AWR .6, SPD .5, FUM .3, FIT .3, AGI .3, END .3",
+        "OL LT LG C RG RT: BLK 1, AWR .8, AGI .3, FIT .3, SPD .3, END .3",
+        "K P: KPW .7, KAC .7, AWR .6",
+        "DL DT NT DE: AWR .8, TKL .8, BLB .7, HTP .5, SPD .2, FIT .2, AGI .2, END .2",
+        "LB OLB ILB MLB: AWR .7, TKL .7, COV .6, SPD .5, BLB .5, HTP .4, FIT .2, AGI .2, END .2",
+        "CB FS SS DB: AWR .7, COV .7, SPD .6, TKL .5, BLB .3, HTP .3, FIT .3, AGI .3, END .3");
 
     static Dictionary<Position, Change[]> Read(params string[] rows) {
         var table = new Dictionary<Position, Change[]>();
         foreach (string row in rows) {
             string[] sides = row.Split(": ");
-            Change[] changes = [.. sides[1].Split(", ").Select(text => text.Split(' ')).Select(item =>
-                new Change(TeamData.AttributeIndexOf(item[0]), Enum.Parse<PracticeDrills>(item[1]),
-                    float.Parse(item[2], CultureInfo.InvariantCulture)))];
+            Change[] changes = [.. sides[1].Split(", ").Select(ReadChange)];
             foreach (string position in sides[0].Split(' ')) table[Enum.Parse<Position>(position)] = changes;
         }
         return table;
     }
+
+    static Change ReadChange(string text) {
+        string[] parts = text.Split(' ');
+        string rating = parts[0];
+        float factor = float.Parse(parts[1], CultureInfo.InvariantCulture);
+        return new(TeamData.AttributeIndexOf(rating), DrillFor(rating), factor);
+    }
+
+    static PracticeDrills DrillFor(string rating) => rating switch {
+        "THA" or "THP" => PracticeDrills.Passing,
+        "TLB" or "FUM" => PracticeDrills.Rush_And_Ball_Security,
+        "CAT" => PracticeDrills.Catch_And_Route_Running,
+        "BLK" => PracticeDrills.Blocking,
+        "TKL" => PracticeDrills.Tackling,
+        "BLB" => PracticeDrills.Block_Shedding,
+        "COV" => PracticeDrills.Pass_Coverage,
+        "SPD" or "AGI" => PracticeDrills.Speed_And_Agility,
+        "HTP" or "FIT" or "END" => PracticeDrills.Strength_And_Endurance,
+        "AWR" => PracticeDrills.Film_Study,
+        "KPW" or "KAC" => PracticeDrills.Special_Teams,
+        _ => throw new ArgumentException($"No drill helps the rating {rating}."),
+    };
 
     /// <summary>Whether a drill makes players of a position better.</summary>
     internal static bool GainsBy(Position position, PracticeDrills drill) =>
         ChangesByPosition[position].Any(change => change.Drill == drill);
 
     /// <summary>
-    /// Ages the players of all teams by a year, and changes their ratings. Practice and morale only count for the
-    /// user's team.
+    /// Ages all players by a year, and changes their ratings. Practice and morale only count for the user's team.
     /// </summary>
     public static void DoPlayerProgressions() {
         var franchise = FranchiseManager.self;
@@ -86,9 +97,10 @@ public static class PlayerProgressionManager {
         player.Age++;
         player.YearsPro++;
         if (ChangesByPosition.TryGetValue(player.PlayerPosition, out var changes)) {
-            foreach (var (rating, drill, factor) in changes)
-                player.Rating(rating) += RollChange((int)MathF.Round(
-                    (maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
+            foreach (var (rating, drill, factor) in changes) {
+                int practice = GetPracticeValue(practiceStrategy, drill);
+                player.Rating(rating) += RollChange((int)MathF.Round((maxChange + practice) * factor));
+            }
         } else World.Current.Log.Warning($"No position found for: {player.PlayerPosition}");
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++)
             player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
@@ -104,17 +116,22 @@ public static class PlayerProgressionManager {
             <= 28 => 5,
             <= 30 => 12,
             <= 32 => 20,
-            _ => player.Age - 2
+            _ => player.Age - 2,
         };
-        int potential = (int)MathF.Round(player.Potential / 10f - 5) + player.Potential switch {
+        int potential = (int)MathF.Round(player.Potential / 10f - 5);
+        potential += player.Potential switch {
             <= 80 => 0,
             <= 90 => 1,
             <= 95 => 2,
-            _ => 3
+            _ => 3,
         };
         int overall = player.GetOverall();
         if (overall > player.Potential) potential -= (overall - player.Potential) / 10;
-        int moraleEffect = morale < 30 ? -1 : morale > 80 ? 1 : 0;
+        int moraleEffect = morale switch {
+            < 30 => -1,
+            > 80 => 1,
+            _ => 0,
+        };
         return Math.Clamp(potential - age + moraleEffect, -MostChangeWithoutPractice, MostChangeWithoutPractice);
     }
 

@@ -20,20 +20,31 @@ public partial class PlayerProgressionWindow {
         });
         ui.Table(out lines, Width, RowHeight, RowsShown, [
             new("Player", Align: Align.Start) {
-                Color = Theme.White, Style = "c16", Dress = (cell,
-                    man) => PlayerPanel.WriteName(cell, man.Player.FullName, man.Player.FirstInitalAndLastName),
+                Color = Theme.White,
+                Style = "c16",
+                Dress = (cell, man) =>
+                    PlayerPanel.WriteName(cell, man.Player.FullName, man.Player.FirstInitalAndLastName),
             },
             new("OVR", 55, man => GetAttributeText(man.Player.GetOverall(), man.Before?.GetOverall())) {
                 Color = Theme.White,
-                Style = "c16"
+                Style = "c16",
             },
-            .. TeamData.attributeAbbreviations.Select((_, i) => new Column<(PlayerData Player, PlayerData? Before)>(" ",
-                55, man =>
-                GetAttributeText(man.Player.GetAttributeByIndex(AttributeIn(i)), man.Before?.GetAttributeByIndex(AttributeIn(i)))) {
-                Heading = () => TeamData.attributeAbbreviations[AttributeIn(i)], Style = "c16",
-            }),
+            .. Enumerable.Range(0, TeamData.attributeAbbreviations.Count).Select(RatingColumn),
         ]).At(48, 208);
         lines.WhenEmpty = "No players from last year at this position.";
         lines.RowPicked = ShowPlayer;
+    }
+
+    Column<(PlayerData Player, PlayerData? Before)> RatingColumn(int column) {
+        return new(" ", 55, TextOf) {
+            Heading = () => TeamData.attributeAbbreviations[AttributeIn(column)],
+            Style = "c16",
+        };
+
+        string TextOf((PlayerData Player, PlayerData? Before) man) {
+            int attribute = AttributeIn(column);
+            return GetAttributeText(man.Player.GetAttributeByIndex(attribute),
+                man.Before?.GetAttributeByIndex(attribute));
+        }
     }
 }

@@ -23,8 +23,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     }
 
     /// <summary>
-    /// Lists players at the selected position. This year's draftees are left out, because they have no ratings from
-    /// last year.
+    /// Lists players at the selected position, but not this year's draftees: they have no ratings from last year.
     /// </summary>
     void FilterByPosition() {
         playersInList.Clear();
@@ -45,12 +44,15 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     internal static string GetAttributeText(int newValue, int? oldValue) {
         string grade = TeamData.GetAttributeGradeFromNumber(newValue);
         int change = newValue - (oldValue ?? newValue);
-        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).MarkUp($"({change:+0;-0})")}";
+        if (change == 0) return grade;
+        var color = change > 0 ? Theme.Good : Theme.Bad;
+        return $"{grade} {color.MarkUp($"({change:+0;-0})")}";
     }
 
     void ShowPlayer(int line) {
         var player = playersInList[line];
         playerFace.Show(player, UserTeam);
-        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+        playerName_Txt.Text = player.FullName;
+        playerDescription_Txt.Text = PlayerPanel.Describe(player);
     }
 }

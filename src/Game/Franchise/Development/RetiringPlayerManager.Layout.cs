@@ -8,9 +8,9 @@ public partial class RetiringPlayerManager {
     const int PlayersShown = 18, CoachesShown = 15, CardsInRow = 3;
     static readonly Vector2 SectionAt = new(348, 136), SectionSize = new(900, 512);
 
-    Element title_Txt = null!, season_Txt = null!, teamBackground = null!, teamLogo_Img = null!, teamCity_Txt = null!,
-        teamName_Txt = null!,
-        playersSection = null!, coachesSection = null!, nobody_Txt = null!;
+    Element title_Txt = null!, season_Txt = null!;
+    Element teamBackground = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!;
+    Element playersSection = null!, coachesSection = null!, nobody_Txt = null!;
     Tabs tabs = null!;
     readonly List<PlayerDisplay_Retired> players = [], coaches = [];
 

@@ -8,24 +8,21 @@ public partial class RetiringPlayerManager {
         var league = League;
         var team = UserTeam;
         for (int slot = 0; slot < team.GetNumberOfCoachingPositions(); slot++) {
-            if (team.GetCoach(slot) is not { } coach
-                || !WillCoachRetire(coach.Age, coach.GetOverall((CoachPositions)slot))) {
-                continue;
-            }
+            if (team.GetCoach(slot) is not { } coach) continue;
+            if (!WillCoachRetire(coach.Age, coach.GetOverall((CoachPositions)slot))) continue;
             league.retiringCoachList.Add(coach);
             team.ReleaseCoach(slot);
         }
         for (int slot = 0; slot < team.GetNumberOfPlayersOnRoster(); slot++) {
-            if (team.GetPlayer(slot) is not { } player || !WillPlayerRetire(player.Age, player.GetOverall())) continue;
+            if (team.GetPlayer(slot) is not { } player) continue;
+            if (!WillPlayerRetire(player.Age, player.GetOverall())) continue;
             league.retiringPlayerList.Add(player);
             team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(slot);
             team.MainRoster.RemovePlayerFromRoster(slot);
         }
         for (int slot = 0; slot < team.GetNumberOfPlayersOnPracticeSquad(); slot++) {
-            if (team.GetPlayerOnPracticeSquad(slot) is not { } player
-                || !WillPlayerRetire(player.Age, player.GetOverall())) {
-                continue;
-            }
+            if (team.GetPlayerOnPracticeSquad(slot) is not { } player) continue;
+            if (!WillPlayerRetire(player.Age, player.GetOverall())) continue;
             league.retiringPlayerList.Add(player);
             team.PracticeSquad.RemovePlayerFromRoster(slot);
         }
@@ -36,14 +33,17 @@ public partial class RetiringPlayerManager {
         age >= LowestPlayerRetirementAge && Dice.Int(0, 100) < ChanceToRetire(age, overall);
 
     /// <summary>Chance in percent. A player at 0 or less never retires.</summary>
-    internal static int ChanceToRetire(int age, int overall) => (int)MathF.Round(MathF.Pow(age - 22, 1.4f)) - overall switch {
-        <= 75 => 0,
-        <= 80 => 40,
-        <= 85 => 50,
-        <= 90 => 70,
-        <= 95 => 85,
-        _ => 100,
-    };
+    internal static int ChanceToRetire(int age, int overall) {
+        int reduction = overall switch {
+            <= 75 => 0,
+            <= 80 => 40,
+            <= 85 => 50,
+            <= 90 => 70,
+            <= 95 => 85,
+            _ => 100,
+        };
+        return (int)MathF.Round(MathF.Pow(age - 22, 1.4f)) - reduction;
+    }
 
     public static bool WillCoachRetire(int age, int overall) =>
         age >= LowestCoachRetirementAge && Dice.Int(0, 100) < 4 * age - 140 - overall;

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The window with the user's players and coaches who retired after the season.</summary>
 public sealed partial class RetiringPlayerManager : HubWindow {
-    static readonly (Hint, string)[]
-        playersLegend = [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")],
-        coachesLegend = [BottomBarManager.Page];
+    static readonly (Hint, string)[] playersLegend =
+        [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")];
+    static readonly (Hint, string)[] coachesLegend = [BottomBarManager.Page];
 
     /// <summary>0: the players; 1: the coaches.</summary>
     int sectionIndex;

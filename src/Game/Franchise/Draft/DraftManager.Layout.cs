@@ -33,11 +33,13 @@ public partial class DraftManager {
             row.Tab(out _, "Draft summary", ShowDraftSummaryTab, "Draft summary");
         });
         // The sections lie side by side, each as wide as the screen.
-        ui.Place(default, Theme.Screen, view => view.Place(out sections_Trans, default, new(Sections * Theme.Screen.X, Theme.Screen.Y), strip => {
-            foreach (var build in (Action<Layout>[])[BuildLiveDraft, BuildPlayers, BuildGuides, BuildTeamSummary,
-                BuildSummary])
-                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), Theme.Screen, build);
-        }));
+        Action<Layout>[] sections = [BuildLiveDraft, BuildPlayers, BuildGuides, BuildTeamSummary, BuildSummary];
+        ui.Place(default, Theme.Screen, view => {
+            view.Place(out sections_Trans, default, new(Sections * Theme.Screen.X, Theme.Screen.Y), strip => {
+                foreach (var (i, build) in sections.Index())
+                    strip.Place(new(i * Theme.Screen.X, 0), Theme.Screen, build);
+            });
+        });
         tabs.Strip = sections_Trans;
         ui.Popup(out startDraft_CG, "Start the draft?", new(584, 192),
             box => box.YesNo(out startDraft_Btn, out _, StartDraft, HideStartDraftWindow));
@@ -93,9 +95,8 @@ public partial class DraftManager {
                 nextPicks[i] = (line, text, logo);
             }
         }).At(848, 136).Sized(384, 280);
-        ui.Button(out skip_Btn, "Skip to your pick", SkipToUserPick).Aligned(Align.Middle).Styled("h24")
-            .Hinted(Hint.Press, onlyWhenLit: true)
-            .At(848, 432).Sized(384, 64);
+        ui.Button(out skip_Btn, "Skip to your pick", SkipToUserPick).At(848, 432).Sized(384, 64)
+            .Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
         ui.Button(out speed_Btn, "Speed", ChangePickSpeed).Aligned(Align.Middle).At(848, 512).Sized(384, 64);
         ui.Place(new(0, 592), new(Theme.Screen.X, 56), strip => {
             strip.Box(BottomBarManager.Background).Sized(Theme.Screen.X, 56);
@@ -141,8 +142,10 @@ public partial class DraftManager {
         ui.Place(out playerCard, new(864, 128), new(368, 520), card => {
             activePlayerCard = new(card);
             card.Flag("Orvo", Theme.Blue).At(270, 20).High(32);
-            card.Row(row => (estimate, scouted) = (new(row, "Est overall", 84, "t28"), new(row, "Scouted", 84, "t28")))
-                .Gap(8).At(20, 312).Sized(328, 84);
+            card.Row(row => {
+                estimate = new(row, "Est overall", 84, "t28");
+                scouted = new(row, "Scouted", 84, "t28");
+            }).Gap(8).At(20, 312).Sized(328, 84);
             card.Actions(can => can.Button(out draft_Btn, "Draft", ShowConfirmDraftWindow));
         }).On(Theme.Card);
     }
@@ -159,8 +162,12 @@ public partial class DraftManager {
             ui.Text(out name_Txt, "", "h38").At(at.X + 80 + gap, at.Y + 32).Wide(244);
         }
 
-        internal void Show(TeamData team) =>
-            (logo_Img.Picture, city_Txt.Text, name_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
+        internal void Show(TeamData team) {
+            logo_Img.Picture = team.GetLargeLogo();
+            city_Txt.Text = team.GetCity();
+            name_Txt.Text = team.GetName();
+        }
+
         internal Color Color { set => city_Txt.Color = name_Txt.Color = value; }
     }
 
@@ -223,8 +230,11 @@ public partial class DraftManager {
                 Style = "c17",
                 Dress = (cell, pick) => {
                     if (pick.Team == UserTeam) cell.Color = Theme.Sky;
-                }
+                },
             };
+        static string PositionOf(PlayerData? player) => player is null ? "-" : $"{player.PlayerPosition}";
+        static string GradeOf(PlayerData? player) =>
+            player is null ? "-" : TeamData.GetAttributeGradeFromNumber(player.GetOverall());
 
         for (int side = 0; side < summaryLines.Length; side++) {
             ui.Table(out summaryLines[side], 584, 27, SummaryRows, [
@@ -233,11 +243,8 @@ public partial class DraftManager {
                 Cell("", 56, pick => pick.Team.GetAbbreviation(), Align.Start),
                 Cell("Overall", 76, pick => $"#{OverallPick(pick.Place, draftSummaryRound)}", Align.Start),
                 Cell("Player", 0, pick => pick.Player?.FullName ?? "-", Align.Start) with { Color = Theme.White },
-                Cell("Pos", 48, pick => pick.Player is { } player ? $"{player.PlayerPosition}" : "-"),
-                Cell("OVR", 44,
-                    pick => pick.Player is { } player
-                        ? TeamData.GetAttributeGradeFromNumber(player.GetOverall())
-                        : "-"),
+                Cell("Pos", 48, pick => PositionOf(pick.Player)),
+                Cell("OVR", 44, pick => GradeOf(pick.Player)),
             ], row => {
                 var logo = row.Picture(null).At(60, 2).Sized(23, 23);
                 return pick => logo.Picture = pick.Team.GetTinyLogo();

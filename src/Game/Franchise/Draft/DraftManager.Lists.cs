@@ -53,8 +53,10 @@ public partial class DraftManager {
     // ---- the guide for the user's team
 
     static readonly (string Name, TeamStatCategory Category, string Unit)[] performanceStats = [
-        ("Passing", TeamStatCategory.Pass_Yards, "Yards"), ("Rushing", TeamStatCategory.Rush_Yards, "Yards"),
-        ("Points", TeamStatCategory.Points_Scored, "Points"), ("Pass defense", TeamStatCategory.Pass_Defense, "Yards"),
+        ("Passing", TeamStatCategory.Pass_Yards, "Yards"),
+        ("Rushing", TeamStatCategory.Rush_Yards, "Yards"),
+        ("Points", TeamStatCategory.Points_Scored, "Points"),
+        ("Pass defense", TeamStatCategory.Pass_Defense, "Yards"),
         ("Rush defense", TeamStatCategory.Rush_Defense, "Yards"),
         ("Points allowed", TeamStatCategory.Points_Allowed, "Points"),
     ];
@@ -85,8 +87,10 @@ public partial class DraftManager {
         var lacking = TeamData.ALL_GENERIC_POSITIONS.Where(position =>
             UserTeam.MainRoster.FindNumberOfPlayersAtPosition(position) == 0
             && FindPlayersAt(position).Any());
-        foreach (var (position, place) in lacking.Zip([5, 4, 3]))
-            pairs[place] = (draftClass.FindBestPlayerAtPosition(position, null), -1);
+        foreach (var (position, place) in lacking.Zip([5, 4, 3])) {
+            int draftee = draftClass.FindBestPlayerAtPosition(position, null);
+            pairs[place] = (draftee, Starter: -1);
+        }
         foreach (var ((draftee, starter), (own, other)) in pairs.Zip(guides)) {
             own.SetReplacementPlayerData(UserTeam.GetPlayer(starter), UserTeam);
             other.SetReplacementPlayerData(draftClass.GetPlayer(draftee), null);
@@ -113,20 +117,28 @@ public partial class DraftManager {
                 var card = pickCards[i, round];
                 if (i >= count) card.Hide();
                 else if (!Franchise.IsSeasonOver()) card.ShowUnknownPickPosition(UserTeam);
-                else if (League.draftPicks[picks[i], round] is >= 0 and var player)
-                    card.SetDraftedPlayerData(draftClass.GetPlayer(player)!, UserTeam, OverallPick(picks[i], round));
-                else card.SetUndraftedPlayerData(UserTeam, OverallPick(picks[i], round), picks[i] + 1);
+                else ShowPick(card, round, place: picks[i]);
             }
         }
         for (int i = 0; i < MostPicks; i++) pickRows[i].IsShown = i < rows;
         picks_Trans.Value = 1;
     }
 
+    static void ShowPick(DraftPickCard card, int round, int place) {
+        int player = League.draftPicks[place, round];
+        int overallPick = OverallPick(place, round);
+        if (player >= 0) card.SetDraftedPlayerData(draftClass.GetPlayer(player)!, UserTeam, overallPick);
+        else card.SetUndraftedPlayerData(UserTeam, overallPick, pickInRound: place + 1);
+    }
+
     static int CountUsersPicks(int round) {
-        int row = Franchise.GetTeamIndexInLeague(League.UserTeamIndex);
-        return Enumerable.Range(0, League.NumberOfTeamsInFranchise).Count(team =>
-            League.tradedDraftPicksYear1[team, round] is var owner
-            && (owner < 0 ? team : owner) == row);
+        int user = Franchise.GetTeamIndexInLeague(League.UserTeamIndex);
+        return Enumerable.Range(0, League.NumberOfTeamsInFranchise).Count(team => OwnerOfPick(team) == user);
+
+        int OwnerOfPick(int team) {
+            int newOwner = League.tradedDraftPicksYear1[team, round];
+            return newOwner < 0 ? team : newOwner;
+        }
     }
 
     // ---- every pick of a round
@@ -152,14 +164,16 @@ public partial class DraftManager {
     void SetDraftSummaryData() {
         roundSwitch.Text = $"Round {draftSummaryRound + 1}";
         int half = Franchise.IsSeasonOver() ? League.NumberOfTeamsInFranchise / 2 : 0;
-        for (int side = 0; side < summaryLines.Length; side++) {
+        for (int side = 0; side < summaryLines.Length; side++)
             summaryLines[side].Show([.. Enumerable.Range(side * half, half).Select(PickAt)]);
-        }
     }
 
     /// <summary>A pick of the round that is shown: the team, and the player it took, if any.</summary>
     sealed record Pick(int Place, TeamData Team, PlayerData? Player);
 
-    Pick PickAt(int place) => new(place, Franchise.GetTeamData(League.draftOrder[place, draftSummaryRound]),
-        League.draftPicks[place, draftSummaryRound] is >= 0 and var pick ? draftClass.GetPlayer(pick) : null);
+    Pick PickAt(int place) {
+        var team = Franchise.GetTeamData(League.draftOrder[place, draftSummaryRound]);
+        int player = League.draftPicks[place, draftSummaryRound];
+        return new(place, team, player >= 0 ? draftClass.GetPlayer(player) : null);
+    }
 }

@@ -5,15 +5,18 @@ public partial class DraftManager {
     const int TicksPerSecond = 50, FastestSpeedIndex = 0, MediumSpeedIndex = 2, PicksShown = 3;
     const float SecondsBeforeReveal = 2, SecondsAfterReveal = 3, TickerSpeed = 62.5f;
     /// <summary>Time for each pick, from the fastest speed to the slowest. A tick is 1/50 s.</summary>
-    static readonly (string Name,
-        int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
+    static readonly (string Name, int Ticks)[] speeds =
+        [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
 
     public int pickSpeed = MediumSpeedIndex;
     /// <summary>Ticks (1/50 s) left for the team on the clock. Below 0 the clock is stopped.</summary>
     float pickTimer = -1;
     Routine? pickSequence;
 
-    public override void Init() => (pickSpeed, draftSummaryRound) = (MediumSpeedIndex, 0);
+    public override void Init() {
+        pickSpeed = MediumSpeedIndex;
+        draftSummaryRound = 0;
+    }
 
     /// <summary>
     /// Shows the live draft, which exists only between the end of the season and the end of the draft.
@@ -70,9 +73,11 @@ public partial class DraftManager {
         hidden.Close();
     }
 
-    static bool HasUserPickLeft => Enumerable.Range(0, League.numberOfDraftRounds).Skip(League.draftRound)
-        .Any(round => UsersPicksIn(round).Any(place => round > League.draftRound
-            || place >= League.currentPickIndexInRound));
+    static bool HasUserPickLeft => Enumerable.Range(0, League.numberOfDraftRounds)
+        .Any(round => UsersPicksIn(round).Any(place => IsStillToCome(round, place)));
+
+    static bool IsStillToCome(int round, int place) => round > League.draftRound
+        || round == League.draftRound && place >= League.currentPickIndexInRound;
 
     void CountDownForPick() {
         if (pickTimer <= 0) return;
@@ -145,11 +150,15 @@ public partial class DraftManager {
     void ShowTeam(TeamData team) {
         var color = TeamColor.Of(team);
         teamBackground.Filled(color.Background);
-        (teamLogo_Img.Picture, teamShade_Img.Picture) = (team.GetLargeLogo(), team.GetLargeLogo());
-        (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
-        foreach (var text in (Element[])[clockTitle_Txt, teamCity_Txt, teamName_Txt, pickCaption_Txt, pickTitle_Txt,
-            pickedPlayer_Txt, pickedPosition_Txt])
-            text.Color = color.Ink;
+        teamLogo_Img.Picture = team.GetLargeLogo();
+        teamShade_Img.Picture = team.GetLargeLogo();
+        teamCity_Txt.Text = team.GetCity();
+        teamName_Txt.Text = team.GetName();
+        Element[] textsOnTeamColor = [
+            clockTitle_Txt, teamCity_Txt, teamName_Txt,
+            pickCaption_Txt, pickTitle_Txt, pickedPlayer_Txt, pickedPosition_Txt,
+        ];
+        foreach (var text in textsOnTeamColor) text.Color = color.Ink;
     }
 
     void ShowNextPicks() {
@@ -161,8 +170,8 @@ public partial class DraftManager {
             line.IsShown = round < League.numberOfDraftRounds;
             if (!line.IsShown) continue;
             var team = Franchise.GetTeamData(League.draftOrder[place, round]);
-            (text.Text, logo.Picture) = ($"{OverallPick(place, round)}. {team.GetAbbreviation()}",
-                team.GetMediumLogo());
+            text.Text = $"{OverallPick(place, round)}. {team.GetAbbreviation()}";
+            logo.Picture = team.GetMediumLogo();
             if (i > 0) continue;
             line.Filled(TeamColor.Of(team).Background);
             text.Color = TeamColor.Of(team).Ink;
@@ -170,38 +179,43 @@ public partial class DraftManager {
     }
 
     static readonly TeamStatCategory[] needCategories = [
-        TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense,
-        TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
-        TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
+        TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards,
+        TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense,
+        TeamStatCategory.Sacks, TeamStatCategory.Turnover_Margin,
+        TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
     /// <summary>
-    /// If even the team's third-worst stat ranks in the top 15, the positions that the team needs are shown in its
-    /// place.
+    /// If even the team's third-worst stat ranks in the top 15, the positions that it needs take the place of the stat.
     /// </summary>
     const int FirstRankWithNeed = 15;
 
     /// <summary>Shows the three stats in which the team ranks worst.</summary>
     void SetAreaOfNeed(TeamData team) {
+        int RankIn(TeamStatCategory category) =>
+            Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category);
         (TeamStatCategory Category, int Rank)[] ranks =
-            [.. needCategories.Select(category => (category,
-                Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
+            [.. needCategories.Select(category => (category, RankIn(category)))];
         Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
-        for (int i = 0; i < needTiles.Length; i++)
-            needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"),
-                Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
+        for (int i = 0; i < needTiles.Length; i++) {
+            var (category, rank) = ranks[i];
+            needTiles[i].Show(Common.EnumToString($"{category}"), Common.GetOrdinalNumberFromInt(rank + 1));
+        }
         if (ranks[needTiles.Length - 1].Rank < FirstRankWithNeed)
             needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
     }
 
     /// <summary>Fills the ticker at the bottom with all picks of the round.</summary>
     void SetBottomBarPickOrder() {
-        string order = string.Concat(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
-            .Select(place => $"{place
-                + 1}. {Franchise.GetTeamData(League.draftOrder[place, League.draftRound]).GetCity()}    "));
+        string order = string.Concat(Enumerable.Range(0, League.NumberOfTeamsInFranchise).Select(TextOfPick));
         round_Txt.Text = $"Round {League.draftRound + 1}";
         if (ticker_Txt.Text == order) return;
         ticker_Txt.Text = order;
         ticker_Txt.At(TickerTextStart, 0);
+
+        static string TextOfPick(int place) {
+            var team = Franchise.GetTeamData(League.draftOrder[place, League.draftRound]);
+            return $"{place + 1}. {team.GetCity()}    ";
+        }
     }
 
     void ScrollBottomBar() {

@@ -15,14 +15,12 @@ public partial class DraftManager {
     /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
-    /// <summary>
-    /// Age in years. No draftee counts as better than a younger starter, who is given time to develop.
-    /// </summary>
+    /// <summary>Age in years. Younger starters are given time to develop: no draftee counts as better.</summary>
     const int LeastAgeToReplace = 25;
     /// <summary>
     /// Rating points. A computer team picks the draftee with the largest advantage over one of its starters, if it is
-    /// more than this. If there is none, a
-    /// coin toss decides between the best draftee and the best one at the team's weakest position.
+    /// more than this. If there is none, a coin toss decides between the best draftee and the best one at the team's
+    /// weakest position.
     /// </summary>
     const int AdvantageToExceed = 4;
 
@@ -35,7 +33,8 @@ public partial class DraftManager {
     /// </summary>
     public void SetDraftPickOrder() {
         if (League.draftStarted) return;
-        (League.draftRound, League.currentPickIndexInRound) = (0, 0);
+        League.draftRound = 0;
+        League.currentPickIndexInRound = 0;
         foreach (var player in draftClass.GetPlayers()) player!.RoundDrafted = 0;
         Franchise.SortTeams(false);
         int[] best = League.UsesTierSystem
@@ -44,10 +43,10 @@ public partial class DraftManager {
         for (int pick = 0; pick < best.Length; pick++) {
             int team = best[^(pick + 1)];
             int row = Franchise.GetTeamIndexInLeague(team);
-            for (int round = 0; round < League.numberOfDraftRounds; round++)
-                League.draftOrder[pick, round] = League.tradedDraftPicksYear1[row, round] is >= 0 and var owner
-                    ? League.TeamIndexMasterList[owner]
-                    : team;
+            for (int round = 0; round < League.numberOfDraftRounds; round++) {
+                int newOwner = League.tradedDraftPicksYear1[row, round];
+                League.draftOrder[pick, round] = newOwner >= 0 ? League.TeamIndexMasterList[newOwner] : team;
+            }
         }
     }
 
@@ -114,17 +113,21 @@ public partial class DraftManager {
             best[i] = draftClass.FindBestPlayer(best);
         }
         return [
-            .. worst.Select(starter => (draftClass.FindBestPlayerAtPosition(team.GetPlayer(starter)!.PlayerPosition,
-                null), starter)),
-            .. best.Select(draftee => (draftee,
-                team.FindWorstStarterAtPosition(draftClass.GetPlayer(draftee)!.PlayerPosition))),
+            .. worst.Select(starter => (FindDrafteeFor(starter), starter)),
+            .. best.Select(draftee => (draftee, FindStarterFor(draftee))),
         ];
+
+        int FindDrafteeFor(int starter) =>
+            draftClass.FindBestPlayerAtPosition(team.GetPlayer(starter)!.PlayerPosition, null);
+        int FindStarterFor(int draftee) =>
+            team.FindWorstStarterAtPosition(draftClass.GetPlayer(draftee)!.PlayerPosition);
     }
 
-    static int AdvantageOf(PlayerData draftee, PlayerData? starter) =>
-        starter?.Age < LeastAgeToReplace
-        ? 0
-        : draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition) - (starter?.GetOverall() ?? 0);
+    static int AdvantageOf(PlayerData draftee, PlayerData? starter) {
+        if (starter?.Age < LeastAgeToReplace) return 0;
+        int value = draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition);
+        return value - (starter?.GetOverall() ?? 0);
+    }
 
     /// <summary>
     /// Makes a computer team's pick. The player joins at once, and on a full roster he replaces somebody.
@@ -134,16 +137,18 @@ public partial class DraftManager {
         var replacements = FindReplacements(team);
         int choice = -1;
         int advantage = AdvantageToExceed;
-        foreach (var (draftee, starter) in replacements)
-            if (AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found
-                && found > advantage) {
-                choice = draftee;
-                advantage = found;
-            }
-        if (choice < 0)
+        foreach (var (draftee, starter) in replacements) {
+            int found = AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter));
+            if (found <= advantage) continue;
+            choice = draftee;
+            advantage = found;
+        }
+        if (choice < 0) {
+            int bestDraftee = replacements[3].Draftee;
             choice = Dice.Int(0, 2) == 1
-                ? replacements[3].Draftee
+                ? bestDraftee
                 : draftClass.FindBestPlayerAtPosition(team.FindWorstStartingPositionGroup(), null);
+        }
         var position = draftClass.GetPlayer(choice)!.PlayerPosition;
         if (position is Position.K or Position.P && League.draftRound < RoundsWithoutKickers) {
             position = insteadOfKickers[Dice.Int(0, insteadOfKickers.Length)];

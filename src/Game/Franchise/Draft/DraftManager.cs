@@ -74,10 +74,15 @@ public sealed partial class DraftManager : HubWindow {
         World.Current.Focus = FirstFocus;
     }
 
-    void SetRoundAndPickText() =>
-        roundAndPick_Txt.Text = sectionIndex == SummarySection ? "" : League.draftCompleted ? "Draft completed"
-        : League.draftStarted ? $"Round {League.draftRound
-            + 1}  |  Pick {OverallPick(League.currentPickIndexInRound, League.draftRound)}" : "Draft preview";
+    void SetRoundAndPickText() => roundAndPick_Txt.Text = RoundAndPickText();
+
+    string RoundAndPickText() {
+        if (sectionIndex == SummarySection) return "";
+        if (League.draftCompleted) return "Draft completed";
+        if (!League.draftStarted) return "Draft preview";
+        int pick = OverallPick(League.currentPickIndexInRound, League.draftRound);
+        return $"Round {League.draftRound + 1}  |  Pick {pick}";
+    }
 
     static int OverallPick(int place, int round) => round * League.NumberOfTeamsInFranchise + place + 1;
 }

@@ -34,9 +34,8 @@ sealed class PlayerDisplay_Draftee {
         var color = team is null ? default : TeamColor.Of(team);
         banner.Filled(team is null ? Theme.Blue : color.Background);
         team_Txt.Color = number_Txt.Color = team is null ? Theme.White : color.Ink;
-        (team_Txt.Text, number_Txt.Text) = team is null
-            ? ("Draftee", "")
-            : (team.GetAbbreviation(), $"{player.Number}");
+        team_Txt.Text = team is null ? "Draftee" : team.GetAbbreviation();
+        number_Txt.Text = team is null ? "" : $"{player.Number}";
         face.Show(player, team);
         firstName_Txt.Text = player.FirstName;
         lastName_Txt.Text = player.LastName;

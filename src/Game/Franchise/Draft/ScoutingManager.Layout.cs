@@ -5,10 +5,11 @@ public partial class ScoutingManager {
     const float ErrorSeconds = 3;
     static readonly List<Position> scoutingPositions = [.. TeamData.ALL_GENERIC_POSITIONS, Position.EMPTY];
     static readonly string[] regionNames = ["West", "Central", "Southeast", "Northeast"];
-    static readonly (Hint,
-        string)[] legend = [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")],
-        focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")], reportLegend = [(Hint.Back, "Close")],
-        purchaseLegend = [(Hint.Act, "Purchase")];
+    static readonly (Hint, string)[] legend =
+        [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")];
+    static readonly (Hint, string)[] focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")];
+    static readonly (Hint, string)[] reportLegend = [(Hint.Back, "Close")];
+    static readonly (Hint, string)[] purchaseLegend = [(Hint.Act, "Purchase")];
 
     Element title_Txt, context_Txt;
     Tabs tabs;
@@ -33,14 +34,15 @@ public partial class ScoutingManager {
             new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
             new("Pos", 52, player => $"{player.PlayerPosition}"),
             new("Est", 52, player => TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall)),
-            new("Scouted", 132), new("Pts", 44, player => $"{player.ScoutingPointsUsedOn}"),
+            new("Scouted", 132),
+            new("Pts", 44, player => $"{player.ScoutingPointsUsedOn}"),
         ], row => {
             var seen = row.Gauge(0).At(302, 17).Sized(112, 8);
             return player => seen.Fill = player.ScoutPercentage / 100f;
         }).At(348, 128);
         scoutLines.WhenEmpty = "This scout has no positions to watch.";
-        (scoutLines.RowPicked, scoutLines.RowConfirmed) = (line => ShowPlayer(players[line]),
-            _ => SpendScoutingPoint());
+        scoutLines.RowPicked = line => ShowPlayer(players[line]);
+        scoutLines.RowConfirmed = _ => SpendScoutingPoint();
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);
         BuildReport(ui);
@@ -87,9 +89,9 @@ public partial class ScoutingManager {
                 string[] labels = ["First", "Second", "Third"];
                 for (int i = 0; i < FocusPositions; i++) {
                     int slot = i;
-                    list.StepperOption(out positionFocus_Txt[i], labels[i], () => ChangePositionFocus(slot, -1),
-                        () => ChangePositionFocus(slot, 1),
-                        labels[i], 60).At(0, i * 68).Inside(16).Styled("t18").Colored(Theme.Soft);
+                    list.StepperOption(out positionFocus_Txt[i], labels[i],
+                        () => ChangePositionFocus(slot, -1), () => ChangePositionFocus(slot, 1), labels[i], 60)
+                        .At(0, i * 68).Inside(16).Styled("t18").Colored(Theme.Soft);
                     positionFocus_Txt[i].At(100, 0).Wide(308);
                 }
             });
@@ -105,13 +107,14 @@ public partial class ScoutingManager {
 
     void BuildReport(Layout ui) {
         const float columnWidth = 116;
+        static float GradeLeft(int region) => 584 - 16 - (Regions - region) * columnWidth + 32;
         ui.Popup(out report_CG, "Regional scouting report", new(640, 576), box => {
             box.Table(out reportLines, 584, 42, TeamData.ALL_GENERIC_POSITIONS.Count, [
                 new("", 0, position => $"{position}", Align.Start) { Color = Theme.White },
                 .. regionNames.Select(name => new Column<Position>(name, columnWidth)),
             ], row => {
-                Element[] grades = [.. Enumerable.Range(0, Regions).Select(i =>
-                    row.Badge("-", 0).At(584 - 16 - (Regions - i) * columnWidth + 32, 7).Sized(52, 28))];
+                Element[] grades = [.. Enumerable.Range(0, Regions)
+                    .Select(region => row.Badge("-", 0).At(GradeLeft(region), 7).Sized(52, 28))];
                 return position => {
                     foreach (var (region, grade) in grades.Index()) {
                         if (League.scoutingReportPurchased)
@@ -125,6 +128,7 @@ public partial class ScoutingManager {
                 .On(Theme.Dialog with { Fill = Theme.Raised }).Close(0);
         });
     }
+
     void BuildPurchase(Layout box) {
         box.Text("Buy the report?", "heading").At(28, 24);
         box.Text("Funds", "t15").At(28, 76).Colored(Theme.Dim);
@@ -132,8 +136,7 @@ public partial class ScoutingManager {
         box.Text("Cost", "t15").At(232, 76).Colored(Theme.Dim);
         box.Text(out cost_Txt, "", "t40").At(232, 96);
         box.Text(out purchaseResult_Txt, "", "t18").At(28, 148).Colored(Theme.Bad);
-        box.Button(out purchase_Btn, "Purchase", PurchaseScoutingReport).Aligned(Align.Middle).Styled("h24")
-            .Hinted(Hint.Press, onlyWhenLit: true)
-            .At(28, 184).Sized(384, 56);
+        box.Button(out purchase_Btn, "Purchase", PurchaseScoutingReport).At(28, 184).Sized(384, 56)
+            .Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 }

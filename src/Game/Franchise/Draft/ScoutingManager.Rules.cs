@@ -31,8 +31,8 @@ public partial class ScoutingManager {
         ref int points = ref League.scoutingPointsAvailable[(int)region];
         if (points == 0) return "This scout has no points to use.";
         points--;
-        player.ScoutPercentage = Math.Min(player.ScoutPercentage + Dice.Int(20, 30) + Dice.Int(0, scout.Evaluation / 5),
-            100);
+        int learned = Dice.Int(20, 30) + Dice.Int(0, scout.Evaluation / 5);
+        player.ScoutPercentage = Math.Min(player.ScoutPercentage + learned, 100);
         player.ScoutingPointsUsedOn++;
         player.CalculateEstimatedOverallRating();
         return null;
@@ -46,18 +46,18 @@ public partial class ScoutingManager {
     public static bool BuyReport() {
         if (League.GetAvailableFunds() <= scoutingReportCost) return false;
         League.scoutingReportPurchased = true;
-        Franchise.ChangeFunds(-scoutingReportCost, FinancialCategory.Scouting, false);
+        Franchise.ChangeFunds(-scoutingReportCost, FinancialCategory.Scouting, autoSave: false);
         return true;
     }
 
     /// <summary>How good a region's best players at a position are, from 0 to 100.</summary>
     public static int GetRegionRatingByPosition(ScoutingRegion region, Position position) {
         int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position)
-            .Select(player => player.GetOverall())
-            .OrderDescending().Take(BestPlayersCounted)];
+            .Select(player => player.GetOverall()).OrderDescending().Take(BestPlayersCounted)];
         if (best.Length == 0) return 0;
         float average = MathF.Round((float)best.Sum() / best.Length);
-        return (int)MathF.Round(Math.Clamp((average - AverageRatingForNoPoints)
-            / (AverageRatingForFullPoints - AverageRatingForNoPoints) * 100, 0, 100));
+        float points = (average - AverageRatingForNoPoints)
+            / (AverageRatingForFullPoints - AverageRatingForNoPoints) * 100;
+        return (int)MathF.Round(Math.Clamp(points, 0, 100));
     }
 }

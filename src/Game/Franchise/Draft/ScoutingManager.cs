@@ -49,13 +49,17 @@ public sealed partial class ScoutingManager : HubWindow {
 
     void ShowScout(CoachData? scout) {
         portrait.Show(scout, ScoutPositionOf(activeRegion), UserTeam);
-        scoutName_Txt.Text = scout is null ? "No scout\nassigned" : $"{scout.FirstName}\n{scout.LastName}";
-        scoutInfo_Txt.Text = scout is null
-            ? ""
-            : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
-        scoutOverall_Txt.IsShown = scout is not null;
-        if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(ScoutPositionOf(activeRegion)));
         pointsLeft.Value = League.scoutingPointsAvailable[(int)activeRegion];
+        scoutOverall_Txt.IsShown = scout is not null;
+        if (scout is null) {
+            scoutName_Txt.Text = "No scout\nassigned";
+            scoutInfo_Txt.Text = "";
+            return;
+        }
+        string years = scout.Experience == 1 ? "year" : "years";
+        scoutName_Txt.Text = $"{scout.FirstName}\n{scout.LastName}";
+        scoutInfo_Txt.Text = $"Age: {scout.Age}  /  Exp: {scout.Experience} {years}";
+        scoutOverall_Txt.Grade(scout.GetOverall(ScoutPositionOf(activeRegion)));
     }
 
     void SetScoutedPlayersList() {
@@ -129,8 +133,8 @@ public sealed partial class ScoutingManager : HubWindow {
         FillReport();
         report_CG.Open();
         if (League.scoutingReportPurchased) return;
-        (funds_Txt.Text, cost_Txt.Text) = (ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds()),
-            ContractCalculator.GetCurrencyDisplay_Short(scoutingReportCost));
+        funds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
+        cost_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(scoutingReportCost);
         purchaseResult_Txt.Text = "";
         purchase_CG.Open();
     }

@@ -11,8 +11,7 @@ public partial class FranchiseTabsManager {
         ui.Place(new(0, HeadTop - 32), new(1280, 100), head => head.Head(out title_Txt, ""));
         // The funds are aligned to the right, and end beside the team's morale.
         ui.Row(values => values.LabeledValue(out availableFunds_Txt, "Funds available", Align.Start))
-            .Items(Align.End, Align.Start)
-            .At(628, HeadTop).Sized(400, 48);
+            .Items(Align.End, Align.Start).At(628, HeadTop).Sized(400, 48);
         ui.Place(new(1056, HeadTop), new(176, 48), morale => {
             morale.Text("Team morale", "label").High(16).Colored(Theme.Dim);
             morale.Text(out teamMorale_Txt, "", "t28").At(0, 16);

@@ -15,7 +15,8 @@ public sealed partial class FrontOfficeTabManager : HubPage {
             $"You have {unsigned} unsigned coaching contract{(unsigned == 1 ? "" : "s")}.";
         vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: false);
         // Shows the short list if the full one is too long, or only fits in smaller print.
-        if (vacantPosts_Txt.Block is var all && (all.IsTooLong || all.Style != vacantPosts_Txt.Style))
+        var fullList = vacantPosts_Txt.Block;
+        if (fullList.IsTooLong || fullList.Style != vacantPosts_Txt.Style)
             vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: true);
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
         headCoach_Img.On(TeamColor.Of(UserTeam).PortraitBackground).IsShown = head is not null;
@@ -42,10 +43,13 @@ public sealed partial class FrontOfficeTabManager : HubPage {
 
     /// <summary>Shows this year's revenue and expenses so far. Expenses are negative in the books.</summary>
     void ShowFinances() {
-        long money = (long)League.financialData_TicketSales[0] + League.financialData_Merchansie[0]
+        long money = (long)League.financialData_TicketSales[0]
+            + League.financialData_Merchansie[0]
             + League.financialData_FoodAndBeverage[0]
-            + League.financialData_PlayoffBonus[0] + League.financialData_LeagueShare[0];
-        long costs = Math.Abs((long)League.financialData_PlayerSalaries[0] + League.financialData_CoachSalaries[0]
+            + League.financialData_PlayoffBonus[0]
+            + League.financialData_LeagueShare[0];
+        long costs = Math.Abs((long)League.financialData_PlayerSalaries[0]
+            + League.financialData_CoachSalaries[0]
             + League.financialData_Facilities[0]
             + League.financialData_Scouting[0]);
         float most = Math.Max(1, Math.Max(money, costs));

@@ -6,9 +6,13 @@ namespace OrvoFootball;
 public abstract class HubPage {
     /// <summary>Tops and heights of the two rows of cards, in screen coordinates.</summary>
     protected const float Top = 136, LowerTop = 392, UpperHeight = 240, LowerHeight = 256;
-    static readonly (Hint, string)[] legend = [BottomBarManager.Page, BottomBarManager.Choose, BottomBarManager.Open],
-        turningLegend = [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Flip the card"),
-            BottomBarManager.Open];
+    static readonly (Hint, string)[] legend = [BottomBarManager.Page, BottomBarManager.Choose, BottomBarManager.Open];
+    static readonly (Hint, string)[] turningLegend = [
+        BottomBarManager.Page,
+        BottomBarManager.Choose,
+        (BottomBarManager.Teams, "Flip the card"),
+        BottomBarManager.Open,
+    ];
 
     protected static FranchiseManager Franchise => FranchiseManager.self;
     protected static SGD_FranchiseData League => Franchise.franchiseData;
@@ -32,8 +36,7 @@ public abstract class HubPage {
 
     /// <summary>Builds a card that opens a window.</summary>
     protected static Element BuildCard(Layout ui, out Element element, string caption, Vector2 at, Vector2 size,
-        Action pressed, Action<Layout> inside,
-        [CallerArgumentExpression(nameof(element))] string name = "") {
+        Action pressed, Action<Layout> inside, [CallerArgumentExpression(nameof(element))] string name = "") {
         ui.Card(out element, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y)
             .WithLook(Theme.CardButton).Pressed = pressed;
         inside(new Layout(element));
@@ -42,8 +45,7 @@ public abstract class HubPage {
 
     /// <summary>Builds a card that shows a single number.</summary>
     protected static void BuildNumberCard(Layout ui, out Element element, out Element number, string caption,
-        string what, float left, float width,
-        Action pressed, float top = LowerTop, float height = LowerHeight,
+        string what, float left, float width, Action pressed, float top = LowerTop, float height = LowerHeight,
         [CallerArgumentExpression(nameof(element))] string name = "") {
         Element numberText = null!;
         BuildCard(ui, out element, caption, new(left, top), new(width, height), pressed, card => {

@@ -9,8 +9,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         var morale = Franchise.teamMoraleManager;
         int players = team.MainRoster.FindNumberOfFilledRosterSpots();
         int squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
-        // No match can start with open roster spots. In spring they can stay open, because the next season brings new
-        // free agents.
+        // No match can start with open roster spots. In spring they may stay open: next season brings new free agents.
         activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER,
             needsMore: players < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && !Franchise.IsSeasonOver());
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
@@ -27,8 +26,9 @@ public sealed partial class PersonnelTabManager : HubPage {
         ShowFreeAgencyCard(League.GetFreeAgencyClass()?.MainRoster);
 
         int now = morale.GetTeamMorale_Int();
-        (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(),
-            now / 100f);
+        moraleValue_Txt.Text = $"{now}";
+        moraleCategory_Txt.Text = morale.GetTeamMorale_Word();
+        morale_Img.Fill = now / 100f;
         moraleChange.Show(now - morale.GetTeamMoraleLastWeek_Int(), none: "+0");
     }
 
@@ -59,8 +59,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         int unsigned = UserTeam.MainRoster.FindNumberOfUnsignedPlayers()
             + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers();
         if (!Franchise.IsSeasonOver() || League.GetDraftClass() is not { } draftClass) return unsigned;
-        return unsigned
-            + League.userDraftPicks.Count(pick => pick >= 0
-                && draftClass.GetPlayer(pick) is { YearsRemainingOnContract: 0 });
+        bool IsUnsigned(int pick) => pick >= 0 && draftClass.GetPlayer(pick) is { YearsRemainingOnContract: 0 };
+        return unsigned + League.userDraftPicks.Count(IsUnsigned);
     }
 }

@@ -16,10 +16,8 @@ public partial class SettingsTabManager {
             .At(0, 2).Sized(740, 510);
         card.Text("Edit teams", "t40").At(40, 48);
         card.Text("Names, colors, logos, uniforms, fields, rosters and playbooks of the teams in this franchise.",
-            "b16").At(40, 104).Wrapped(360)
-            .Colored(Theme.Soft);
-        card.Button(out editTeams_Btn, "Edit teams", Select_EditTeams).Styled("h24").Aligned(Align.Middle)
-            .Hinted(Hint.Press, onlyWhenLit: true)
-            .At(40, 216).Sized(284, 64);
+            "b16").At(40, 104).Wrapped(360).Colored(Theme.Soft);
+        card.Button(out editTeams_Btn, "Edit teams", Select_EditTeams).At(40, 216).Sized(284, 64)
+            .Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }).At(48, Top).Sized(1184, 512);
 }

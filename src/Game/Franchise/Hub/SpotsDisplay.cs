@@ -17,7 +17,10 @@ sealed class SpotsDisplay {
     }
 
     /// <param name="needsMore">Whether the open spots must be filled. The number then has the warning color.</param>
-    internal void Show(int filled, int places, bool needsMore = false) =>
-        (filled_Txt.Text, filled_Txt.Color, places_Txt.Text, gauge.Fill) =
-        ($"{filled}", needsMore ? Theme.Warn : Theme.White, $"/{places}", (float)filled / places);
+    internal void Show(int filled, int places, bool needsMore = false) {
+        filled_Txt.Text = $"{filled}";
+        filled_Txt.Color = needsMore ? Theme.Warn : Theme.White;
+        places_Txt.Text = $"/{places}";
+        gauge.Fill = (float)filled / places;
+    }
 }

@@ -13,29 +13,37 @@ public partial class StatisticsTabManager {
 
     protected internal override void BuildLayout(Layout ui) {
         BuildCard(ui, out hallOfRecords_Btn, "Hall of records", new(48, Top), new(Width, UpperHeight),
-            () => Franchise.hallOfRecordsManager.ShowWindow(), card => {
-                card.Picture(out teamLogo_Img, null).At(20, 56).Sized(152, 152).WithShadow();
-                card.Text(out teamName_Txt, "", "t28").At(196, 18).Wrapped(368).High(64)
-                    .Aligned(Align.Start, Align.End);
-                card.Text("Most yards in one game", "t15").Colored(Theme.Dim).At(196, 88);
-                card.Row(row => (totalYardsRecord, passYardsRecord, rushYardsRecord) =
-                    (new(row, "TOTAL", 104, "h28"), new(row, "PASS", 104, "h28"), new(row, "RUSH", 104, "h28"))).Gap(8)
-                    .At(196, 116).Sized(268, 104);
-                card.Text(out allTime_Txt, "", "t22").At(470, 84).Wide(104).Aligned(Align.Middle);
-                winPercentage = new(card, new(476, 112), 92);
-                card.Text("Win %", "t15").Colored(Theme.Dim).At(476, 206).Wide(92).Aligned(Align.Middle);
-            });
+            () => Franchise.hallOfRecordsManager.ShowWindow(), BuildRecords);
         BuildCard(ui, out teamStats_Btn, "Team stats", new(648, Top), new(Width, UpperHeight),
-            () => Franchise.teamStatsManager.ShowWindow(), card =>
-            teamStats = new(card, new(Width, UpperHeight), new(500, 21), 2, (page, half) => {
-                for (int i = 0; i < 3; i++) teamRanks[3 * half + i] = new(page, new(20 + i * 184, 48));
-            }));
+            () => Franchise.teamStatsManager.ShowWindow(), BuildTeamStats);
         BuildCard(ui, out leagueLeaders_Btn, "League leaders", new(48, LowerTop), new(Width, LowerHeight),
             () => Franchise.leagueLeaders.ShowWindow(),
             card => BuildLeaders(card, leagueLeaders, out noLeagueLeaders_Txt));
         BuildCard(ui, out teamLeaders_Btn, "Team leaders", new(648, LowerTop), new(Width, LowerHeight),
             () => Franchise.ShowPlayerStatsWindow(),
             card => BuildLeaders(card, teamLeaders, out noTeamLeaders_Txt));
+    }
+
+    void BuildRecords(Layout card) {
+        card.Picture(out teamLogo_Img, null).At(20, 56).Sized(152, 152).WithShadow();
+        card.Text(out teamName_Txt, "", "t28").At(196, 18).Wrapped(368).High(64).Aligned(Align.Start, Align.End);
+        card.Text("Most yards in one game", "t15").Colored(Theme.Dim).At(196, 88);
+        card.Row(row => {
+            totalYardsRecord = new(row, "TOTAL", 104, "h28");
+            passYardsRecord = new(row, "PASS", 104, "h28");
+            rushYardsRecord = new(row, "RUSH", 104, "h28");
+        }).Gap(8).At(196, 116).Sized(268, 104);
+        card.Text(out allTime_Txt, "", "t22").At(470, 84).Wide(104).Aligned(Align.Middle);
+        winPercentage = new(card, new(476, 112), 92);
+        card.Text("Win %", "t15").Colored(Theme.Dim).At(476, 206).Wide(92).Aligned(Align.Middle);
+    }
+
+    void BuildTeamStats(Layout card) {
+        const int ranksOnPage = 3;
+        teamStats = new(card, new(Width, UpperHeight), pipsAt: new(500, 21), pageCount: 2, (page, number) => {
+            for (int i = 0; i < ranksOnPage; i++)
+                teamRanks[ranksOnPage * number + i] = new(page, new(20 + i * 184, 48));
+        });
     }
 
     static void BuildLeaders(Layout card, LeaderSlot[] slots, out Element none) {

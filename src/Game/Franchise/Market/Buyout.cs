@@ -6,8 +6,9 @@ public readonly record struct Buyout(int Refund, int Payout) {
 
     public int Net => Refund - Payout;
 
-    /// <param name="yearsPaidOut">Years for which a share of the salary is paid out. This year counts for coaches, but
-    /// not for players.</param>
+    /// <param name="yearsPaidOut">
+    /// Years for which a share of the salary is paid out. This year counts for coaches, but not for players.
+    /// </param>
     public static Buyout Of(int salary, int yearsPaidOut) =>
         new((int)MathF.Round(salary * RefundShare), (int)MathF.Round((long)salary * yearsPaidOut * PayoutShare));
 

@@ -21,7 +21,9 @@ sealed class BuyoutPanel {
         StatTile net = null!;
         costs = card.Row(tiles => {
             StatTile Tile(string title) => new(tiles, title, 132, "t40");
-            (refund, payout, net) = (Tile("Salary refund"), Tile("Contract payout"), Tile("Net amount"));
+            refund = Tile("Salary refund");
+            payout = Tile("Contract payout");
+            net = Tile("Net amount");
         }).At(Inset, 196).Sized(width, 132);
         this.refund = refund;
         this.payout = payout;

@@ -11,12 +11,15 @@ public static class ContractCalculator {
     /// <summary>
     /// Percent of the position's maximum salary that a player or coach asks for, by his overall rating from 99 down.
     /// </summary>
-    public static readonly IReadOnlyList<int> salaryDistribution =
-        [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5,
-            4, 4, 3, 3, 2, 1];
+    public static readonly IReadOnlyList<int> salaryDistribution = [
+        100, 99, 97, 95, 93, 90, 87, 84, 80, 75,
+        70, 64, 58, 52, 46, 40, 35, 30, 26, 22,
+        18, 15, 12, 10, 9, 8, 7, 6, 5, 4,
+        4, 3, 3, 2, 1,
+    ];
     /// <summary>Factor for a rookie's first contract, by the round in which he was drafted; 0 is undrafted.</summary>
-    public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f,
-        0.35f, 0.35f];
+    public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound =
+        [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.35f];
 
     static int Round(float value) => (int)MathF.Round(value);
 
@@ -49,7 +52,8 @@ public static class ContractCalculator {
 
     public static int GetDesiredYearlySalary(PlayerData? player, bool addVariance) {
         if (player is null) {
-            World.Current.Log.Warning("Attempting to get desired salary from a player that has been removed from team.");
+            World.Current.Log.Warning(
+                "Attempting to get desired salary from a player that has been removed from team.");
             return 0;
         }
         int amount = SalaryByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition))
@@ -59,9 +63,11 @@ public static class ContractCalculator {
         return Round(RoundSalary(amount, addVariance) * 0.6f);
     }
 
-    public static int GetDesiredCoachSalary(CoachData coach, CoachPositions position, bool addVariance) =>
-        RoundSalary(SalaryByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position))
-            + 20_000 * coach.Experience, addVariance);
+    public static int GetDesiredCoachSalary(CoachData coach, CoachPositions position, bool addVariance) {
+        int amount = SalaryByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position))
+            + 20_000 * coach.Experience;
+        return RoundSalary(amount, addVariance);
+    }
 
     static int SalaryByRating(int overall, int maximum) {
         int share = salaryDistribution[Math.Clamp(99 - overall, 0, salaryDistribution.Count - 1)];

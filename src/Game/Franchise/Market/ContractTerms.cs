@@ -2,9 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A contract as offered or demanded: dollars a year, and the number of years.</summary>
 public readonly record struct ContractTerms(int Salary, int Years) {
-    /// <summary>
-    /// Dollars a year. A salary that is below the demand by no more than this is never too low by itself.
-    /// </summary>
+    /// <summary>Dollars a year by which an offer may always fall short of the demand.</summary>
     const int LeastSalaryTolerance = 100_000;
     /// <summary>
     /// If the salary is a little low, the contract may differ by up to this many years from what the player wants.

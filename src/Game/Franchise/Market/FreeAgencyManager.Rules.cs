@@ -3,8 +3,7 @@ namespace OrvoFootball;
 // The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
     /// <summary>
-    /// Share of a free agent's salary demand by which an offer may fall short. It is small, because he can talk to
-    /// other teams.
+    /// Share of a free agent's demand by which an offer may fall short. It is small: he can talk to other teams.
     /// </summary>
     const float SalaryTolerance = 0.05f;
     /// <summary>
@@ -24,10 +23,7 @@ public partial class FreeAgencyManager {
         pool.SetPlayer(open >= 0 ? open : pool.FindWorstPlayerAtPosition(player.PlayerPosition, 0, null), player);
     }
 
-    /// <summary>
-    /// Slot of the best free agent at a position, or of the best substitute if nobody plays it. -1 if the pool is
-    /// empty.
-    /// </summary>
+    /// <summary>Slot of the best free agent at a position, or else of the best substitute, or -1.</summary>
     public static int FindBestPlayerAtPosition(Position position) =>
         freeAgents.MainRoster.FindBestPlayerAtPosition(position, null);
 
@@ -69,27 +65,26 @@ public partial class FreeAgencyManager {
         .. Enumerable.Range(1, League.NumberOfConferences)
             .SelectMany(League.GetTeamsInConference)
             .Where(team => team != League.UserTeamIndex)
-            .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
+            .Select(Franchise.GetTeamData)
+            .Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
     ];
 
     /// <summary>Terms that a free agent asks for. They are different each time.</summary>
     internal static ContractTerms Demand(PlayerData player) {
-        var asked = ContractTerms.Demand(player, true);
-        return asked with {
-            Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary))
-        };
+        var usual = ContractTerms.Demand(player, addVariance: true);
+        float difference = Dice.Float(-0.1f * usual.Salary, 0.1f * usual.Salary);
+        return usual with { Salary = (int)MathF.Round(usual.Salary + difference) };
     }
 
     /// <summary>
-    /// Signs a free agent to the user's team, which pays the first year at once. Returns false if the team has no open
-    /// spot.
+    /// Signs a free agent to the user's team, which pays the first year at once. Returns false without an open spot.
     /// </summary>
     internal static bool Sign(PlayerData player, ContractTerms contract) {
         if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
         Franchise.SignNewPlayerForUser(player);
-        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, autoSave: false);
         return true;
     }
 

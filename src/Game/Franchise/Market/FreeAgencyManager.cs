@@ -3,10 +3,10 @@ namespace OrvoFootball;
 /// <summary>The free agency window: players without a team, and the user's offers to them.</summary>
 public sealed partial class FreeAgencyManager : HubWindow {
     const float MessageSeconds = 5;
-    static readonly (Hint, string)[]
-        listLegend = [(Hint.Page, "Position"), (Hint.Choose, "Sort"), (Hint.ChooseUpDown, "Player"),
-            (Hint.Act, "Offer")],
-        contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] listLegend =
+        [(Hint.Page, "Position"), (Hint.Choose, "Sort"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] contractLegend =
+        [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     PlayerData? activePlayer;
     ContractTerms demand;
@@ -27,9 +27,9 @@ public sealed partial class FreeAgencyManager : HubWindow {
     void ShowSection(bool isContract) {
         isContractShown = isContract;
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
-        ShowParts((players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract),
-            (contractSection, isContract),
-            (contractPart, isContract));
+        ShowParts(
+            (players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract),
+            (contractSection, isContract), (contractPart, isContract));
     }
 
     public void ShowFreeAgentListSection() {
@@ -63,8 +63,10 @@ public sealed partial class FreeAgencyManager : HubWindow {
         interestedTeams = FindInterestedTeams(player);
         for (int i = 0; i < TeamBoxes; i++) {
             var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
-            (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
-            teams[i].Logo.IsShown = team is not null;
+            var (logo, name) = teams[i];
+            logo.Picture = team?.GetTinyLogo();
+            logo.IsShown = team is not null;
+            name.Text = team?.GetAbbreviation() ?? "";
         }
         rivals_Txt.Text = interestedTeams.Count switch {
             0 => "No other team wants him.",
@@ -98,10 +100,12 @@ public sealed partial class FreeAgencyManager : HubWindow {
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
                 offerContract_Btn.IgnorePresses();
             }
-        } else if (Sign(player, offer)) ReturnWithResult(Theme.Good, PracticeSquadManager.SigningMessage(player));
-        else
+        } else if (Sign(player, offer)) {
+            ReturnWithResult(Theme.Good, PracticeSquadManager.SigningMessage(player));
+        } else {
             offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE",
                 "You must release some of the players on your roster before you can sign new ones.");
+        }
     }
 
     void ReturnWithResult(Color color, string what) {

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// A contract offer to a player or coach: salary and years with arrows, and the answer below them. The window that
-/// shows the panel decides whether the
-/// offer is good enough.
+/// shows the panel decides whether the offer is good enough.
 /// </summary>
 sealed class OfferPanel {
     /// <summary>Dollars a year that one press adds or takes away.</summary>
@@ -24,16 +23,16 @@ sealed class OfferPanel {
     internal Element Message { get; }
 
     /// <param name="ui">The panel is as wide as the element that this layout fills.</param>
-    /// <param name="offer">Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a
-    /// button.</param>
+    /// <param name="offer">
+    /// Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a button.
+    /// </param>
     internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer,
         string valueStyle = "h24", float labelWidth = 92) {
         this.mostYears = mostYears;
         float width = ui.Into.Size.X;
         Element Row(Layout rows, out Element value, string label, Action less, Action more) {
             var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true, isNumber: true)
-                .Wide(width).Inside(Inset)
-                .Styled("t18").Colored(Theme.Soft);
+                .Wide(width).Inside(Inset).Styled("t18").Colored(Theme.Soft);
             row.Pressed = () => { if (!World.Current.Interface.IsByPointer) offer(); };
             value.At(Inset + labelWidth, 0).Sized(width - 2 * Inset - labelWidth, rowHeight).Styled(valueStyle);
             return row;
@@ -80,16 +79,16 @@ sealed class OfferPanel {
     internal void IncreaseContractYears() => ChangeYears(1);
     internal void DecreaseContractYears() => ChangeYears(-1);
 
-    void ChangeSalary(int way) {
+    void ChangeSalary(int steps) {
         UISoundManager.instance.PlayButtonToggle();
         // A rookie's salary may start below the league minimum, and can't go lower then.
         int least = Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
-        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
+        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + steps * increaseAmount, least) });
     }
 
-    void ChangeYears(int way) {
+    void ChangeYears(int by) {
         UISoundManager.instance.PlayButtonToggle();
-        SetTerms(Offer with { Years = Math.Clamp(Offer.Years + way, 1, mostYears) });
+        SetTerms(Offer with { Years = Math.Clamp(Offer.Years + by, 1, mostYears) });
     }
 
     // ---- the answer

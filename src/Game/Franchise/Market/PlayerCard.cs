@@ -30,9 +30,10 @@ sealed class PlayerCard {
         if (player is null) return;
         var color = team is null ? colorWithoutTeam : TeamColor.Of(team).Background;
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
-        (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team),
-            team?.GetMediumLogo());
-        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+        portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
+        teamLogo_Img.Picture = team?.GetMediumLogo();
+        playerName_Txt.Text = player.FullName;
+        playerDescription_Txt.Text = PlayerPanel.Describe(player);
     }
 }
 

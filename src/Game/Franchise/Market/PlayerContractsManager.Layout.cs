@@ -20,20 +20,26 @@ public partial class PlayerContractsManager {
     RatingSheet ratings;
     StatTile salary, yearsLeft;
 
-    static readonly Column<Line> nameColumn = new("Player", 0, man => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name, Align.Start) {
-        Color = Theme.White,
-    };
+    static readonly Column<Line> nameColumn = new("Player", 0, NameOf, Align.Start) { Color = Theme.White };
     static readonly Column<Line>[] termColumns = [
         new("OVR", 72, man => TeamData.GetAttributeGradeFromNumber(man.Player.GetOverall())),
         new("Age", 72, man => $"{man.Player.Age}"),
         new("Years", 72, man => man.Years),
-        new("Salary", 96,
-            man => man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary), Align.End),
-    ], ofAllPositions = [nameColumn, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. termColumns];
+        new("Salary", 96, SalaryOf, Align.End),
+    ];
+    static readonly Column<Line>[] columnsWithPosition =
+        [nameColumn, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. termColumns];
 
-    /// <summary>Draftees have never had a salary.</summary>
-    static string ContractNote(Line man) =>
-        man.Player.YearsRemainingOnContract > 0 ? "" : man.Salary == 0 ? "UNSIGNED" : "EXPIRED";
+    static string NameOf(Line man) => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name;
+
+    static string SalaryOf(Line man) =>
+        man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary);
+
+    static string ContractNote(Line man) {
+        if (man.Player.YearsRemainingOnContract > 0) return "";
+        // Draftees have never had a salary.
+        return man.Salary == 0 ? "UNSIGNED" : "EXPIRED";
+    }
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
@@ -47,7 +53,8 @@ public partial class PlayerContractsManager {
             new("", 104, ContractNote, Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
         players.WhenEmpty = "No players at this position.";
-        (players.RowPicked, players.RowConfirmed) = (ShowActivePlayer, _ => ShowContractSection());
+        players.RowPicked = ShowActivePlayer;
+        players.RowConfirmed = _ => ShowContractSection();
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: false);
         ui.Card(out releaseSection, "", _ => { }).At(48, 104).Sized(784, 544);
@@ -55,9 +62,10 @@ public partial class PlayerContractsManager {
         page.Side(out whoCard, "", card => {
             activePlayerCard = new(card);
             card.Place(out listPart, new(0, 0), new(CardWidth, 544), BuildList);
-            card.Row(out releasePart,
-                row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
-                .Gap(8).At(20, 328).Sized(InnerWidth, 88);
+            card.Row(out releasePart, row => {
+                salary = new(row, "Salary", 88, "t28");
+                yearsLeft = new(row, "Years left", 88, "t28");
+            }).Gap(8).At(20, 328).Sized(InnerWidth, 88);
         });
         page.Side(out offerCard, "", BuildOffer);
         BuildSignAll(ui);
@@ -66,8 +74,7 @@ public partial class PlayerContractsManager {
 
     void BuildList(Layout part) {
         part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56)
-            .WithLook(Theme.MainButton).Styled("h24")
-            .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+            .WithLook(Theme.MainButton).Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(InnerWidth, 44);
         part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476)
             .Sized(InnerWidth, 44);
@@ -76,17 +83,15 @@ public partial class PlayerContractsManager {
     void BuildOffer(Layout card) {
         activePlayerHead = new(card);
         card.Place(new(20, 180), new(InnerWidth, 200), panel => {
-            offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract);
+            offerPanel = new(panel, rowHeight: 60, mostYears: 7, MessageSeconds, OfferContract);
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
         card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52)
-            .WithLook(Theme.MainButton).Styled("h22")
-            .Hinted(Hint.Press, onlyWhenLit: true);
+            .WithLook(Theme.MainButton).Styled("h22").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
         card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);
         card.Button(out cancel_Btn, "Cancel", ReturnToPreviousMenu).At(20, 496).Sized(InnerWidth, 36);
-        offerContract_Btn.Aligned(Align.Middle);
         foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn])
             button.Styled("c17").Aligned(Align.Middle);
     }
@@ -97,14 +102,12 @@ public partial class PlayerContractsManager {
 
     void BuildSignAll(Layout ui) {
         ui.Popup(out simulatedContracts_CG, "Sign all players", PopupSize, box => {
-            box.Table(out simulatedContracts, 652, 36, 8, ofAllPositions).At(28, 64);
+            box.Table(out simulatedContracts, 652, 36, 8, columnsWithPosition).At(28, 64);
             simulatedContracts.WhenEmpty = "Everyone is under contract.";
             box.Row(row => {
-                foreach (var value in (Element[])[
-                    row.LabeledValue(out available_Txt, "Available", Align.Start),
-                    row.LabeledValue(out total_Txt, "Total", Align.Start),
-                    row.LabeledValue(out remaining_Txt, "Remaining", Align.Start),
-                ]) value.Share();
+                row.LabeledValue(out available_Txt, "Available", Align.Start).Share();
+                row.LabeledValue(out total_Txt, "Total", Align.Start).Share();
+                row.LabeledValue(out remaining_Txt, "Remaining", Align.Start).Share();
             }).At(28, 404).Sized(664, 60);
             foreach (var value in (Element[])[available_Txt, total_Txt, remaining_Txt]) value.Styled("t40");
             box.Text(out signAllError_Txt, "", "b14").Colored(Theme.Bad).At(28, 474).Sized(664, 24);
@@ -116,7 +119,7 @@ public partial class PlayerContractsManager {
 
     void BuildReleaseAll(Layout ui) {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
-            box.Table(out unsignedPlayers, 652, 36, 11, ofAllPositions).At(28, 64);
+            box.Table(out unsignedPlayers, 652, 36, 11, columnsWithPosition).At(28, 64);
             unsignedPlayers.WhenEmpty = "Everyone is under contract.";
             BuildAnswers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers,
                 HideReleaseAllPlayersWindow);

@@ -44,7 +44,8 @@ public partial class PlayerContractsManager {
 
     internal static List<Member> FindUnsignedPlayers() => [
         .. MembersOf(RosterType.MainTeamRoster).Concat(MembersOf(RosterType.PracticeSquad))
-            .Where(member => member.YearsLeft == 0), .. OpenDraftPicks(),
+            .Where(member => member.YearsLeft == 0),
+        .. OpenDraftPicks(),
     ];
 
     /// <summary>Whether all of the user's players and draft picks have a contract.</summary>
@@ -60,7 +61,7 @@ public partial class PlayerContractsManager {
     internal static bool Sign(Member member, ContractTerms contract) {
         if (member.RosterType == RosterType.Draft && UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         GiveContract(member, contract);
-        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, autoSave: false);
         return true;
     }
 
@@ -82,19 +83,18 @@ public partial class PlayerContractsManager {
         int total = TotalOf(contracts);
         if (League.GetAvailableFunds() < total)
             return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
-        if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType
-            == RosterType.Draft))
-            return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
-        // If a position has too few players for the lineup, its draftees sign first: later ones may only find room on
-        // the practice squad.
-        var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
-        bool fillsMissingPosition(Member member) =>
-            member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
-        foreach (var (member, contract) in contracts.OrderByDescending(proposed =>
-            fillsMissingPosition(proposed.Member))) {
-            GiveContract(member, contract);
+        int draftees = contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft);
+        if (UserTeam.GetNumberOfOpenPlaces() < draftees) {
+            return "There are not enough roster spots to sign your new draft picks. "
+                + "You can clear roster spots by releasing players.";
         }
-        Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
+        // Draftees at a position without enough starters sign first: the last ones may go to the practice squad.
+        var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
+        bool FillsMissingPosition((Member Member, ContractTerms Contract) proposed) =>
+            proposed.Member.RosterType == RosterType.Draft && proposed.Member.Player.PlayerPosition == missing;
+        foreach (var (member, contract) in contracts.OrderByDescending(FillsMissingPosition))
+            GiveContract(member, contract);
+        Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, autoSave: false);
         return null;
     }
 
@@ -104,7 +104,7 @@ public partial class PlayerContractsManager {
     internal static bool Release(Member member) {
         var buyout = Buyout.Of(member.Player);
         if (!buyout.IsCoveredBy(League.GetAvailableFunds())) return false;
-        Franchise.ChangeFunds(buyout.Net, FinancialCategory.PlayerSalaries, false);
+        Franchise.ChangeFunds(buyout.Net, FinancialCategory.PlayerSalaries, autoSave: false);
         LetGo(member);
         return true;
     }

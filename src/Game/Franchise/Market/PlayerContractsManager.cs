@@ -5,9 +5,10 @@ public sealed partial class PlayerContractsManager : HubWindow {
     enum Section { List, Contract, Release }
 
     const float MessageSeconds = 2, ResultSeconds = 5;
-    static readonly (Hint, string)[]
-        listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")],
-        contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] listLegend =
+        [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")];
+    static readonly (Hint, string)[] contractLegend =
+        [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     Section section;
     List<Member> listedPlayers = [];
@@ -42,9 +43,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
         bool isList = shown == Section.List;
         bool isContract = shown == Section.Contract;
         bool isRelease = shown == Section.Release;
-        ShowParts((listSection, isList), (positions.Element, isList), (listPart, isList), (contractSection, isContract),
-            (offerCard, isContract),
-            (releaseSection, isRelease), (releasePart, isRelease), (whoCard, !isContract));
+        ShowParts(
+            (listSection, isList), (positions.Element, isList), (listPart, isList),
+            (contractSection, isContract), (offerCard, isContract),
+            (releaseSection, isRelease), (releasePart, isRelease),
+            (whoCard, !isContract));
     }
 
     protected override void Frame() {
@@ -104,10 +107,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
         activePlayerHead.Show(player, UserTeam);
         ratings.Show(player);
         bool needsContract = player.YearsRemainingOnContract < 1;
-        offerPanel.Show(needsContract
+        var shownTerms = needsContract
             ? ContractTerms.FirstOffer(player)
-            : new(player.Salary, player.YearsRemainingOnContract), needsContract);
-        if (needsContract) demand = ContractTerms.Demand(player, true);
+            : new(player.Salary, player.YearsRemainingOnContract);
+        offerPanel.Show(shownTerms, canChange: needsContract);
+        if (needsContract) demand = ContractTerms.Demand(player, addVariance: true);
         offerContract_Btn.IsInteractable = needsContract;
         Show(Section.Contract);
     }
@@ -124,9 +128,10 @@ public sealed partial class PlayerContractsManager : HubWindow {
             ReturnWithResult(activeMember!.Value is { RosterType: RosterType.Draft } rookie
                 ? PracticeSquadManager.SigningMessage(rookie.Player)
                 : "CONTRACT ACCEPTED");
-        } else
+        } else {
             offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE",
                 "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+        }
     }
 
     public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);
@@ -134,11 +139,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public void ShowReleaseConfirmationWindow() {
         var player = activeMember!.Value.Player;
         bool hasContract = player.YearsRemainingOnContract > 0;
-        buyoutPanel.Show($"RELEASE {player.FullName}?", hasContract
-            ? "This player currently has an active contract. Releasing him will refund 50% of the total salary for this year but also requires a 30% payout "
-                + "for each year remaining on the contract."
-            : "This player is not under contract. He may be released without a salary refund or payout.",
-            hasContract ? Buyout.Of(player) : null);
+        string text = hasContract
+            ? "This player currently has an active contract. Releasing him will refund 50% of the total salary for "
+                + "this year but also requires a 30% payout for each year remaining on the contract."
+            : "This player is not under contract. He may be released without a salary refund or payout.";
+        buyoutPanel.Show($"RELEASE {player.FullName}?", text, hasContract ? Buyout.Of(player) : null);
         salary.Value = ContractCalculator.GetCurrencyDisplay_Short(player.Salary);
         yearsLeft.Value = $"{player.YearsRemainingOnContract}";
         Show(Section.Release);
@@ -160,9 +165,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
         int total = TotalOf(proposed);
         available_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(available);
         total_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(total);
-        remaining_Txt.Colored(available < total
-            ? Theme.Bad
-            : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(available - total);
+        remaining_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(available - total);
+        remaining_Txt.Color = available < total ? Theme.Bad : Theme.Good;
         signAllError_Txt.Text = "";
         simulatedContracts_CG.Open();
     }
@@ -176,8 +180,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
         if (proposed.Count == 0) return;
         int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft
             && PracticeSquadManager.Holds(signed.Member.Player));
-        ReturnWithResult(
-            waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
+        ReturnWithResult(waiting == 0
+            ? "ALL CONTRACTS ACCEPTED!"
+            : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();

@@ -27,23 +27,17 @@ sealed class PlayerTable {
     /// <param name="canLeave">Whether left and right move the focus out of the list, instead of sorting it.</param>
     /// <param name="isDraft">Shows the scouts' estimates instead of overall ratings, and marks scouted players.</param>
     internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers,
-        Action<PlayerData?> showPlayer,
-        Action? confirmed, bool isDraft = false, bool canLeave = false) {
+        Action<PlayerData?> showPlayer, Action? confirmed, bool isDraft = false, bool canLeave = false) {
         this.findPlayers = findPlayers;
         this.showPlayer = showPlayer;
         this.isDraft = isDraft;
         positions = new(values, () => ListSortedBy(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
             new("Player", 0, player => player.FullName, Align.Start) {
-                Color = Theme.White, Dress = (cell,
-                    player) => cell.Inside(isDraft && player.ScoutingPointsUsedOn > 0 ? 18 : 0),
+                Color = Theme.White,
+                Dress = (cell, player) => cell.Inside(isDraft && player.ScoutingPointsUsedOn > 0 ? 18 : 0),
             },
-            .. Enumerable.Range(0, AttributesShown + 1).Select(i => new Column<PlayerData>(" ", 56, player =>
-                TeamData.GetAttributeGradeFromNumber(ValueOf(player, i))) {
-                Heading = () => i > 0 ? TeamData.attributeAbbreviations[AttributeIn(i)]
-                    : isDraft ? "EST OVR"
-                    : "OVR", Sort = () => SelectAttribute(i),
-            }),
+            .. Enumerable.Range(0, AttributesShown + 1).Select(RatingColumn),
         ], row => {
             var mark = isDraft
                 ? row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14)
@@ -53,12 +47,27 @@ sealed class PlayerTable {
                 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
         lines.RowPicked = line => SelectPlayer(sortedPlayers[line]);
-        if (!canLeave) lines.SteeredSideways = way => {
-            if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
-            UISoundManager.instance.PlayButtonToggle();
-            ListSortedBy(selectedAttributeIndex + way);
-        };
+        if (!canLeave) lines.SteeredSideways = SortByNeighbor;
         lines.RowConfirmed = _ => confirmed?.Invoke();
+    }
+
+    Column<PlayerData> RatingColumn(int column) =>
+        new(" ", 56, player => TeamData.GetAttributeGradeFromNumber(ValueOf(player, column))) {
+            Heading = () => HeadingOf(column),
+            Sort = () => SelectAttribute(column),
+        };
+
+    string HeadingOf(int column) {
+        if (column > 0) return TeamData.attributeAbbreviations[AttributeIn(column)];
+        return isDraft ? "EST OVR" : "OVR";
+    }
+
+    /// <param name="step">1 for the next column, -1 for the one before.</param>
+    void SortByNeighbor(int step) {
+        int column = selectedAttributeIndex + step;
+        if (column is < 0 or > AttributesShown) return;
+        UISoundManager.instance.PlayButtonToggle();
+        ListSortedBy(column);
     }
 
     void SelectPlayer(PlayerData? player) => showPlayer(selectedPlayer = player);
@@ -74,10 +83,9 @@ sealed class PlayerTable {
     void SelectAttribute(int index) {
         var previousPlayer = selectedPlayer;
         ListSortedBy(index);
-        if (World.Current.Interface.IsByPointer
-            && sortedPlayers.FindIndex(player => player == previousPlayer) is >= 0 and var line) {
-            lines.Pick(line);
-        }
+        if (!World.Current.Interface.IsByPointer) return;
+        int line = sortedPlayers.FindIndex(player => player == previousPlayer);
+        if (line >= 0) lines.Pick(line);
     }
 
     /// <summary>
@@ -85,10 +93,10 @@ sealed class PlayerTable {
     /// </summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column - 1];
 
-    int ValueOf(PlayerData player, int column) =>
-        column > 0 ? player.GetAttributeByIndex(AttributeIn(column))
-        : isDraft ? player.EstimatedOverall
-        : player.GetOverall();
+    int ValueOf(PlayerData player, int column) {
+        if (column > 0) return player.GetAttributeByIndex(AttributeIn(column));
+        return isDraft ? player.EstimatedOverall : player.GetOverall();
+    }
 
     void ListSortedBy(int index) {
         selectedAttributeIndex = index;
@@ -104,10 +112,10 @@ sealed class PlayerTable {
 
     /// <summary>Text for a position without players. It says at which positions there are some.</summary>
     string TextForEmptyPosition() {
-        string others = string.Join(", ",
-            TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position,
-                Count: findPlayers(position).Count()))
-            .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
+        string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS
+            .Select(position => (Position: position, Count: findPlayers(position).Count()))
+            .Where(found => found.Count > 0)
+            .Select(found => $"{found.Count} {found.Position}"));
         return others == "" ? WhenNobody : $"No players at this position. Others: {others}.";
     }
 }

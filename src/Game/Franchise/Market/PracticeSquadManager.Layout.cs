@@ -10,8 +10,8 @@ public partial class PracticeSquadManager {
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out teamName_Txt, "Practice squad");
         page.Values(values => players = new(ui, values, 11, FindPlayersAt, ShowActivePlayer, null) {
-            WhenNobody =
-                "No players yet. Send men down from the depth chart. New signings join them when your active roster is full.",
+            WhenNobody = "No players yet. Send men down from the depth chart. "
+                + "New signings join them when your active roster is full.",
         });
         ui.Row(key => {
             key.Box(Theme.Bad).Sized(6, 14);
@@ -21,9 +21,10 @@ public partial class PracticeSquadManager {
         help = new(HelpSeconds, help_Txt);
         page.Side(out card, "", inside => {
             activePlayerCard = new(inside);
-            inside.Button(out sendToActiveRoster_Btn, "Send to active roster", SendPlayerToActiveRoster).At(20, 468)
-                .Sized(328, 56).WithLook(Theme.MainButton)
-                .Styled("h22").Aligned(Align.Middle).Hinted(BottomBarManager.Third).IsPointerOnly = true;
+            inside.Button(out sendToActiveRoster_Btn, "Send to active roster", SendPlayerToActiveRoster)
+                .At(20, 468).Sized(328, 56)
+                .WithLook(Theme.MainButton).Styled("h22").Aligned(Align.Middle).Hinted(BottomBarManager.Third);
+            sendToActiveRoster_Btn.IsPointerOnly = true;
         });
     }
 }

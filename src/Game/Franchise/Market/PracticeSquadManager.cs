@@ -8,7 +8,8 @@ public sealed partial class PracticeSquadManager : HubWindow {
         (Hint.ChooseUpDown, "Player"),
         (Hint.Choose, "Sort"),
         (BottomBarManager.Third, "Send up"),
-    ], emptyLegend = [(Hint.Page, "Position")];
+    ];
+    static readonly (Hint, string)[] emptyLegend = [(Hint.Page, "Position")];
 
     PlayerData? activePlayer;
 

@@ -18,15 +18,15 @@ sealed class RatingBar {
     }
 
     internal void Show(string name, int value) {
-        (name_Txt.Text, grade_Txt.Text, bar_Img.Fill) = (name, TeamData.GetAttributeGradeFromNumber(value),
-            value / 100f);
+        name_Txt.Text = name;
+        grade_Txt.Text = TeamData.GetAttributeGradeFromNumber(value);
+        bar_Img.Fill = value / 100f;
         bar_Img.Filled(OrvoFootballColors.GetBarColor(value));
     }
 }
 
 /// <summary>
-/// A player's ratings in two columns: first his overall rating, then his attributes, the most important for his
-/// position first.
+/// A player's ratings in two columns: his overall rating, then his attributes, in their order for his position.
 /// </summary>
 sealed class RatingSheet {
     const int Lines = 9;
@@ -35,15 +35,19 @@ sealed class RatingSheet {
     readonly RatingBar overall;
     readonly List<RatingBar> attributes = [];
 
-    /// <param name="isOverallWide">Whether the overall rating fills the first line. Then there is no room for the last
-    /// attribute.</param>
+    /// <param name="isOverallWide">
+    /// Whether the overall rating fills the first line. Then there is no room for the last attribute.
+    /// </param>
     internal RatingSheet(Layout card, bool isOverallWide) {
         float full = card.Into.Size.X - 2 * Inset;
         float half = (full - ColumnGap) / 2;
         overall = new(card, new(Inset, FirstBarTop), new(isOverallWide ? full : half, BarHeight), isOverall: true);
         // Below a wide overall rating, the attributes fill one column after the other. Otherwise they go line by line.
-        for (int i = 0; i < (isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1); i++) {
-            var (column, line) = isOverallWide ? (i / (Lines - 1), 1 + i % (Lines - 1)) : ((i + 1) % 2, (i + 1) / 2);
+        int bars = isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1;
+        for (int i = 0; i < bars; i++) {
+            var (column, line) = isOverallWide
+                ? (i / (Lines - 1), 1 + i % (Lines - 1))
+                : ((i + 1) % 2, (i + 1) / 2);
             attributes.Add(new(card, new(Inset + column * (half + ColumnGap), FirstBarTop + line * LineStep),
                 new(half, BarHeight)));
         }

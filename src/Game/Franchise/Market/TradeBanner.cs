@@ -34,7 +34,8 @@ sealed class TradeBanner {
         var stats = team.CurrentSeasonStats;
         background.On(new Plate(color.Background) { IsSlanted = true, Lean = lean });
         foreach (var text in (Element[])[teamName_Txt, standing_Txt, needs_Txt]) text.Color = color.Ink;
-        (teamLogo_Img.Picture, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity());
+        teamLogo_Img.Picture = team.GetLargeLogo();
+        teamName_Txt.Text = team.GetCity();
         string record = $"{stats.GetRegularSeasonWins()}-{stats.GetRegularSeasonLosses()}";
         standing_Txt.Text = franchise.franchiseData.UsesTierSystem
             ? $"TIER {franchise.GetConferenceOfTeam(team.TeamIndex)}   {record}"

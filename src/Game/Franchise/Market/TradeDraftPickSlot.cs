@@ -23,9 +23,8 @@ sealed class TradeDraftPickSlot {
         bool isAvailable = picks > 0;
         Button.IsInteractable = isAvailable;
         round_Txt.Text = isAvailable ? $"- {round} -" : round;
-        picks_Txt.Colored(isAvailable ? Theme.Good : Theme.Bad).Text = picks == 1
-            ? "1 PICK AVAILABLE"
-            : $"{picks} PICKS AVAILABLE";
+        picks_Txt.Text = picks == 1 ? "1 PICK AVAILABLE" : $"{picks} PICKS AVAILABLE";
+        picks_Txt.Color = isAvailable ? Theme.Good : Theme.Bad;
         strike.IsShown = !isAvailable;
         strike.At((Size.X - round_Txt.TextWidth) / 2, 42).Wide(round_Txt.TextWidth);
     }

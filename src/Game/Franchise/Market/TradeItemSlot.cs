@@ -4,8 +4,8 @@ namespace OrvoFootball;
 sealed class TradeItemSlot {
     static readonly Vector2 Size = new(464, 80);
     const float TextLeft = 96, DeleteWidth = 44, OverallWidth = 64;
-    static readonly ButtonLook filledLook = Theme.Button,
-        emptyLook = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.06f)) };
+    static readonly ButtonLook filledLook = Theme.Button;
+    static readonly ButtonLook emptyLook = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.06f)) };
 
     readonly PlayerFace face;
     readonly Element addItem_Txt, player, pickLogo_Img, name_Txt, about_Txt, contract_Txt, overall_Txt, delete_Btn;
@@ -25,8 +25,7 @@ sealed class TradeItemSlot {
         inside.Text(out about_Txt, "", "c17").At(TextLeft, 33).Wide(width);
         inside.Text(out contract_Txt, "", "c17").Colored(Theme.Soft).At(TextLeft, 54).Wide(width);
         inside.Text(out overall_Txt, "", "h32").At(Size.X - DeleteWidth - OverallWidth, 0).Sized(OverallWidth, Size.Y)
-            .Aligned(Align.Middle)
-            .On(new Plate(OrvoFootballColors.lightGray.WithAlpha(0.3f)));
+            .Aligned(Align.Middle).On(new Plate(OrvoFootballColors.lightGray.WithAlpha(0.3f)));
         overall_Txt.LitPlate = new(Theme.Night);
         overall_Txt.LitColor = Theme.White;
         // For the mouse only: keys and controllers have their own button for removing an item.
@@ -40,8 +39,10 @@ sealed class TradeItemSlot {
     internal void Show(TeamData team, TradeItem item) {
         bool isEmpty = !item.IsPlayer && !item.IsPick;
         Button.WithLook(isEmpty ? emptyLook : filledLook);
-        (addItem_Txt.IsShown, player.IsShown, pickLogo_Img.IsShown, overall_Txt.IsShown) = (isEmpty, item.IsPlayer,
-            item.IsPick, item.IsPlayer);
+        addItem_Txt.IsShown = isEmpty;
+        player.IsShown = item.IsPlayer;
+        pickLogo_Img.IsShown = item.IsPick;
+        overall_Txt.IsShown = item.IsPlayer;
         delete_Btn.IsShown = !isEmpty;
         name_Txt.Text = "";
         about_Txt.Text = "";
@@ -58,8 +59,8 @@ sealed class TradeItemSlot {
             overall_Txt.Text = TeamData.GetAttributeGradeFromNumber(man.GetOverall());
         } else if (item.IsPick) {
             pickLogo_Img.Picture = team.GetSmallLogo();
-            (name_Txt.Text, about_Txt.Text) = (TradesManager.GetRoundTextFromInt(item.Round),
-                $"{TradesManager.GetYearText(item.Year)} DRAFT");
+            name_Txt.Text = TradesManager.GetRoundTextFromInt(item.Round);
+            about_Txt.Text = $"{TradesManager.GetYearText(item.Year)} DRAFT";
         }
     }
 }

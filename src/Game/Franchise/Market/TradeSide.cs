@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Content of a slot in a trade: a player, by his roster slot; a draft pick, by its round and year, both from 0; or
-/// nothing.
+/// Content of a slot in a trade: nothing, a player by his roster slot, or a draft pick by round and year, from 0.
 /// </summary>
 public readonly record struct TradeItem(int Player, int Round, int Year) {
     public static readonly TradeItem None = new(-1, -1, -1);

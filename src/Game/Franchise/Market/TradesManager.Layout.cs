@@ -5,8 +5,8 @@ public partial class TradesManager {
     const int ReasonColumns = 3, Drafts = 3, Rounds = 7;
 
     internal Element offerTrade_Btn, addToTrade_Btn;
-    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.MostItems],
-        compTradeList = new TradeItemSlot[TradeSide.MostItems];
+    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.MostItems];
+    internal readonly TradeItemSlot[] compTradeList = new TradeItemSlot[TradeSide.MostItems];
     internal ItemMenu userMenu, compMenu;
     internal PlayerTable players;
     internal readonly TradeDraftPickSlot[,] draftSlots = new TradeDraftPickSlot[Drafts, Rounds];
@@ -50,8 +50,10 @@ public partial class TradesManager {
         playerSection = players.Element;
         page.Side(out playerCard, "", card => {
             activePlayerCard = new(card);
-            card.Row(row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
-                .Gap(8).At(20, 328).Sized(328, 88);
+            card.Row(row => {
+                salary = new(row, "Salary", 88, "t28");
+                yearsLeft = new(row, "Years left", 88, "t28");
+            }).Gap(8).At(20, 328).Sized(328, 88);
             card.Actions(can => can.Button(out addToTrade_Btn, "Add to the trade", AddPlayerToTrade));
         });
         ui.Place(out summary, Vector2.Zero, Theme.Screen, BuildSummary);
@@ -62,12 +64,12 @@ public partial class TradesManager {
         userBanner = new(ui, new(UserLeft, 104), Leaning.Right);
         compBanner = new(ui, new(CompLeft, 104), Leaning.Left);
         ui.Row(teams => {
-            foreach (var (hint, step) in ((Hint, Action)[])[(new("LB", "Q"), SelectPreviousTeam),
-                (new("RB", "E"), SelectNextTeam)]) {
-                var button = teams.Hint(hint);
-                button.Pressed = step;
-                button.IsPointerOnly = true;
-            }
+            Element previous = teams.Hint(new("LB", "Q"));
+            Element next = teams.Hint(new("RB", "E"));
+            previous.Pressed = SelectPreviousTeam;
+            next.Pressed = SelectNextTeam;
+            previous.IsPointerOnly = true;
+            next.IsPointerOnly = true;
         }).Gap(8).Items(Align.End, Align.Middle).At(CompLeft + SideWidth - 110, 178).Sized(100, 26);
         ui.Text("For", "t40").At(528, 136).Sized(224, 48).Aligned(Align.Middle);
         BuildItems(ui, out userItems, UserLeft, userTradeList, isUser: true);
@@ -81,8 +83,7 @@ public partial class TradesManager {
             BuildAmount(card, 3, out newSalaries_Txt, "New player salary");
             BuildAmount(card, 4, out netAmount_Txt, "Net amount");
             card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48)
-                .WithLook(Theme.MainButton).Styled("h20")
-                .Aligned(Align.Middle);
+                .WithLook(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
         // From a team's last slot, the focus moves down to the "Offer trade" button.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;

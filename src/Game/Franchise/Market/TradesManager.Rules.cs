@@ -15,24 +15,23 @@ public partial class TradesManager {
     internal static TradeMoney MoneyOf(TradeSide user, TradeSide comp) {
         float left = 1 - League.currentWeek / (float)League.NumberOfWeeksInSeason;
         int Salaries(TradeSide side) => Math.Max(0, side.Players.Sum(player => Round(left * player.Salary)));
-        int payout = user.Players.Sum(player => Round(
-            (long)player.Salary * (player.YearsRemainingOnContract - 1) * PayoutShare));
+        int payout = user.Players.Sum(player =>
+            Round((long)player.Salary * (player.YearsRemainingOnContract - 1) * PayoutShare));
         return new(Salaries(user), payout, Salaries(comp));
     }
 
     /// <summary>The reason why an offer cannot be made; null if the other team can consider it.</summary>
-    internal static string? FindObstacle(TradeSide user, TradeSide comp) =>
-        user.IsEmpty ? "YOU MUST OFFER AT LEAST ONE PLAYER OR DRAFT PICK."
-        : comp.IsEmpty ? "YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM."
-        : (long)League.GetAvailableFunds()
-            + MoneyOf(user, comp).Net < 0 ? "YOU HAVE INSUFFICIENT FUNDS TO PERFORM THIS TRADE."
-        : comp.Players.Count > user.Players.Count
-            + user.Team.GetNumberOfOpenPlaces() ? "YOU DO NOT HAVE ENOUGH ROSTER SPOTS FOR THIS TRADE."
-        : null;
+    internal static string? FindObstacle(TradeSide user, TradeSide comp) {
+        if (user.IsEmpty) return "YOU MUST OFFER AT LEAST ONE PLAYER OR DRAFT PICK.";
+        if (comp.IsEmpty) return "YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM.";
+        long fundsAfterTrade = (long)League.GetAvailableFunds() + MoneyOf(user, comp).Net;
+        if (fundsAfterTrade < 0) return "YOU HAVE INSUFFICIENT FUNDS TO PERFORM THIS TRADE.";
+        int openSpots = user.Team.GetNumberOfOpenPlaces() + user.Players.Count;
+        return comp.Players.Count > openSpots ? "YOU DO NOT HAVE ENOUGH ROSTER SPOTS FOR THIS TRADE." : null;
+    }
 
     /// <summary>
-    /// Carries out the trade. The computer team ends with as many players as before: it releases or signs the
-    /// difference.
+    /// Carries out the trade. The computer team then releases or signs players, to have as many as before.
     /// </summary>
     internal static void Execute(TradeSide user, TradeSide comp) {
         int net = MoneyOf(user, comp).Net;
@@ -40,24 +39,26 @@ public partial class TradesManager {
         List<PlayerData> outgoing = comp.Players;
         var roster = comp.Team.MainRoster;
         List<int> leaving = [.. outgoing.Select(player => player.IndexOnTeam)];
-        for (int i = outgoing.Count; i < incoming.Count; i++)
-            roster.RemovePlayerFromRoster(
-                roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(), [.. leaving]));
+        for (int i = outgoing.Count; i < incoming.Count; i++) {
+            var position = roster.FindLeastNeededBackupPosition();
+            roster.RemovePlayerFromRoster(roster.FindPlayerToReplace(position, [.. leaving]));
+        }
 
         foreach (var player in incoming) user.Team.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
         foreach (int slot in leaving) roster.RemovePlayerFromRoster(slot);
         foreach (var player in outgoing) Franchise.AddNewPlayerToUsersRoster(player);
         foreach (var player in incoming) Franchise.AddNewPlayerToCompRoster(comp.Team, player);
-        for (int i = incoming.Count; i < outgoing.Count; i++)
-            FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(
-                roster.FindMostNeededBackupPosition()), comp.Team.TeamIndex);
+        for (int i = incoming.Count; i < outgoing.Count; i++) {
+            int freeAgent = FreeAgencyManager.FindBestPlayerAtPosition(roster.FindMostNeededBackupPosition());
+            FreeAgencyManager.SignFreeAgentForCompTeam(freeAgent, comp.Team.TeamIndex);
+        }
         FillStartingSpots(comp.Team, incoming);
         comp.Team.TeamDepthChart.ArrangeNewRoster();
         user.Team.TeamDepthChart.ArrangeNewRoster();
 
         ExchangePicks(user, comp);
         if (user.Picks.Count + comp.Picks.Count > 0) Franchise.draftManager.SetDraftPickOrder();
-        Franchise.ChangeFunds(net, FinancialCategory.PlayerSalaries, true);
+        Franchise.ChangeFunds(net, FinancialCategory.PlayerSalaries, autoSave: true);
     }
 
     /// <summary>
@@ -67,20 +68,25 @@ public partial class TradesManager {
     static void FillStartingSpots(TeamData team, List<PlayerData> newcomers) {
         var roster = team.MainRoster;
         foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
-            while (roster.FindNumberOfPlayersAtPosition(position) < RosterData.GetNumberOfStartersForPosition(position)) {
+            int starters = RosterData.GetNumberOfStartersForPosition(position);
+            while (roster.FindNumberOfPlayersAtPosition(position) < starters) {
                 int best = FreeAgencyManager.FindBestPlayerAtPosition(position);
                 if (FreeAgencyManager.freeAgents.GetPlayer(best)?.PlayerPosition != position) break;
-                if (roster.FindNextOpenRosterIndex() < 0) roster.RemovePlayerFromRoster(
-                    roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(),
-                        [.. newcomers.Select(player => player.IndexOnTeam)]));
+                if (roster.FindNextOpenRosterIndex() < 0) {
+                    var crowdedPosition = roster.FindLeastNeededBackupPosition();
+                    int[] protectedSlots = [.. newcomers.Select(player => player.IndexOnTeam)];
+                    roster.RemovePlayerFromRoster(roster.FindPlayerToReplace(crowdedPosition, protectedSlots));
+                }
                 FreeAgencyManager.SignFreeAgentForCompTeam(best, team.TeamIndex);
             }
         }
     }
 
-    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if it was never
-    // traded
+    // ---- picks
 
+    /// <summary>
+    /// The picks of a coming draft, by original owner and round. The value is the new owner, or -1 if never traded.
+    /// </summary>
     static int[,] PickGridOf(int year) => year switch {
         0 => League.tradedDraftPicksYear1,
         1 => League.tradedDraftPicksYear2,
@@ -113,7 +119,8 @@ public partial class TradesManager {
         for (int row = 0; row < tradedDraftPicks.GetLength(0); row++)
             if (tradedDraftPicks[row, round] == teamIndexInLeague) return row;
         World.Current.Log.Warning(
-            $"Unable to find draft pick in FindPickToTrade () of TradesManager.cs. Round: {round} Team Index: {teamIndexInLeague}");
+            "Unable to find draft pick in FindPickToTrade () of TradesManager.cs. "
+            + $"Round: {round} Team Index: {teamIndexInLeague}");
         return -1;
     }
 
@@ -122,7 +129,8 @@ public partial class TradesManager {
         var grid = PickGridOf(year);
         int team = Franchise.GetTeamIndexInLeague(side.Team.TeamIndex);
         int held = grid[team, round] == -1 ? 1 : 0;
-        for (int row = 0; row < grid.GetLength(0); row++) if (grid[row, round] == team) held++;
+        for (int row = 0; row < grid.GetLength(0); row++)
+            if (grid[row, round] == team) held++;
         return held - side.Items.Count(item => item == TradeItem.Pick(round, year));
     }
 

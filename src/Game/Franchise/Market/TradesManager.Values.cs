@@ -49,8 +49,7 @@ public partial class TradesManager {
     }
 
     /// <summary>
-    /// A pick is worth more if the team that offers it ranks low, no matter who owned the pick first. Each further year
-    /// takes off 5%.
+    /// Picks are worth more from a team that ranks low, whoever owned them first. Each further year takes off 5%.
     /// </summary>
     public static int GetTradeValueForDraftPick(int roundIndex, int yearIndex, TeamData team) {
         int teams = League.NumberOfTeamsInFranchise;

@@ -5,13 +5,13 @@ public sealed partial class TradesManager : HubWindow {
     enum Section { Summary, Menu, Players, Picks }
 
     const float AnswerSeconds = 3;
-    static readonly (Hint, string)[]
-        emptyLegend = [(Hint.Page, "Team"), (Hint.Act, "Add an item")],
-        itemLegend = [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")],
-        offerLegend = [(Hint.Page, "Team"), (Hint.Act, "Offer")],
-        playerLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"),
-            (Hint.Act, "Add")],
-        pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
+    static readonly (Hint, string)[] emptyLegend = [(Hint.Page, "Team"), (Hint.Act, "Add an item")];
+    static readonly (Hint, string)[] itemLegend =
+        [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")];
+    static readonly (Hint, string)[] offerLegend = [(Hint.Page, "Team"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] playerLegend =
+        [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")];
+    static readonly (Hint, string)[] pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
     TradeSide user = null!, comp = null!;
     /// <summary>The side of the trade, and its slot, for which an item is being chosen.</summary>
@@ -28,13 +28,18 @@ public sealed partial class TradesManager : HubWindow {
 
     protected override HubTab Home => HubTab.Personnel;
     public override int Legend => section switch {
-        Section.Summary => BottomBarManager.NumberOf(World.Current.Focus == offerTrade_Btn ? offerLegend
-            : FindItem(World.Current.Focus) is var (side, slot) && side.Items[slot] != TradeItem.None ? itemLegend
-            : emptyLegend),
+        Section.Summary => BottomBarManager.NumberOf(SummaryLegend),
         Section.Players => BottomBarManager.NumberOf(playerLegend),
         Section.Picks => BottomBarManager.NumberOf(pickLegend),
         _ => BottomBarManager.QuestionLegend,
     };
+    (Hint, string)[] SummaryLegend {
+        get {
+            if (World.Current.Focus == offerTrade_Btn) return offerLegend;
+            if (FindItem(World.Current.Focus) is not var (side, slot)) return emptyLegend;
+            return side.Items[slot] == TradeItem.None ? emptyLegend : itemLegend;
+        }
+    }
     public override Element? FirstFocus => section switch {
         Section.Summary => ChosenSlot.Button,
         Section.Menu => Menu.AddPlayer,
@@ -58,13 +63,21 @@ public sealed partial class TradesManager : HubWindow {
         section = shown;
         bool isSummary = shown is Section.Summary or Section.Menu;
         bool isPlayers = shown == Section.Players;
-        bool isMenu = shown == Section.Menu;
-        title_Txt.Text = isPlayers ? "Add a player" : shown == Section.Picks ? "Add a draft pick" : "Trades";
+        // A menu covers the items of its team.
+        bool isUserMenu = shown == Section.Menu && IsUserChoosing;
+        bool isCompMenu = shown == Section.Menu && !IsUserChoosing;
+        title_Txt.Text = shown switch {
+            Section.Players => "Add a player",
+            Section.Picks => "Add a draft pick",
+            _ => "Trades",
+        };
         teamName_Txt.Text = isSummary ? "" : chosenSide.Team.GetCity();
-        ShowParts((summary, isSummary), (userMenu.Background, isMenu && IsUserChoosing),
-            (compMenu.Background, isMenu && !IsUserChoosing),
-            (userItems, !isMenu || !IsUserChoosing), (compItems, !isMenu || IsUserChoosing), (playerSection, isPlayers),
-            (players.Positions.Element, isPlayers), (playerCard, isPlayers), (pickSection, shown == Section.Picks));
+        ShowParts(
+            (summary, isSummary),
+            (userMenu.Background, isUserMenu), (userItems, !isUserMenu),
+            (compMenu.Background, isCompMenu), (compItems, !isCompMenu),
+            (playerSection, isPlayers), (players.Positions.Element, isPlayers), (playerCard, isPlayers),
+            (pickSection, shown == Section.Picks));
     }
 
     public void ShowTradeSummaryWindow() {
@@ -101,19 +114,20 @@ public sealed partial class TradesManager : HubWindow {
     public void SelectPreviousTeam() => SwitchTeam(-1);
     public void SelectNextTeam() => SwitchTeam(1);
 
-    void SwitchTeam(int way) {
+    void SwitchTeam(int by) {
         Sounds.PlayTabSwipe();
-        StepTeam(way);
+        StepTeam(by);
         SetTradeSummaryDisplay();
     }
 
     /// <summary>
     /// Switches to the next or previous team that is not the user's. The trade loses the items of the old one.
     /// </summary>
-    void StepTeam(int way) {
+    void StepTeam(int by) {
         int[] teams = League.TeamIndexMasterListAZ;
-        do compTeamIndexInList = (compTeamIndexInList + way + teams.Length) % teams.Length;
-        while (teams[compTeamIndexInList] == League.UserTeamIndex);
+        do {
+            compTeamIndexInList = (compTeamIndexInList + by + teams.Length) % teams.Length;
+        } while (teams[compTeamIndexInList] == League.UserTeamIndex);
         comp = new(Franchise.GetTeamData(teams[compTeamIndexInList]));
         if (chosenSide != user) {
             chosenSide = user;
@@ -132,10 +146,15 @@ public sealed partial class TradesManager : HubWindow {
         }
         var money = MoneyOf(user, comp);
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
-        (refund_Txt.Text, payout_Txt.Text, newSalaries_Txt.Text) = (Text(money.Refund), Text(money.Payout),
-            Text(money.NewSalaries));
-        netAmount_Txt.Colored(
-            money.Net == 0 ? Theme.White : money.Net > 0 ? Theme.Good : Theme.Bad).Text = Text(money.Net);
+        refund_Txt.Text = Text(money.Refund);
+        payout_Txt.Text = Text(money.Payout);
+        newSalaries_Txt.Text = Text(money.NewSalaries);
+        netAmount_Txt.Text = Text(money.Net);
+        netAmount_Txt.Color = money.Net switch {
+            0 => Theme.White,
+            > 0 => Theme.Good,
+            _ => Theme.Bad,
+        };
 
         static string Text(int amount) => amount == 0 ? "$0" : ContractCalculator.GetCurrencyDisplay_Short(amount);
     }

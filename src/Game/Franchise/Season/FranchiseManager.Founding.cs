@@ -40,9 +40,9 @@ public partial class FranchiseManager {
         int coaches = userTeamData.GetTotalCoachSalariesForTeam();
         int facilities = FacilitiesManager.GetTotalOperatingCosts();
         league.ChangeFunds(players + coaches + facilities);
-        ChangeFunds(-players, FinancialCategory.PlayerSalaries, false);
-        ChangeFunds(-coaches, FinancialCategory.CoachSalaries, false);
-        ChangeFunds(-facilities, FinancialCategory.Facilities, false);
+        ChangeFunds(-players, FinancialCategory.PlayerSalaries, autoSave: false);
+        ChangeFunds(-coaches, FinancialCategory.CoachSalaries, autoSave: false);
+        ChangeFunds(-facilities, FinancialCategory.Facilities, autoSave: false);
         league.ChangeFunds(World.Current.Dice.Int(LowestStartingFunds, StartingFundsBelow));
         CreateNewSeason();
         SetFranchiseNeedsToSave();

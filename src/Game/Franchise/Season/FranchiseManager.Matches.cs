@@ -29,8 +29,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Whether the user's roster is ready for a match. If it has open spots, or the practice squad is too large, warns
-    /// the user.
+    /// Whether a match may start. If the roster has open spots, or the practice squad is too large, warns the user.
     /// </summary>
     public bool AllowMatchToStart() {
         const int rosterSize = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER;

@@ -33,10 +33,10 @@ public partial class FranchiseManager {
     /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
         float moraleBonus = franchiseData.teamMoraleValue * BonusAtFullMorale;
-        ChangeFunds(Earn(MerchandiseRevenuePerGame), FinancialCategory.Merchandise, false);
-        ChangeFunds(userIsHome ? Earn(TicketRevenuePerGame) : 0, FinancialCategory.TicketSales, false);
-        ChangeFunds(userIsHome ? Earn(FoodRevenuePerGame) : 0, FinancialCategory.FoodAndBeverage, false);
-        ChangeFunds(isPlayoffGame ? Earn(BonusPerPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
+        ChangeFunds(Earn(MerchandiseRevenuePerGame), FinancialCategory.Merchandise, autoSave: false);
+        ChangeFunds(userIsHome ? Earn(TicketRevenuePerGame) : 0, FinancialCategory.TicketSales, autoSave: false);
+        ChangeFunds(userIsHome ? Earn(FoodRevenuePerGame) : 0, FinancialCategory.FoodAndBeverage, autoSave: false);
+        ChangeFunds(isPlayoffGame ? Earn(BonusPerPlayoffGame) : 0, FinancialCategory.PlayoffBonus, autoSave: false);
 
         int Earn(float money) => (int)MathF.Round(money + moraleBonus * money);
     }
@@ -46,17 +46,17 @@ public partial class FranchiseManager {
     /// and pays the new year's costs.
     /// </summary>
     public void CalculateEndOfYearFinancialData() {
-        ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, false);
+        ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, autoSave: false);
         franchiseData.seasonNumber++;
         franchiseData.CycleFinancialReportsYear();
-        ChangeFunds(-ShortenPlayerContracts(userTeamData.MainRoster)
-            - ShortenPlayerContracts(userTeamData.PracticeSquad),
-            FinancialCategory.PlayerSalaries, false);
-        ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, false);
-        ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, false);
-        if (franchiseData.GetAvailableFunds() < 0)
-            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt)
-                - franchiseData.GetAvailableFunds());
+        int playerSalaries = ShortenPlayerContracts(userTeamData.MainRoster)
+            + ShortenPlayerContracts(userTeamData.PracticeSquad);
+        ChangeFunds(-playerSalaries, FinancialCategory.PlayerSalaries, autoSave: false);
+        ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, autoSave: false);
+        ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, autoSave: false);
+        int funds = franchiseData.GetAvailableFunds();
+        if (funds < 0)
+            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt) - funds);
     }
 
     /// <summary>
@@ -78,21 +78,21 @@ public partial class FranchiseManager {
     /// </summary>
     static int ShortenPlayerContracts(RosterData roster) {
         int salaries = 0;
-        foreach (var player in roster.GetPlayers())
-            if (player is not null
-                && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) {
-                salaries += player.Salary;
-            }
+        foreach (var player in roster.GetPlayers()) {
+            if (player is null) continue;
+            player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract);
+            if (player.YearsRemainingOnContract > 0) salaries += player.Salary;
+        }
         return salaries;
     }
 
     int ShortenCoachContracts() {
         int salaries = 0;
-        foreach (var coach in userTeamData.CoachingStaff)
-            if (coach is not null
-                && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) {
-                salaries += coach.Salary;
-            }
+        foreach (var coach in userTeamData.CoachingStaff) {
+            if (coach is null) continue;
+            coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract);
+            if (coach.YearsRemainingOnContract > 0) salaries += coach.Salary;
+        }
         return salaries;
     }
 

@@ -3,8 +3,7 @@ namespace OrvoFootball;
 // Recording a match that was played on the field.
 public partial class FranchiseManager {
     /// <summary>
-    /// Replaces both teams of the franchise with the ones that played the match, because only those have its stats and
-    /// injuries.
+    /// Replaces both teams of the franchise with the ones that played: only those have the match's stats and injuries.
     /// </summary>
     public void ApplyDataFromUserMatch() {
         ReplaceTeam(PersistentData.GetUserTeam());
@@ -33,8 +32,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Records a match between two other teams that the user has watched. The other games of the week are still to be
-    /// played.
+    /// Records a match of two other teams that the user has watched. The week's other games are still to be played.
     /// </summary>
     public void ApplyDataFromSpectatedMatch() {
         PersistentData.EndFranchiseMatch();

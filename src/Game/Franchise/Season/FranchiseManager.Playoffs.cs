@@ -2,8 +2,10 @@ namespace OrvoFootball;
 
 // The playoffs, and how the season ends.
 public partial class FranchiseManager {
-    /// <summary>First-round pairings, by rank from 0: for tier 1, and for the two tiers below.</summary>
-    static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
+    /// <summary>First-round pairings of tier 1, by rank from 0.</summary>
+    static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5];
+    /// <summary>First-round pairings of the tiers below, by rank from 0.</summary>
+    static readonly int[] fourSeeds = [0, 3, 1, 2];
     /// <summary>First-round pairings of a conference, by rank from 0. Its top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
     /// <summary>
@@ -119,15 +121,18 @@ public partial class FranchiseManager {
         var teams = league.GetPlayoffSchedule(PlayoffRound, tier);
         var scores = league.GetPlayoffScores(PlayoffRound, tier);
         for (int home = 0; home < teams.Length; home += 2) {
-            int user = Array.IndexOf(teams, league.UserTeamIndex, home, 2);
-            if (IsPlayed(scores[home], scores[home + 1]) || !simUserGame && user >= 0) continue;
-            bool homeWon = SimulationManager.SimulateFranchiseGame(teams[home], teams[home + 1], home, home + 1,
-                false, tier);
-            if (user >= 0) {
-                if (homeWon != (user == home)) RecordPlayoffLoss();
-                CalculateWeeklyFinancialData(user == home, true);
+            int away = home + 1;
+            bool userIsHome = teams[home] == league.UserTeamIndex;
+            bool isUsersGame = userIsHome || teams[away] == league.UserTeamIndex;
+            if (IsPlayed(scores[home], scores[away]) || isUsersGame && !simUserGame) continue;
+
+            bool homeWon = SimulationManager.SimulateFranchiseGame(teams[home], teams[away], home, away,
+                isRegularSeason: false, tier);
+            if (isUsersGame) {
+                if (homeWon != userIsHome) RecordPlayoffLoss();
+                CalculateWeeklyFinancialData(userIsHome, isPlayoffGame: true);
             }
-            AdvancePlayoffWinner(PlayoffRound, tier, teams[homeWon ? home : home + 1], home);
+            AdvancePlayoffWinner(PlayoffRound, tier, teams[homeWon ? home : away], home);
         }
     }
 
@@ -163,10 +168,8 @@ public partial class FranchiseManager {
         if (wasFinal) teamMoraleManager.AdjustMoraleForLosingChampionship();
         league.SetEndOfYearText((league.UsesTierSystem, PlayoffRound) switch {
             (true, 1) => "LOST IN THE 1ST ROUND OF PLAYOFFS",
-            (true, 2) =>
-                wasFinal
-                ? $"LOST IN THE TIER {league.UsersConference} CHAMPIONSHIP GAME"
-                : "LOST IN THE 2ND ROUND OF PLAYOFFS",
+            (true, 2) when wasFinal => $"LOST IN THE TIER {league.UsersConference} CHAMPIONSHIP GAME",
+            (true, 2) => "LOST IN THE 2ND ROUND OF PLAYOFFS",
             (true, _) => "LOST IN THE TIER 1 CHAMPIONSHIP GAME",
             (false, 1) => "LOST IN THE WILDCARD ROUND",
             (false, 2) => "LOST IN THE DIVISIONAL ROUND",
@@ -181,9 +184,11 @@ public partial class FranchiseManager {
     /// </summary>
     public void SetPlayoffResults() {
         var league = franchiseData;
-        string text = !league.UsesTierSystem ? CreditLeagueTitle()
-            : CreditTierTitle() + SettlePromotionGame(1, league.playoffR3_tier2, league.winner_tier12Game)
-                + SettlePromotionGame(2, league.playoffR3_tier3, league.winner_tier23Game);
+        string text = league.UsesTierSystem
+            ? CreditTierTitle()
+                + SettlePromotionGame(upperTier: 1, league.playoffR3_tier2, league.winner_tier12Game)
+                + SettlePromotionGame(upperTier: 2, league.playoffR3_tier3, league.winner_tier23Game)
+            : CreditLeagueTitle();
         if (text != "") league.SetEndOfYearText(text);
         league.seasonOverForUser = true;
         league.waitingOnDemotionGame = false;

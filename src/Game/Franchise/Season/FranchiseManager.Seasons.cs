@@ -19,8 +19,8 @@ public partial class FranchiseManager {
 
     /// <summary>If a tier's champion has beaten the last team of the tier above, the two swap places.</summary>
     public void SwapTeamsThatWerePromoted() {
-        Swap(1, franchiseData.playoffR3_tier2, franchiseData.winner_tier12Game);
-        Swap(2, franchiseData.playoffR3_tier3, franchiseData.winner_tier23Game);
+        Swap(upperTier: 1, franchiseData.playoffR3_tier2, franchiseData.winner_tier12Game);
+        Swap(upperTier: 2, franchiseData.playoffR3_tier3, franchiseData.winner_tier23Game);
 
         void Swap(int upperTier, int[] game, int winner) {
             int last = game[0];
@@ -28,10 +28,8 @@ public partial class FranchiseManager {
             if (winner != champion) return;
             int[] upper = franchiseData.GetTeamsInConference(upperTier);
             int[] lower = franchiseData.GetTeamsInConference(upperTier + 1);
-            int place = Array.IndexOf(upper, last);
-            int place2 = Array.IndexOf(lower, champion);
-            upper[place] = champion;
-            lower[place2] = last;
+            upper[Array.IndexOf(upper, last)] = champion;
+            lower[Array.IndexOf(lower, champion)] = last;
             if (franchiseData.UserTeamIndex == champion) franchiseData.UsersConference = upperTier;
             if (franchiseData.UserTeamIndex == last) franchiseData.UsersConference = upperTier + 1;
         }
@@ -42,8 +40,10 @@ public partial class FranchiseManager {
     /// </summary>
     public void CreateNewSeason() {
         var league = franchiseData;
-        league.waitingOnDemotionGame =
-            league.userReceivesFirstRoundBye = league.seasonOverForUser = league.playerProgressionDone = false;
+        league.waitingOnDemotionGame = false;
+        league.userReceivesFirstRoundBye = false;
+        league.seasonOverForUser = false;
+        league.playerProgressionDone = false;
         league.ClearDraftData();
         league.seasonState = SeasonState.RegularSeason;
         league.retiringPlayerList = [];
@@ -60,11 +60,11 @@ public partial class FranchiseManager {
         freeAgents.SetYearsProFromAge();
         league.SaveFreeAgency(freeAgents);
 
-        _ = league.UsersConference switch {
-            1 => league.seasonsInTier1++,
-            2 => league.seasonsInTier2++,
-            _ => league.seasonsInTier3++
-        };
+        switch (league.UsersConference) {
+            case 1: league.seasonsInTier1++; break;
+            case 2: league.seasonsInTier2++; break;
+            default: league.seasonsInTier3++; break;
+        }
         // In the first season the teams already have their stats.
         if (league.seasonNumber > 0) {
             foreach (int index in league.TeamIndexMasterList) {
@@ -89,7 +89,9 @@ public partial class FranchiseManager {
     /// </summary>
     void SetTierSchedule() {
         var league = franchiseData;
-        (league.schedule_tier1, league.schedule_tier2, league.schedule_tier3) = (Draw(1), Draw(2), Draw(3));
+        league.schedule_tier1 = Draw(1);
+        league.schedule_tier2 = Draw(2);
+        league.schedule_tier3 = Draw(3);
         league.scoresByWeek_tier1 = NoScores(league.schedule_tier1);
         league.scoresByWeek_tier2 = NoScores(league.schedule_tier2);
         league.scoresByWeek_tier3 = NoScores(league.schedule_tier3);

@@ -13,7 +13,8 @@ public partial class FranchiseManager {
         sortedTeams = [.. franchiseData.TeamIndexMasterList];
         TeamRanking.Sort(sortedTeams, team => {
             var season = GetTeamData(team).CurrentSeasonStats;
-            return useRegularSeasonWinsOnly ? (season.GetRegularSeasonWins(), season.GetRegularSeasonPlusMinus())
+            return useRegularSeasonWinsOnly
+                ? (season.GetRegularSeasonWins(), season.GetRegularSeasonPlusMinus())
                 : (season.GetTotalSeasonWins(), season.teamPlusMinus);
         });
     }
@@ -38,8 +39,10 @@ public partial class FranchiseManager {
         GetTeamIndexInConference(teamIndex, conference) >= 0;
     public bool IsTeamInConferenceDivision(int teamIndex, int conference, int division) =>
         GetTeamIndexInConference(teamIndex, conference) is >= 0 and var slot && GetTeamDivision(slot) == division;
-    public int GetConferenceOfTeam(int teamIndex) =>
-        IsTeamInConference(teamIndex, 1) ? 1 : IsTeamInConference(teamIndex, 2) ? 2 : 3;
+    public int GetConferenceOfTeam(int teamIndex) {
+        if (IsTeamInConference(teamIndex, 1)) return 1;
+        return IsTeamInConference(teamIndex, 2) ? 2 : 3;
+    }
     public int GetTeamIndexInConference(int teamIndex, int conference) =>
         Array.IndexOf(franchiseData.GetTeamsInConference(conference), teamIndex);
     public int GetTeamDivision(int slotInConference) => slotInConference / franchiseData.NumberOfTeamsPerDivision + 1;
@@ -50,18 +53,18 @@ public partial class FranchiseManager {
     /// <summary>A team's slot in a week of the regular season, or -1.</summary>
     public int FindTeamIndexInSchedule(int week, int tier, int teamIndex) {
         int[,] schedule = franchiseData.GetScheduleByTier(tier);
-        if (week <= schedule.GetLength(0))
-            for (int slot = 0; slot < schedule.GetLength(1); slot++)
-                if (schedule[week - 1, slot] == teamIndex) return slot;
+        if (week > schedule.GetLength(0)) return -1;
+        for (int slot = 0; slot < schedule.GetLength(1); slot++)
+            if (schedule[week - 1, slot] == teamIndex) return slot;
         return -1;
     }
 
     public int FindTeamIndexInPlayoffSchedule(int round, int tier, int teamIndex) =>
         Array.IndexOf(franchiseData.GetPlayoffSchedule(round, tier), teamIndex);
 
-    public Picture? GetTierLogo(int tier) => CareerPictures.Award(
-        franchiseData.UsesTierSystem ? $"tier_{tier}_logo"
-            : tier == 1 ? "american_conference_logo"
-            : "national_conference_logo");
+    public Picture? GetTierLogo(int tier) {
+        if (franchiseData.UsesTierSystem) return CareerPictures.Award($"tier_{tier}_logo");
+        return CareerPictures.Award(tier == 1 ? "american_conference_logo" : "national_conference_logo");
+    }
     public Picture? GetTierTrophyImage(int tier) => CareerPictures.Award($"tier_{tier}_trophy");
 }

@@ -8,9 +8,9 @@ public partial class FranchiseManager {
     public int FindUserInWeek(int week) {
         var league = franchiseData;
         int round = week - league.NumberOfWeeksInSeason;
-        return round <= 0 ? FindTeamIndexInSchedule(week, league.UsersConference, league.UserTeamIndex)
-            : round > league.NumberOfWeeksInPlayoffs ? -1
-            : FindTeamIndexInPlayoffSchedule(round, TierOfUsersBracket(round), league.UserTeamIndex);
+        if (round <= 0) return FindTeamIndexInSchedule(week, league.UsersConference, league.UserTeamIndex);
+        if (round > league.NumberOfWeeksInPlayoffs) return -1;
+        return FindTeamIndexInPlayoffSchedule(round, TierOfUsersBracket(round), league.UserTeamIndex);
     }
 
     /// <summary>
@@ -31,7 +31,8 @@ public partial class FranchiseManager {
         int slot = FindUserInWeek(franchiseData.NumberOfWeeksInSeason + round);
         if (slot < 0) return null;
         var results = franchiseData.GetPlayoffScores(round, TierOfUsersBracket(round));
-        return (results[slot], results[slot ^ 1]) is ( { } own, { } other) ? (own, other, slot % 2 == 0) : null;
+        if (results[slot] is not { } own || results[slot ^ 1] is not { } other) return null;
+        return (own, other, slot % 2 == 0);
     }
 
     internal int PlayoffRound => franchiseData.currentWeek - franchiseData.NumberOfWeeksInSeason;
@@ -58,7 +59,8 @@ public partial class FranchiseManager {
         bool isWaiting = league.UsesTierSystem && IsSecondRoundOfTierPlayoffs() && league.waitingOnDemotionGame;
         if (!league.seasonOverForUser && !hasBye && !isWaiting) teamMoraleManager.UpdateTeamMorale();
         if (!IsSeasonOver()) IncreaseSeasonWeekByOne();
-        PersistentData.userGameSummary = PersistentData.compGameSummary = null;
+        PersistentData.userGameSummary = null;
+        PersistentData.compGameSummary = null;
         hallOfRecordsManager.CheckForBrokenRecords();
         SetFranchiseNeedsToSave();
     }
@@ -69,19 +71,23 @@ public partial class FranchiseManager {
         int usersSlot = FindUserInWeek(week);
         if (!simUserGame) {
             var results = league.GetScoresByWeek(league.UsersConference);
-            (results[week - 1, usersSlot], results[week - 1, usersSlot ^ 1]) = (PersistentData.userGameSummary,
-                PersistentData.compGameSummary);
+            results[week - 1, usersSlot] = PersistentData.userGameSummary;
+            results[week - 1, usersSlot ^ 1] = PersistentData.compGameSummary;
         }
-        for (int tier = league.UsesTierSystem ? 1 : 0;
-                tier <= (league.UsesTierSystem ? league.NumberOfConferences : 0); tier++) {
+        // A league without tiers has one schedule for all, which goes by the number 0.
+        int firstTier = league.UsesTierSystem ? 1 : 0;
+        int lastTier = league.UsesTierSystem ? league.NumberOfConferences : 0;
+        for (int tier = firstTier; tier <= lastTier; tier++) {
             var schedule = league.GetScheduleByTier(tier);
             var results = league.GetScoresByWeek(tier);
             for (int home = 0; home < schedule.GetLength(1); home += 2) {
                 int homeTeam = schedule[week - 1, home];
                 int awayTeam = schedule[week - 1, home + 1];
-                bool isUsers = homeTeam == league.UserTeamIndex || awayTeam == league.UserTeamIndex;
-                if (!IsPlayed(results[week - 1, home], results[week - 1, home + 1]) && (simUserGame || !isUsers))
-                    SimulationManager.SimulateFranchiseGame(homeTeam, awayTeam, home, home + 1, true, tier);
+                bool isUsersGame = homeTeam == league.UserTeamIndex || awayTeam == league.UserTeamIndex;
+                if (isUsersGame && !simUserGame) continue;
+                if (IsPlayed(results[week - 1, home], results[week - 1, home + 1])) continue;
+                SimulationManager.SimulateFranchiseGame(homeTeam, awayTeam, home, home + 1,
+                    isRegularSeason: true, tier);
             }
         }
         SimulationManager.StorePlayersOfWeek(SimulationManager.offensivePlayerOfTheWeek,
@@ -90,7 +96,7 @@ public partial class FranchiseManager {
             SetPlayoffBrackets();
             SimulationManager.SetYearAwards();
         }
-        CalculateWeeklyFinancialData(usersSlot % 2 == 0, false);
+        CalculateWeeklyFinancialData(userIsHome: usersSlot % 2 == 0, isPlayoffGame: false);
     }
 
     /// <summary>
@@ -117,7 +123,7 @@ public partial class FranchiseManager {
         results[slot ^ 1] = other;
         bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;
         if (!hasWon) RecordPlayoffLoss();
-        CalculateWeeklyFinancialData(slot % 2 == 0, true);
+        CalculateWeeklyFinancialData(userIsHome: slot % 2 == 0, isPlayoffGame: true);
         AdvancePlayoffWinner(PlayoffRound, tier, hasWon ? own.TeamIndex : other.TeamIndex, slot);
     }
 
@@ -131,8 +137,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Moves on to the next week. All injuries get a week shorter, and each scout with fewer than three points gets
-    /// one.
+    /// Moves on to the next week. All injuries get a week shorter, and scouts with fewer than three points get one.
     /// </summary>
     void IncreaseSeasonWeekByOne() {
         UpdateInjuries(false);

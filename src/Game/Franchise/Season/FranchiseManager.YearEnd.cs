@@ -2,24 +2,25 @@ namespace OrvoFootball;
 
 // Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
-    /// <summary>
-    /// Shortens every injury by a week. With <paramref name="clearAllInjuries"/> they heal; on practice squads one week
-    /// remains.
-    /// </summary>
+    /// <summary>Shortens every injury by a week.</summary>
+    /// <param name="clearAllInjuries">Whether all injuries heal. On practice squads, one week of them remains.</param>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
             foreach (var player in team.MainRoster.GetPlayers()) {
-                if (player?.CurrentInjury is not { } injury || !Heal(injury, 0)) continue;
+                if (player?.CurrentInjury is not { } injury || !Heal(injury, weeksWhenAllHeal: 0)) continue;
                 player.CurrentInjury = null;
                 team.TeamDepthChart.ReturnFromInjury(player.IndexOnTeam, injury);
             }
             foreach (var player in team.PracticeSquad.GetPlayers())
-                if (player?.CurrentInjury is { } injury && Heal(injury, 1)) player.CurrentInjury = null;
+                if (player?.CurrentInjury is { } injury && Heal(injury, weeksWhenAllHeal: 1))
+                    player.CurrentInjury = null;
         }
 
-        bool Heal(Injury injury, int weeksWhenAllHeal) =>
-            (injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1) < 1;
+        bool Heal(Injury injury, int weeksWhenAllHeal) {
+            injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1;
+            return injury.weeksRemaining < 1;
+        }
     }
 
     /// <summary>Adds the season to each team's totals and each player's career.</summary>
@@ -49,8 +50,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Adds a player to the user's active roster, or to the practice squad if that is full. One of the two must have an
-    /// open spot.
+    /// Adds a player to the user's active roster, or else to the practice squad. One of them must have an open spot.
     /// </summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
         PrepareForTeam(player, userTeamData);
@@ -72,7 +72,8 @@ public partial class FranchiseManager {
     public void AddNewPlayerToCompRoster(TeamData team, PlayerData player) {
         int slot = team.MainRoster.FindNextOpenRosterIndex();
         if (slot < 0) {
-            World.Current.Log.Warning("Attempting to add a player to a comp team's roster, but there are no availalbe spots.");
+            World.Current.Log.Warning(
+                "Attempting to add a player to a comp team's roster, but there are no availalbe spots.");
             return;
         }
         PrepareForTeam(player, team);

@@ -2,10 +2,7 @@ namespace OrvoFootball;
 
 // The books of the user's team.
 public sealed partial class SGD_FranchiseData {
-    /// <summary>
-    /// Dollars earned or spent in a category: this year, last year, and the year before. Null if the category has no
-    /// book.
-    /// </summary>
+    /// <summary>Dollars earned or spent in a category: this year, last year, and the year before.</summary>
     public int[]? GetBook(FinancialCategory category) => category switch {
         FinancialCategory.TicketSales => financialData_TicketSales,
         FinancialCategory.Merchandise => financialData_Merchansie,

@@ -18,9 +18,10 @@ public sealed partial class SGD_FranchiseData {
         UserTeamIndex = userTeamIndex;
         UsesTierSystem = usesTierSystem;
         UnlimitedFunds = unlimitedFunds;
-        (NumberOfTeamsInFranchise, NumberOfConferences, NumberOfDivisions, NumberOfWeeksInPlayoffs) = usesTierSystem
-            ? (36, 3, 1, 3)
-            : (32, 2, 4, 4);
+        NumberOfTeamsInFranchise = usesTierSystem ? 36 : 32;
+        NumberOfConferences = usesTierSystem ? 3 : 2;
+        NumberOfDivisions = usesTierSystem ? 1 : 4;
+        NumberOfWeeksInPlayoffs = usesTierSystem ? 3 : 4;
         NumberOfTeamsPerConference = NumberOfTeamsInFranchise / NumberOfConferences;
         NumberOfTeamsPerDivision = NumberOfTeamsPerConference / NumberOfDivisions;
         NumberOfWeeksInSeason = WeeksInSeason;
@@ -35,11 +36,13 @@ public sealed partial class SGD_FranchiseData {
         tradedDraftPicksYear3 = EmptyPickGrid();
 
         facilitiesConditions = new int[Enum.GetValues<FacilityItem>().Length];
-        foreach (var item in Enum.GetValues<FacilityItem>())
-            if (item is not (FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM
-                or FacilityItem.SAUNA))
-                facilitiesConditions[(int)item] = World.Current.Dice.Int((int)FacilityConditions.POOR,
-                    (int)FacilityConditions.EXCELLENT + 1);
+        foreach (var item in Enum.GetValues<FacilityItem>()) {
+            bool isInstalled = item is not
+                (FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA);
+            if (!isInstalled) continue;
+            facilitiesConditions[(int)item] =
+                World.Current.Dice.Int((int)FacilityConditions.POOR, (int)FacilityConditions.EXCELLENT + 1);
+        }
 
         practiceStrategy_Index = 2;
         practiceStrategy_Current = [2, 1, 1, 2, 2, 1, 1, 1, 1, 1, 2, 1];
@@ -77,19 +80,20 @@ public sealed partial class SGD_FranchiseData {
         if (UsesTierSystem) {
             pool.Remove(UserTeamIndex);
             TeamsInConferences[lowest][0] = UserTeamIndex;
+            // Slot 0 of the lowest tier belongs to the user's team.
             if (randomize) {
-                FillAtRandom(lowest, 1);
-                FillAtRandom(2, 0);
-                FillInOrder(1, 0);
+                FillAtRandom(lowest, firstSlot: 1);
+                FillAtRandom(2);
+                FillInOrder(1);
             } else {
                 SortByStrength(pool);
-                FillInOrder(1, 0);
-                FillInOrder(2, 0);
-                FillInOrder(lowest, 1);
+                FillInOrder(1);
+                FillInOrder(2);
+                FillInOrder(lowest, firstSlot: 1);
             }
         } else if (randomize) {
-            FillAtRandom(1, 0);
-            FillAtRandom(2, 0);
+            FillAtRandom(1);
+            FillAtRandom(2);
         } else {
             for (int c = 0; c < BuiltInConferences.Length; c++)
                 BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
@@ -99,11 +103,11 @@ public sealed partial class SGD_FranchiseData {
             TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
-        void FillAtRandom(int conference, int from) =>
-            Place(conference, from, () => World.Current.Dice.Int(0, pool.Count));
-        void FillInOrder(int conference, int from) => Place(conference, from, () => 0);
-        void Place(int conference, int from, Func<int> choose) {
-            for (int slot = from; slot < NumberOfTeamsPerConference; slot++) {
+        void FillAtRandom(int conference, int firstSlot = 0) =>
+            Fill(conference, firstSlot, () => World.Current.Dice.Int(0, pool.Count));
+        void FillInOrder(int conference, int firstSlot = 0) => Fill(conference, firstSlot, () => 0);
+        void Fill(int conference, int firstSlot, Func<int> choose) {
+            for (int slot = firstSlot; slot < NumberOfTeamsPerConference; slot++) {
                 int chosen = choose();
                 TeamsInConferences[conference][slot] = pool[chosen];
                 pool.RemoveAt(chosen);

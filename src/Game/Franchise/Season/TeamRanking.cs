@@ -3,8 +3,7 @@ namespace OrvoFootball;
 /// <summary>Sorts teams for the standings and other rankings.</summary>
 static class TeamRanking {
     /// <summary>
-    /// Puts the highest key first. Keep the way it swaps: it decides ties, so another sorting method would change the
-    /// standings.
+    /// Puts the highest key first. Its swaps decide ties, so another sorting method would change the standings.
     /// </summary>
     internal static void Sort<T>(Span<int> teams, Func<int, T> keyOf) where T : IComparable<T> {
         var ranked = new (int Team, T Key)[teams.Length];

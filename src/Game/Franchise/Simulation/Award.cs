@@ -24,12 +24,15 @@ public sealed partial class Award(AwardType awardType) {
     /// <summary>Gives the award to the player in that roster slot.</summary>
     public void SetAwardData(TeamData team, PlayerStats stats, int playerIndex, float statScore, AwardType type) {
         if (team.GetPlayer(playerIndex) is not { } player) return;
-        (teamIndex, teamAbbreviation) = (team.TeamIndex, team.GetAbbreviation());
+        teamIndex = team.TeamIndex;
+        teamAbbreviation = team.GetAbbreviation();
         playerName = player.FirstInitalAndLastName;
         playerFullName = player.FullName;
-        (playerPortrait, playerNumber, skinValue, position) = (player.PortraitID, player.Number, player.SkinColor,
-            player.PlayerPosition);
         this.playerIndex = playerIndex;
+        playerPortrait = player.PortraitID;
+        skinValue = player.SkinColor;
+        playerNumber = player.Number;
+        position = player.PlayerPosition;
         this.statScore = statScore;
         awardType = type;
         SetStatHighlightText(stats, position);

@@ -11,8 +11,10 @@ public partial class FranchiseAwardsManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out year_Txt, "Awards");
-        page.Values(values => values.Into.Add((week = new(values, 116, ChangeToPrevWeeks, ChangeToNextWeeks,
-            byTriggers: true)).Element));
+        page.Values(values => {
+            week = new(values, 116, ChangeToPrevWeeks, ChangeToNextWeeks, byTriggers: true);
+            values.Into.Add(week.Element);
+        });
         page.Tabs(out tabs, row => {
             row.Tab(out _, "Weekly awards", ShowWeeklyAwards, "weeklyAwards_Btn");
             row.Tab(out _, "Yearly awards", ShowYearlyAwards, "yearlyAwards_Btn");

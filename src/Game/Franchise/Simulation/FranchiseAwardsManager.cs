@@ -37,13 +37,14 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
 
     /// <summary>Fills the cards in the order of the award types, from the MVP on.</summary>
     void SetYearlyAwards() {
-        Award?[] awards = Franchise.InRegularSeason() ? new Award?[yearlyAwards.Length] : [
+        Award?[] awards = [
             League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear,
-            League.quarterbackOfTheYear,
-            League.runningBackOfTheYear, League.receiverOfTheYear, League.defensiveLinemanOfTheYear,
-            League.linebackerOfTheYear, League.defensiveBackOfTheYear,
+            League.quarterbackOfTheYear, League.runningBackOfTheYear, League.receiverOfTheYear,
+            League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear,
         ];
-        for (int i = 0; i < yearlyAwards.Length; i++) yearlyAwards[i].SetData(awards[i], AwardType.League_MVP + i);
+        bool areAwarded = !Franchise.InRegularSeason();
+        for (int i = 0; i < yearlyAwards.Length; i++)
+            yearlyAwards[i].SetData(areAwarded ? awards[i] : null, AwardType.League_MVP + i);
     }
 
     void ShowWeeklyAwards() => SwitchTo(0);

@@ -3,15 +3,18 @@ namespace OrvoFootball;
 // The players of the week and of the year.
 public static partial class SimulationManager {
     sealed class Statics {
-        public Award offense = new(AwardType.Offensive_Player_Of_The_Week),
-        defense = new(AwardType.Defensive_Player_Of_The_Week);
+        public Award offense = new(AwardType.Offensive_Player_Of_The_Week);
+        public Award defense = new(AwardType.Defensive_Player_Of_The_Week);
     }
+
     /// <summary>The best offensive player so far in this week's games.</summary>
     public static ref Award offensivePlayerOfTheWeek => ref Shared<Statics>.Value.offense;
     public static ref Award defensivePlayerOfTheWeek => ref Shared<Statics>.Value.defense;
 
-    public static void ResetWeeklyAwardData() => (offensivePlayerOfTheWeek, defensivePlayerOfTheWeek) =
-        (new(AwardType.Offensive_Player_Of_The_Week), new(AwardType.Defensive_Player_Of_The_Week));
+    public static void ResetWeeklyAwardData() {
+        offensivePlayerOfTheWeek = new(AwardType.Offensive_Player_Of_The_Week);
+        defensivePlayerOfTheWeek = new(AwardType.Defensive_Player_Of_The_Week);
+    }
 
     /// <summary>Makes the best players of the user's own match the first candidates for players of the week.</summary>
     public static void SetPlayersOfWeekFromUserGame() {
@@ -60,8 +63,7 @@ public static partial class SimulationManager {
         foreach (int index in League.TeamIndexMasterList) {
             var team = Franchise.GetTeamData(index);
             var roster = team.MainRoster;
-            // Each team is compared once with the winners so far, and can take only one of the three highest awards
-            // from them.
+            // Each team is compared once with the winners so far, and takes at most one of the three highest awards.
             int best = PlayerStats.GetOverallMVP(roster, season, -1);
             var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
             if (GiveIfBetter(challenger, team, best, overall)) {
@@ -79,23 +81,26 @@ public static partial class SimulationManager {
                 if (team.GetPlayer(slot)?.PlayerPosition == position) GiveIfBetter(award, team, slot, score);
             }
         }
-        (League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear) = (mvp, offense,
-            defense, rookie);
-        (League.quarterbackOfTheYear, League.runningBackOfTheYear, League.receiverOfTheYear) = (positions[0].Award,
-            positions[1].Award, positions[2].Award);
-        (League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear) =
-            (positions[3].Award, positions[4].Award, positions[5].Award);
+        League.mvp = mvp;
+        League.offPlayerOfTheYear = offense;
+        League.defPlayerOfTheYear = defense;
+        League.rookieOfTheYear = rookie;
+        League.quarterbackOfTheYear = positions[0].Award;
+        League.runningBackOfTheYear = positions[1].Award;
+        League.receiverOfTheYear = positions[2].Award;
+        League.defensiveLinemanOfTheYear = positions[3].Award;
+        League.linebackerOfTheYear = positions[4].Award;
+        League.defensiveBackOfTheYear = positions[5].Award;
     }
 
     /// <summary>
     /// Gives the award to the player in that roster slot if his season was better than the current winner's.
     /// </summary>
     static bool GiveIfBetter(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
-        if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats
-            || score(stats) is var found && found <= award.statScore) {
-            return false;
-        }
-        award.SetAwardData(team, stats, slot, found, award.awardType);
+        if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats) return false;
+        float statScore = score(stats);
+        if (statScore <= award.statScore) return false;
+        award.SetAwardData(team, stats, slot, statScore, award.awardType);
         return true;
     }
 }

@@ -8,10 +8,8 @@ public static partial class SimulationManager {
     /// <summary>
     /// Simulates a game of the league, and records its result, stats and injuries. Returns whether the home team won.
     /// </summary>
-    /// <param name="homeSlot">The home team's slot in the schedule or the bracket. <paramref name="awaySlot"/> is that
-    /// of the away team.</param>
-    /// <param name="conference">The tier whose schedule or bracket contains the game; 0 in a league without
-    /// tiers.</param>
+    /// <param name="homeSlot">Slot of the home team in the schedule or the bracket.</param>
+    /// <param name="conference">Tier whose schedule or bracket contains the game. 0 in a league without tiers.</param>
     public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot,
         bool isRegularSeason, int conference) {
         TeamData home = Franchise.GetTeamData(homeIndex);
@@ -34,9 +32,9 @@ public static partial class SimulationManager {
 
     static void KeepSummaries(GameResults results, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         if (isRegularSeason) {
-            var week = League.GetScoresByWeek(conference);
-            (week[League.currentWeek - 1, homeSlot], week[League.currentWeek - 1, awaySlot]) = (results.HomeGameSummary,
-                results.AwayGameSummary);
+            var weeks = League.GetScoresByWeek(conference);
+            weeks[League.currentWeek - 1, homeSlot] = results.HomeGameSummary;
+            weeks[League.currentWeek - 1, awaySlot] = results.AwayGameSummary;
             return;
         }
         var round = League.GetPlayoffScores(League.currentWeek - League.NumberOfWeeksInSeason, conference);
@@ -52,7 +50,8 @@ public static partial class SimulationManager {
 
     /// <summary>In 5% of its games a team loses one starter to injury, and in another 5% two.</summary>
     static void Injure(TeamData team) {
-        for (int injuries = Dice.Int(0, 100) switch { < 5 => 2, < 10 => 1, _ => 0 }; injuries > 0; injuries--) {
+        int injuries = Dice.Int(0, 100) switch { < 5 => 2, < 10 => 1, _ => 0 };
+        for (; injuries > 0; injuries--) {
             int slot = FindInjuredStarter(team);
             if (slot < 0) return;
             InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: false);
@@ -60,19 +59,15 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>
-    /// Picks the starter who gets injured: a random healthy one, but no kicker or punter. Returns his roster slot, or
-    /// -1.
-    /// </summary>
+    /// <summary>Roster slot of a random healthy starter who is no kicker or punter, or -1.</summary>
     public static int FindInjuredStarter(TeamData team) {
         Span<int> starters = stackalloc int[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         int count = 0;
         for (int slot = 0; slot < starters.Length; slot++) {
-            if (team.GetPlayer(slot) is { CurrentInjury: null }
-                && team.TeamDepthChart.GetStartingPosition_Generic(slot) is not (Position.K or Position.P
-                    or Position.None)) {
-                starters[count++] = slot;
-            }
+            if (team.GetPlayer(slot) is not { CurrentInjury: null }) continue;
+            var position = team.TeamDepthChart.GetStartingPosition_Generic(slot);
+            if (position is Position.K or Position.P or Position.None) continue;
+            starters[count++] = slot;
         }
         return count == 0 ? -1 : starters[Dice.Int(0, count)];
     }

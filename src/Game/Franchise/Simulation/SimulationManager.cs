@@ -2,18 +2,13 @@ namespace OrvoFootball;
 
 /// <summary>
 /// Simulates a whole game from ratings: the units of both teams decide yards, turnovers and score, which are then
-/// shared out among the players who would
-/// have made them. Replaces the game stats of teams and players.
+/// shared out among the players who would have made them. Replaces the game stats of teams and players.
 /// </summary>
 public static partial class SimulationManager {
-    /// <summary>
-    /// Maximum number of missed field goals in a game, and of punts into the end zone, however bad the kicker or punter
-    /// is.
-    /// </summary>
+    /// <summary>Maximum number of missed field goals in a game, and of punts into the end zone.</summary>
     const int MostMisses = 5;
     /// <summary>
-    /// Sacks are a random number below a limit. The limit is at least this, so that even the weakest defense gets a
-    /// sack now and then.
+    /// Sacks are a random number below a limit. With at least this limit, even the weakest defense gets one at times.
     /// </summary>
     const int LowestSackLimit = 2;
 
@@ -23,9 +18,10 @@ public static partial class SimulationManager {
     sealed class Side(TeamData team) {
         public readonly TeamData Team = team;
         public readonly DepthChart Chart = team.TeamDepthChart;
-        public readonly int[] Runners = [.. BuildRunnerList(team)], Receivers = [.. BuildReceiverList(team)],
-            RushDefense = [.. BuildRushDefList(team)],
-            PassDefense = [.. BuildPassDefList(team)];
+        public readonly int[] Runners = [.. BuildRunnerList(team)];
+        public readonly int[] Receivers = [.. BuildReceiverList(team)];
+        public readonly int[] RushDefense = [.. BuildRushDefList(team)];
+        public readonly int[] PassDefense = [.. BuildPassDefList(team)];
         /// <summary>
         /// Ratings of pass offense, run offense, pass defense, run defense and special teams. 0 is average.
         /// </summary>
@@ -63,8 +59,10 @@ public static partial class SimulationManager {
         (Side Own, Side Other)[] both = [(h, a), (a, h)];
         RollTeamStats(both, length);
         RollScore(h, a);
-        int[] carries = [.. both.Select(pair => RollCarries(pair.Own))];
-        foreach (var (i, (own, _)) in both.Index()) SimulateRuns(own, carries[i]);
+        int homeCarries = RollCarries(h);
+        int awayCarries = RollCarries(a);
+        SimulateRuns(h, homeCarries);
+        SimulateRuns(a, awayCarries);
         SimulatePasses(both);
         SimulateDefense(both);
         SimulateKicks(both);
@@ -73,34 +71,49 @@ public static partial class SimulationManager {
     }
 
     static void RollTeamStats((Side Own, Side Other)[] both, float length) {
-        foreach (var (own, other) in both)
-            own.Stats.passYards = Round(length
-                * (Dice.Int(200, 325) + own.PassOffense * Dice.Int(30, 50) - other.PassDefenseUnit * Dice.Int(30, 40)));
-        foreach (var (own, other) in both)
-            own.Stats.rushYards = Round(length
-                * (Dice.Int(80, 140) + own.RunOffense * Dice.Int(20, 40) - other.RunDefenseUnit * Dice.Int(20, 30)));
-        foreach (var (own, other) in both)
-            own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(
-                other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense, 3, 7)));
-        foreach (var (own, _) in both)
-            own.Stats.sacks = Round(
-                length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, LowestSackLimit)));
-        foreach (var (own, other) in both.Reverse())
-            own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams
-                + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
+        foreach (var (own, other) in both) {
+            int yards = Dice.Int(200, 325)
+                + own.PassOffense * Dice.Int(30, 50)
+                - other.PassDefenseUnit * Dice.Int(30, 40);
+            own.Stats.passYards = Round(length * yards);
+        }
+        foreach (var (own, other) in both) {
+            int yards = Dice.Int(80, 140)
+                + own.RunOffense * Dice.Int(20, 40)
+                - other.RunDefenseUnit * Dice.Int(20, 30);
+            own.Stats.rushYards = Round(length * yards);
+        }
+        foreach (var (own, other) in both) {
+            int limit = other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense;
+            own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(limit, 3, 7)));
+        }
+        foreach (var (own, _) in both) {
+            int limit = own.PassDefenseUnit + own.RunDefenseUnit + 2;
+            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(limit, LowestSackLimit)));
+        }
+        foreach (var (own, other) in both.Reverse()) {
+            own.Value = own.Stats.passYards
+                + own.Stats.rushYards
+                + 15 * own.SpecialTeams
+                + other.Stats.turnovers * Dice.Int(50, 100)
+                + 10 * own.Stats.sacks;
+        }
     }
 
     static void RollScore(Side h, Side a) {
         h.Touchdowns = Dice.Int(0, 3) + Math.Clamp(h.Value - a.Value, 0, 21) / 7;
         a.Touchdowns = Dice.Int(0, 3) + Math.Clamp(a.Value - h.Value, 0, 21) / 7;
-        (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
+        h.FieldGoals = Dice.Int(0, 4);
+        a.FieldGoals = Dice.Int(0, 4);
         static int Score(Side side) => 6 * side.Touchdowns + 3 * side.FieldGoals;
+
         // The team that is behind may catch up a little.
         int touchdowns = Dice.Int(0, 2);
         int fieldGoals = Dice.Int(0, 3);
         var behind = Score(h) > Score(a) ? a : h;
         behind.Touchdowns += touchdowns;
         behind.FieldGoals += fieldGoals;
+
         foreach (var side in (Side[])[h, a]) {
             side.Stats.score = Score(side);
             if (side.OffensiveTDs > 0 && Dice.Int(0, 1000) < 15) side.KickReturnTDs = 1;
@@ -140,11 +153,8 @@ public static partial class SimulationManager {
     }
 
     static void SimulatePasses((Side Own, Side Other)[] both) {
-        int[] attempts = [.. both.Select(pair =>
-            Math.Max(Dice.Int(20, 30) + (OverallAt(StartingPosition.QB, pair.Own.Team) - 70) / 3
-                + pair.Own.Stats.passYards / 50, 0))];
-        int[] completions = [.. both.Select((pair, i) =>
-            Math.Clamp(Round((Dice.Float(0.45f, 0.6f) + pair.Own.PassOffense * 0.04f) * attempts[i]), 0, attempts[i]))];
+        int[] attempts = [.. both.Select(pair => RollPassAttempts(pair.Own))];
+        int[] completions = [.. both.Select((pair, i) => RollCompletions(pair.Own, attempts[i]))];
         foreach (var (i, (own, other)) in both.Index()) {
             var passer = own.Quarterback;
             passer.QBAttempts += attempts[i];
@@ -163,6 +173,18 @@ public static partial class SimulationManager {
         for (int drops = Dice.Int(0, 7); drops > 0; drops--)
             foreach (var (own, _) in both) own.RandomOf(own.Receivers).Drops++;
         foreach (var (own, _) in both) own.Quarterback.QBPassYards += own.Stats.passYards;
+    }
+
+    static int RollPassAttempts(Side side) {
+        int attempts = Dice.Int(20, 30)
+            + (OverallAt(StartingPosition.QB, side.Team) - 70) / 3
+            + side.Stats.passYards / 50;
+        return Math.Max(attempts, 0);
+    }
+
+    static int RollCompletions(Side side, int attempts) {
+        float shareCaught = Dice.Float(0.45f, 0.6f) + side.PassOffense * 0.04f;
+        return Math.Clamp(Round(shareCaught * attempts), 0, attempts);
     }
 
     static void SimulateCatches(Side side, int completions) {
@@ -211,8 +233,7 @@ public static partial class SimulationManager {
             for (int i = 0; i < other.ThrownInts; i++) {
                 var player = own.RandomOf(own.PassDefense);
                 player.Interceptions++;
-                // The score already includes a defensive touchdown. The first man who can have scored it gets the
-                // credit.
+                // The score already includes a defensive touchdown. It goes to the first man who can have scored it.
                 if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll <= 49 || other.LostFumbles == 0))
                     player.DefensiveTDs++;
             }

@@ -9,10 +9,15 @@ public sealed partial class AssignCoachWindow : HubWindow {
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(legend);
     /// <summary>The first coach for whom the position is no demotion.</summary>
-    public override Element? FirstFocus =>
-        coachBoxes.Where((box,
-            slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacancy))
-            .FirstOrDefault()?.Box;
+    public override Element? FirstFocus {
+        get {
+            for (int slot = 0; slot < coachBoxes.Count; slot++) {
+                bool isDemotion = CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacancy);
+                if (coachBoxes[slot].Box.IsInteractable && !isDemotion) return coachBoxes[slot].Box;
+            }
+            return null;
+        }
+    }
 
     internal void ShowWindow(CoachPositions slot) {
         vacancy = slot;
@@ -37,8 +42,9 @@ public sealed partial class AssignCoachWindow : HubWindow {
     void SwapCoachAssignments(CoachPositions from) {
         if (UserTeam.GetCoach((int)from) is null) return;
         if (CoachingStaffManager.IsSwapADemotion(from, vacancy)) {
-            WarningWindowManager.instance.ShowWindow(
-                $"YOU CANNOT DEMOTE YOUR {CoachingStaffManager.NameOf(from)} TO {CoachingStaffManager.NameOf(vacancy)}");
+            string current = CoachingStaffManager.NameOf(from);
+            string lower = CoachingStaffManager.NameOf(vacancy);
+            WarningWindowManager.instance.ShowWindow($"YOU CANNOT DEMOTE YOUR {current} TO {lower}");
             return;
         }
         CoachingStaffManager.Promote(from, vacancy);

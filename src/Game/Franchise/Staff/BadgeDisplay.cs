@@ -9,8 +9,8 @@ sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Elem
         if (badge is null) return;
         icon.Picture = badge.icon;
         title_Txt.Text = badge.title;
-        requiredRole_Txt?.Text = $"REQUIRES: {Common.EnumToString(
-            $"{badge.requiredRole}")}{(badge.allowHigherRoleToActivate ? "+" : "")}";
+        string role = Common.EnumToString($"{badge.requiredRole}");
+        requiredRole_Txt?.Text = $"REQUIRES: {role}{(badge.allowHigherRoleToActivate ? "+" : "")}";
         description_Txt?.Text = badge.description;
     }
 

@@ -4,8 +4,7 @@ using static CoachBadgeName;
 using static CoachPositions;
 using static PracticeDrills;
 
-// How the user's coaches earn badges: mostly by a good game for which the team practiced that week, and always with
-// some luck.
+// How the user's coaches earn badges: by luck, and mostly after a good game for which the team practiced that week.
 public partial class BadgeManager {
     /// <summary>Whether there is a new badge that the user has not seen yet.</summary>
     public bool badgeEarned;
@@ -31,7 +30,9 @@ public partial class BadgeManager {
         bool stoppedRun = other.rushYards <= 74;
         bool stoppedPass = other.passYards <= 149;
         int intensity = League.practiceStrategy_Index;
-        int offense = PointsOf(Passing) + PointsOf(Rush_And_Ball_Security) + PointsOf(Catch_And_Route_Running)
+        int offense = PointsOf(Passing)
+            + PointsOf(Rush_And_Ball_Security)
+            + PointsOf(Catch_And_Route_Running)
             + PointsOf(Blocking);
         int defense = PointsOf(Tackling) + PointsOf(Block_Shedding) + PointsOf(Pass_Rushing) + PointsOf(Pass_Coverage);
 
@@ -48,10 +49,12 @@ public partial class BadgeManager {
         TryToEarn(DB_Expert, DB_Coach, usualChance, stoppedPass && HasPracticed(Pass_Coverage));
         TryToEarn(Champion, Head_Coach, 15 + mentorBonus, won && IsFinal());
         TryToEarn(Players_Coach, Head_Coach, 5 + mentorBonus, won && !Franchise.InRegularSeason() && intensity <= 1);
-        TryToEarn(Offensive_Guru, OFF_Coordinator, usualChance, own.passYards > 350 && own.rushYards > 150
+        TryToEarn(Offensive_Guru, OFF_Coordinator, usualChance,
+            own.passYards > 350 && own.rushYards > 150
             && (HasPracticed(Passing) || HasPracticed(Catch_And_Route_Running))
             && (HasPracticed(Rush_And_Ball_Security) || HasPracticed(Blocking)));
-        TryToEarn(Defensive_Guru, DEF_Coordinator, usualChance, stoppedPass && stoppedRun
+        TryToEarn(Defensive_Guru, DEF_Coordinator, usualChance,
+            stoppedPass && stoppedRun
             && (HasPracticed(Block_Shedding) || HasPracticed(Pass_Rushing))
             && (HasPracticed(Tackling) || HasPracticed(Pass_Coverage)));
         TryToEarn(Special_Teams_Guru, ST_Coordinator, usualChance, won && PointsOf(Special_Teams) >= 2);
@@ -74,9 +77,12 @@ public partial class BadgeManager {
     static bool IsLucky(int percent) => Dice.Int(0, 100) < percent;
 
     /// <summary>Whether this is the round of the final: the league's, or that of the user's tier.</summary>
-    static bool IsFinal() => !League.UsesTierSystem ? Franchise.IsFourthRoundOfNFLPlayoffs()
-        : League.UsersConference == 1 ? Franchise.IsThirdRoundOfTierPlayoffs()
-        : Franchise.IsSecondRoundOfTierPlayoffs();
+    static bool IsFinal() {
+        if (!League.UsesTierSystem) return Franchise.IsFourthRoundOfNFLPlayoffs();
+        return League.UsersConference == 1
+            ? Franchise.IsThirdRoundOfTierPlayoffs()
+            : Franchise.IsSecondRoundOfTierPlayoffs();
+    }
 
     void TryToEarn(CoachBadgeName badge, CoachPositions slot, int percent, bool isDeserved) {
         if (isDeserved && IsLucky(percent)) EarnCoachBadge(UserTeam.GetCoach((int)slot), badge);

@@ -16,7 +16,8 @@ public sealed partial class BadgeManager : HubWindow {
         base.ShowWindow();
         tint.On(TeamColor.Of(UserTeam).Glow(0.55f, isLeft: true));
         teamLogo_Img.Picture = UserTeam.GetLargeLogo();
-        (teamCity_Txt.Text, teamName_Txt.Text) = (UserTeam.GetCity(), UserTeam.GetName());
+        teamCity_Txt.Text = UserTeam.GetCity();
+        teamName_Txt.Text = UserTeam.GetName();
         for (int i = 0; i < displays.Count; i++) {
             var (card, coach, badge) = displays[i];
             card.IsShown = i < earnedBadges.Count;

@@ -41,7 +41,8 @@ sealed class CoachBoxDisplay {
         float width = 224 - left - 6;
         firstName_Txt.At(left, 32).Wide(width).Text = coach?.FirstName ?? "NO COACH";
         lastName_Txt.At(left, 50).Wide(width).Text = coach?.LastName ?? "ASSIGNED";
-        info_Txt.At(left, 78).Wide(width).Text = coach is null ? "AGE: -  /  EXP:  -"
+        info_Txt.At(left, 78).Wide(width).Text = coach is null
+            ? "AGE: -  /  EXP:  -"
             : $"AGE: {coach.Age}  |  EXP: {CoachingStaffManager.YearsText(coach.Experience)}";
         ratingTitle_Txt.Text = $"RATING AS\n{CoachingStaffManager.NameOf(positionToBeFilled)}";
         rating_Txt.Text = coach is null

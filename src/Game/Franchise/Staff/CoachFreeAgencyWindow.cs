@@ -4,9 +4,10 @@ namespace OrvoFootball;
 public sealed partial class CoachFreeAgencyWindow : HubWindow {
     enum Section { List, Contract, Replace }
 
-    static readonly (Hint, string)[]
-        listLegend = [(Hint.ChooseUpDown, "Coach"), (Hint.Choose, "Sort"), (Hint.Act, "Offer")],
-        contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] listLegend =
+        [(Hint.ChooseUpDown, "Coach"), (Hint.Choose, "Sort"), (Hint.Act, "Offer")];
+    static readonly (Hint, string)[] contractLegend =
+        [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     Section section;
     CoachPositions position;
@@ -40,14 +41,13 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     void Show(Section shown) {
         section = shown;
         bool isList = shown == Section.List;
-        ShowParts((listSection, isList), (contractSection, shown == Section.Contract),
-            (replaceSection, shown == Section.Replace), (badgeList, isList),
-            (offer_Btn, isList), (statTiles, !isList));
+        ShowParts(
+            (listSection, isList), (badgeList, isList), (offer_Btn, isList), (statTiles, !isList),
+            (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace));
     }
 
     /// <summary>
-    /// Returns to the previous section, or from the list to the current coach. His window lies below, with its offer
-    /// unchanged.
+    /// Returns to the previous section, or from the list to the window of the current coach, which lies below.
     /// </summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Replace) {
@@ -63,8 +63,8 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     // ---- the list
 
-    void StepSortColumn(int way) {
-        int next = selectedAttributeIndex + way;
+    void StepSortColumn(int by) {
+        int next = selectedAttributeIndex + by;
         if (next < 0 || next > gradeTitles.Length) return;
         Sounds.PlayButtonToggle();
         SelectAttribute(next);
@@ -80,8 +80,8 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         coaches.Show(sortedCoaches);
         about.IsShown = sortedCoaches.Length > 0;
         if (sortedCoaches.Length == 0) return;
-        if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, previousCoach) is >= 0 and var line)
-            coaches.Pick(line);
+        int previousLine = Array.IndexOf(sortedCoaches, previousCoach);
+        if (World.Current.Interface.IsByPointer && previousLine >= 0) coaches.Pick(previousLine);
         MoveFocus(coaches.Reveal(0));
     }
 
@@ -89,9 +89,9 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         var coach = activeCoach = sortedCoaches[line];
         portrait.Show(coach, position, UserTeam);
         coachName_Txt.Text = coach.FullName;
-        coachInfo_Txt.Text =
-            $"AGE: {coach.Age}  /  EXP: {CoachingStaffManager.YearsText(coach.Experience)}  /  CAREER RECORD: "
-            + CoachingStaffManager.RecordText(coach.CareerWins, coach.CareerLosses);
+        string experience = CoachingStaffManager.YearsText(coach.Experience);
+        string record = CoachingStaffManager.RecordText(coach.CareerWins, coach.CareerLosses);
+        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {experience}  /  CAREER RECORD: {record}";
         int[] held = [.. coach.GetBadges()];
         for (int i = 0; i < badgeDisplays.Count; i++)
             badgeDisplays[i].ShowCoachBadgeData(i < held.Length ? held[i] : -1);

@@ -46,9 +46,13 @@ public partial class CoachingStaffManager {
         panel.ClearAnswer();
         if (League.GetAvailableFunds() < panel.Offer.Salary) {
             panel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS COACH MORE MONEY THAN YOU HAVE AVAILABLE.");
-        } else if (AnswerToOffer(panel.Offer, demand) is { } reason) panel.Refuse("OFFER REJECTED:", reason);
-        else return true;
-        return false;
+            return false;
+        }
+        if (AnswerToOffer(panel.Offer, demand) is { } reason) {
+            panel.Refuse("OFFER REJECTED:", reason);
+            return false;
+        }
+        return true;
     }
 
     /// <summary>Returns to the coach's page with a message about the change.</summary>
@@ -67,10 +71,11 @@ public partial class CoachingStaffManager {
 
     internal static void AskForRelease(BuyoutPanel panel, CoachData coach) {
         bool isFree = NeedsContract(coach);
-        panel.Show($"Release {coach.FullName}?", isFree
+        string text = isFree
             ? "THIS COACH IS NOT UNDER CONTRACT. HE MAY BE RELEASED WITHOUT A SALARY REFUND OR PAYOUT."
-            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF HIS SALARY FOR THIS YEAR BUT ALSO REQUIRES A 30% PAYOUT FOR "
-                + "EACH YEAR REMAINING ON THE CONTRACT.", isFree ? null : CostOfRelease(coach));
+            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF HIS SALARY FOR THIS YEAR BUT ALSO "
+                + "REQUIRES A 30% PAYOUT FOR EACH YEAR REMAINING ON THE CONTRACT.";
+        panel.Show($"Release {coach.FullName}?", text, isFree ? null : CostOfRelease(coach));
     }
 
     void ReleaseCoach() {
@@ -81,9 +86,12 @@ public partial class CoachingStaffManager {
     // ---- replacing the coach
 
     void ShowAssignCoachWindow() {
-        if (ActiveCoach is null) Franchise.assignCoachWindow.ShowWindow(activePosition);
-        else
-            WarningWindowManager.instance.ShowWindow("YOU MUST RELEASE THIS COACH BEFORE PROMOTING ANOTHER COACH TO THIS POSITION.");
+        if (ActiveCoach is null) {
+            Franchise.assignCoachWindow.ShowWindow(activePosition);
+            return;
+        }
+        WarningWindowManager.instance.ShowWindow(
+            "YOU MUST RELEASE THIS COACH BEFORE PROMOTING ANOTHER COACH TO THIS POSITION.");
     }
 
     void ShowCoachFreeAgencyWindow() => Franchise.coachFreeAgencyWindow.ShowWindow(activePosition);

@@ -11,11 +11,11 @@ public partial class CoachingStaffManager {
     PageSwitch positions = null!;
     internal Element managePosition_Btn = null!, offerContract_Btn = null!, releaseCoach_Btn = null!,
         promoteCoach_Btn = null!, hireNewCoach_Btn = null!;
-    Element title_Txt = null!, context_Txt = null!, funds = null!, availableFunds_Txt = null!, coachName_Txt = null!,
-        description_Txt = null!,
-        overall_Txt = null!, marker_Txt = null!, markerText_Txt = null!, result_Txt = null!, ratingsBelow = null!,
-        overviewSection = null!, contractSection = null!, releaseSection = null!, badgeList = null!,
-        noBadges_Txt = null!;
+    Element title_Txt = null!, context_Txt = null!, funds = null!, availableFunds_Txt = null!;
+    Element coachName_Txt = null!, description_Txt = null!, overall_Txt = null!, ratingsBelow = null!;
+    Element marker_Txt = null!, markerText_Txt = null!, result_Txt = null!;
+    Element overviewSection = null!, contractSection = null!, releaseSection = null!;
+    Element badgeList = null!, noBadges_Txt = null!;
     CoachPortrait portrait = null!;
     CoachRatings overviewRatings = null!, contractRatings = null!;
     readonly List<Element> info_Txt = [];
@@ -57,7 +57,7 @@ public partial class CoachingStaffManager {
         card.Text(out result_Txt, "", "t22").At(20, 386).Wide(344);
         result = new(2, result_Txt);
         card.Actions(can => can.Button(out managePosition_Btn, "Manage position", ManageCoachPosition).High(64));
-        contractRatings = new(card, 344, 64, 10, 8);
+        contractRatings = new(card, width: 344, height: 64, gap: 10, rowGap: 8);
         ratingsBelow = contractRatings.Element.At(20, 352);
     }
 
@@ -72,7 +72,7 @@ public partial class CoachingStaffManager {
             }
         }).At(0, 0).Sized(384, 512);
         ui.Card("Ratings", card => {
-            overviewRatings = new(card, 344, 64, 10, 8);
+            overviewRatings = new(card, width: 344, height: 64, gap: 10, rowGap: 8);
             overviewRatings.Element.At(20, 44);
             card.Text("Badges", "caption").Colored(Theme.Sky).At(20, 190);
             card.Text(out noBadges_Txt, "No badges yet.").Colored(Theme.Soft).At(20, 220);
@@ -83,12 +83,12 @@ public partial class CoachingStaffManager {
     }
 
     void BuildContract(Layout card) {
-        card.Place(new(32, 60), new(720, 284), panel => offerPanel = new(panel, 80, 10, 2, OfferContract, "t28", 120));
+        card.Place(new(32, 60), new(720, 284), panel => offerPanel = new(panel, rowHeight: 80, mostYears: 10,
+            answerSeconds: 2, OfferContract, "t28", labelWidth: 120));
         offerPanel.Title.Styled("t28").At(0, 188).High(32);
         offerPanel.Message.Styled("b16").At(0, 224);
         card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 344).Sized(720, 64)
-            .WithLook(Theme.MainButton).Styled("h24")
-            .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+            .WithLook(Theme.MainButton).Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         card.Row(others => {
             others.Button(out releaseCoach_Btn, "Release", ShowReleaseConfirmationWindow);
             others.Button(out promoteCoach_Btn, "Promote a coach", ShowAssignCoachWindow);

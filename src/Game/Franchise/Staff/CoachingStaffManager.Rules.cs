@@ -9,20 +9,20 @@ public partial class CoachingStaffManager {
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
     /// <summary>
-    /// "No head coach, QB coach", or an empty text if every position is filled. The short form names the first and
-    /// counts the others.
+    /// "No head coach, QB coach", or an empty text without vacancies. The short form names only the first of them.
     /// </summary>
     internal static string VacantPosts(bool inShort) {
-        static string Name(CoachPositions post) =>
-            string.Join(' ',
-                $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
         string[] posts = [
-            .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
+            .. Enumerable.Range(0, UserTeam.CoachingStaff.Length)
+                .Where(slot => UserTeam.CoachingStaff[slot] is null)
                 .Select(slot => Name((CoachPositions)slot)),
         ];
-        return posts.Length == 0 ? ""
-            : inShort && posts.Length > 1 ? $"No {posts[0]} and {posts.Length - 1} more"
-            : $"No {string.Join(", ", posts)}";
+        if (posts.Length == 0) return "";
+        if (inShort && posts.Length > 1) return $"No {posts[0]} and {posts.Length - 1} more";
+        return $"No {string.Join(", ", posts)}";
+
+        static string Name(CoachPositions post) => string.Join(' ', $"{post}".Split('_').Select(LowerUnlessShort));
+        static string LowerUnlessShort(string word) => word.All(char.IsUpper) ? word : word.ToLowerInvariant();
     }
 
     public static bool NeedsContract(CoachData coach) => coach.YearsRemainingOnContract < 1;
@@ -84,12 +84,11 @@ public partial class CoachingStaffManager {
     public static void Sign(CoachData coach, ContractTerms contract) {
         coach.Salary = contract.Salary;
         coach.YearsRemainingOnContract = contract.Years;
-        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, false);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, autoSave: false);
     }
 
     /// <summary>
-    /// A share of the salary is paid out for each remaining year, this one included. Releasing a coach without a
-    /// contract costs nothing.
+    /// A share of the salary is paid out for each remaining year, this one included. Without a contract it is free.
     /// </summary>
     public static Buyout CostOfRelease(CoachData? coach) =>
         coach is null || NeedsContract(coach) ? default : Buyout.Of(coach.Salary, coach.YearsRemainingOnContract);
@@ -101,7 +100,7 @@ public partial class CoachingStaffManager {
         if (!cost.IsCoveredBy(League.GetAvailableFunds())) return false;
         UserTeam.ReleaseCoach((int)slot);
         AddCoachToFreeAgency(coach);
-        Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, false);
+        Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, autoSave: false);
         return true;
     }
 
@@ -114,8 +113,11 @@ public partial class CoachingStaffManager {
 
     /// <summary>Whether a move is a step down. The ranks are head coach, coordinators, and all others.</summary>
     public static bool IsSwapADemotion(CoachPositions from, CoachPositions to) => Rank(from) < Rank(to);
-    static int Rank(CoachPositions slot) =>
-        slot == CoachPositions.Head_Coach ? 0 : slot <= CoachPositions.ST_Coordinator ? 1 : 2;
+    static int Rank(CoachPositions slot) => slot switch {
+        CoachPositions.Head_Coach => 0,
+        <= CoachPositions.ST_Coordinator => 1,
+        _ => 2,
+    };
 
     public static void Promote(CoachPositions from, CoachPositions to) {
         Appoint(UserTeam.GetCoach((int)from)!, to);
@@ -137,15 +139,14 @@ public partial class CoachingStaffManager {
     /// </summary>
     public static CoachData[] FindFreeAgents(CoachPositions position, int attributeIndex) {
         CoachData[] found = [.. FreeAgents.OfType<CoachData>().Where(coach => coach.CoachPosition == position)];
-        Common.SortBySwapping(found,
-            (a, b) => a.GetAttributeByIndex(attributeIndex) > b.GetAttributeByIndex(attributeIndex));
+        int ValueOf(CoachData coach) => coach.GetAttributeByIndex(attributeIndex);
+        Common.SortBySwapping(found, (a, b) => ValueOf(a) > ValueOf(b));
         return found;
     }
 
     /// <summary>
     /// Signs a free agent for a position, and releases the coach who holds it. False if the team can't afford both the
-    /// new coach's first year and the old
-    /// one's release.
+    /// new coach's first year and the old one's release.
     /// </summary>
     public static bool Hire(CoachData coach, CoachPositions slot, ContractTerms contract) {
         var current = UserTeam.GetCoach((int)slot);
@@ -154,7 +155,7 @@ public partial class CoachingStaffManager {
         FreeAgents[Array.IndexOf(FreeAgents, coach)] = null;
         if (current is not null) {
             AddCoachToFreeAgency(current);
-            Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, false);
+            Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, autoSave: false);
         }
         Appoint(coach, slot);
         Sign(coach, contract);

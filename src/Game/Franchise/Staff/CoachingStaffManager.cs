@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace OrvoFootball;
 
 /// <summary>The user's coaching staff: who they are, what they earn, and who is hired or released.</summary>
@@ -10,11 +12,11 @@ public sealed partial class CoachingStaffManager : HubWindow {
         ("Scouts", CoachPositions.West_Scout, CoachPositions.NorthEast_Scout),
     ];
     static readonly (Hint, string) positionHint = (BottomBarManager.Teams, "Position");
-    static readonly (Hint, string)[]
-        overviewLegend = [BottomBarManager.Page, positionHint, (Hint.Act, "Manage")],
-        badgesLegend = [BottomBarManager.Page, positionHint, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
-        contractLegend = [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"),
-            BottomBarManager.Select];
+    static readonly (Hint, string)[] overviewLegend = [BottomBarManager.Page, positionHint, (Hint.Act, "Manage")];
+    static readonly (Hint, string)[] badgesLegend =
+        [BottomBarManager.Page, positionHint, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")];
+    static readonly (Hint, string)[] contractLegend =
+        [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
 
     Section section;
     CoachPositions activePosition;
@@ -23,16 +25,16 @@ public sealed partial class CoachingStaffManager : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => section switch {
-        Section.Overview =>
-            BottomBarManager.NumberOf(
-                badgeList.Control is ScrollArea { HasMore: true } ? badgesLegend : overviewLegend),
+        Section.Overview when badgeList.Control is ScrollArea { HasMore: true } =>
+            BottomBarManager.NumberOf(badgesLegend),
+        Section.Overview => BottomBarManager.NumberOf(overviewLegend),
         Section.Contract => BottomBarManager.NumberOf(contractLegend),
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
         Section.Overview => managePosition_Btn,
         Section.Release => buyoutPanel.CancelButton,
-        _ => ActiveCoach is not { } coach ? promoteCoach_Btn : offerContract_Btn,
+        _ => ActiveCoach is null ? promoteCoach_Btn : offerContract_Btn,
     };
 
     public static string NameOf(CoachPositions position) => Common.EnumToString($"{position}");
@@ -74,9 +76,9 @@ public sealed partial class CoachingStaffManager : HubWindow {
         funds.IsShown = !isOverview;
         context_Txt.IsShown = !isOverview;
         marker_Txt.IsShown = markerText_Txt.IsShown = isOverview;
-        ShowParts((overviewSection, isOverview), (contractSection, shown == Section.Contract),
-            (releaseSection, shown == Section.Release),
-            (managePosition_Btn, isOverview), (ratingsBelow, !isOverview));
+        ShowParts(
+            (overviewSection, isOverview), (managePosition_Btn, isOverview), (ratingsBelow, !isOverview),
+            (contractSection, shown == Section.Contract), (releaseSection, shown == Section.Release));
     }
 
     // ---- the selected coach
@@ -121,9 +123,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
         overall_Txt.Parent!.IsShown = coach is not null;
         badgeList.Value = 1;
         bool needsContract = coach is not null && NeedsContract(coach);
-        marker_Txt.Colored(coach is null ? Theme.Bad : OrvoFootballColors.orange).Text = coach is null || needsContract
-            ? "( ! )"
-            : "";
+        marker_Txt.Text = coach is null || needsContract ? "( ! )" : "";
+        marker_Txt.Color = coach is null ? Theme.Bad : OrvoFootballColors.orange;
         markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS EXPIRED" : "";
         overviewRatings.Show(coach);
         contractRatings.Show(coach);
@@ -139,7 +140,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
             ContractCalculator.GetCurrencyDisplay_Short(coach.Salary),
             $"{coach.Age}",
             RecordText(coach.CareerWins, coach.CareerLosses),
-            RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)",
+            RecordText(coach.PlayoffWins, coach.PlayoffLosses),
+            $"{coach.YearsRemainingOnContract} Year(s)",
             $"{coach.Experience} {(coach.Experience == 1 ? "Year" : "Years")}",
             $"{coach.Championships}",
             $"{coach.PlayoffAppearances}",
@@ -152,8 +154,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
     /// <summary>"12-4 (.750)", or "-" before the first game.</summary>
     public static string RecordText(int wins, int losses) {
         if (wins + losses < 1) return "-";
-        string share = ((float)wins / (wins + losses)).ToString("0.000",
-            System.Globalization.CultureInfo.InvariantCulture);
-        return $"{wins}-{losses} ({share.TrimStart('0')})";
+        float share = (float)wins / (wins + losses);
+        string shareText = share.ToString("0.000", CultureInfo.InvariantCulture).TrimStart('0');
+        return $"{wins}-{losses} ({shareText})";
     }
 }

@@ -20,22 +20,17 @@ public partial class FacilitiesManager {
                 tabs.Tab(out _, categories[i].Name, () => SelectCategory(category), categories[i].Name);
             }
         });
-        static Column<FacilityItem> Money(string title, Func<FacilityItem, int?> amount) =>
-            new(title, 140, item => amount(item) is { } money ? ContractCalculator.GetCurrencyDisplay_Long(money) : "-",
-                Align.End) { Style = "c22#" };
         page.Table(out items, 88, [
             new("Item", 0, item => Common.EnumToString($"{item}"), Align.Start) { Style = "c22", Color = Theme.White },
-            Money("Repair", item => GetCostForFacilityItem(item) is not 0 and var cost ? cost : null),
-            Money("Per year",
-                item => ConditionOf(item) == FacilityConditions.NOT_INSTALLED
-                    ? null
-                    : OperatingCosts(GetCostForFacilityItem(item))),
+            new("Repair", 140, RepairText, Align.End) { Style = "c22#" },
+            new("Per year", 140, OperatingCostText, Align.End) { Style = "c22#" },
             new("Condition", 170, item => Common.EnumToString($"{ConditionOf(item)}"), Align.End) {
-                Style = "h22", Dress = (cell,
-                    item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
+                Style = "h22",
+                Dress = (cell, item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
             },
         ]);
-        (items.RowPicked, items.RowConfirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
+        items.RowPicked = SelectFacilityItem;
+        items.RowConfirmed = _ => ShowConfirmPurchaseWindow();
         ui.Text(out results_Txt, "", "t22").At(64, 614);
         results = new(3, results_Txt);
         page.Side("", card => {
@@ -48,6 +43,16 @@ public partial class FacilitiesManager {
             BuildConfirmation(card);
         });
         AddPopup(confirmPurchase, purchase_Btn, HideConfirmPurchaseWindow, BottomBarManager.AnswerLegend);
+    }
+
+    static string RepairText(FacilityItem item) {
+        int cost = GetCostForFacilityItem(item);
+        return cost == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Long(cost);
+    }
+
+    static string OperatingCostText(FacilityItem item) {
+        if (ConditionOf(item) == FacilityConditions.NOT_INSTALLED) return "-";
+        return ContractCalculator.GetCurrencyDisplay_Long(OperatingCosts(GetCostForFacilityItem(item)));
     }
 
     /// <summary>

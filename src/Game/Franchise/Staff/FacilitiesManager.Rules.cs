@@ -4,10 +4,12 @@ using static FacilityConditions;
 
 // The condition of the user's facilities, and the cost to run, repair and build them.
 public partial class FacilitiesManager {
+    /// <summary>Price of each <see cref="FacilityItem"/> in dollars: stadium, training, recovery, and travel.</summary>
     public static readonly IReadOnlyList<int> facilityItemCosts = [
-        2_000_000, 6_000_000, 13_000_000, 8_000_000, 2_000_000, 12_000_000, 16_000_000, 40_000_000, 25_000_000,
-        8_000_000, 10_000_000, 22_000_000,
-        17_000_000, 34_000_000, 2_000_000, 20_000_000, 18_000_000,
+        2_000_000, 6_000_000, 13_000_000, 8_000_000, 2_000_000,
+        12_000_000, 16_000_000, 40_000_000, 25_000_000, 8_000_000,
+        10_000_000, 22_000_000, 17_000_000, 34_000_000,
+        2_000_000, 20_000_000, 18_000_000,
     ];
 
     public static readonly IReadOnlyList<string> facilityItemDescriptions = [
@@ -22,9 +24,11 @@ public partial class FacilitiesManager {
         "The overall condition of the practice facility. Affects practice effectiveness, and team morale.",
         "The overall condition, size, and capabilities of the film room. Affects film studies and team morale.",
         "The quality of trainers and equipment. Affects injury chance, injury recovery time, and team morale.",
-        "Reduce stress and increase overall health of players. Affects injury chance, team morale, and player progressions.",
+        "Reduce stress and increase overall health of players. "
+            + "Affects injury chance, team morale, and player progressions.",
         "Massage overworked muscles and reduce stress. Affects injury chance, injury recovery time, and team morale.",
-        "Increase circulation, flush toxins, and reduce stress. Affects injury chance, team morale, and player progressions.",
+        "Increase circulation, flush toxins, and reduce stress. "
+            + "Affects injury chance, team morale, and player progressions.",
         "Mode of transportation for nearby games. Affects team morale.",
         "Mode of transportation for far away games. Affects team morale.",
         "Hotel accommodations for away games. Affects team morale.",
@@ -46,9 +50,10 @@ public partial class FacilitiesManager {
     /// </summary>
     static int OperatingCosts(int repairs) => (int)MathF.Round(operatingCostPercentage * repairs);
 
-    public static int GetTotalOperatingCosts() =>
-        OperatingCosts(Enum.GetValues<FacilityItem>()
-            .Sum(item => ConditionOf(item) == NOT_INSTALLED ? 0 : GetCostForFacilityItem(item)));
+    public static int GetTotalOperatingCosts() {
+        var installed = Enum.GetValues<FacilityItem>().Where(item => ConditionOf(item) != NOT_INSTALLED);
+        return OperatingCosts(installed.Sum(GetCostForFacilityItem));
+    }
 
     /// <summary>A year's wear: each item has a 10% chance to get one step worse, but never worse than bad.</summary>
     public static void SimulateDegrading() {
@@ -60,7 +65,7 @@ public partial class FacilitiesManager {
     public static bool RepairOrBuild(FacilityItem item) {
         int cost = GetCostForFacilityItem(item);
         if (League.GetAvailableFunds() < cost) return false;
-        Franchise.ChangeFunds(-cost, FinancialCategory.Facilities, false);
+        Franchise.ChangeFunds(-cost, FinancialCategory.Facilities, autoSave: false);
         League.facilitiesConditions[(int)item] = (int)EXCELLENT;
         Franchise.teamMoraleManager.IncreaseTeamMorale(0.01f);
         return true;

@@ -10,8 +10,8 @@ public sealed partial class FacilitiesManager : HubWindow {
         ("Recovery", FacilityItem.TRAINERS_ROOM, FacilityItem.SAUNA),
         ("Travel", FacilityItem.BUSES, FacilityItem.HOTELS),
     ];
-    static readonly (Hint,
-        string)[] legend = [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
+    static readonly (Hint, string)[] legend =
+        [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
 
     FacilityItem activeItem;
 

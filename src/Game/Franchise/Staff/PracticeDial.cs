@@ -24,19 +24,21 @@ sealed class PracticeDial {
             float from = -75 + field * DegreesToNextField;
             var color = field == intensity ? Theme.Blue : Theme.KeyBackground;
             for (int i = 0; i < PiecesInField; i++) {
-                float a = from + FieldDegrees * i / PiecesInField;
-                float b = from + FieldDegrees * (i + 1) / PiecesInField;
-                FillQuad(PointAt(a, OuterRadius), PointAt(b, OuterRadius), PointAt(b, InnerRadius),
-                    PointAt(a, InnerRadius), color);
+                float start = from + FieldDegrees * i / PiecesInField;
+                float end = from + FieldDegrees * (i + 1) / PiecesInField;
+                FillQuad(
+                    PointAt(start, OuterRadius), PointAt(end, OuterRadius),
+                    PointAt(end, InnerRadius), PointAt(start, InnerRadius), color);
             }
         }
         float angle = (intensity - 2) * DegreesToNextField;
+        Vector2 hub = PointAt(0, 0);
         Vector2 tip = PointAt(angle, NeedleLength);
-        Vector2 side = PointAt(angle + 90, 1) - PointAt(0, 0);
-        FillQuad(PointAt(0, 0) - side * HalfNeedleFoot, tip - side * HalfNeedleTip, tip + side * HalfNeedleTip,
-            PointAt(0, 0) + side * HalfNeedleFoot,
-            Theme.White);
-        drawing.Disc(PointAt(0, 0), HubRadius * scale, Theme.White);
+        Vector2 side = PointAt(angle + 90, 1) - hub;
+        FillQuad(
+            hub - side * HalfNeedleFoot, tip - side * HalfNeedleTip,
+            tip + side * HalfNeedleTip, hub + side * HalfNeedleFoot, Theme.White);
+        drawing.Disc(hub, HubRadius * scale, Theme.White);
     }
 
     Vector2 PointAt(float degrees, float away) {

@@ -10,8 +10,8 @@ sealed class PracticeDrillSlot {
     internal PracticeDrillSlot(Layout ui, PracticeDrills drill, Action<PracticeDrills, int> change) {
         this.drill = drill;
         var size = ui.Into.Size;
-        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y,
-            isNumber: true);
+        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1),
+            height: size.Y, isNumber: true);
         value_Txt.At(size.X - 96, 34).Sized(80, 40).Styled("t28");
         var row = new Layout(Row);
         row.Symbol(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
@@ -25,11 +25,15 @@ sealed class PracticeDrillSlot {
     /// The positions that a drill develops. Pass rushing develops none: it only helps coaches earn badges.
     /// </summary>
     static string PositionsDevelopedBy(PracticeDrills drill) {
-        var gain = TeamData.ALL_GENERIC_POSITIONS.ToLookup(position => PlayerProgressionManager.GainsBy(position,
-            drill));
-        return !gain[true].Any() ? "COACHES" : !gain[false].Any() ? "EVERYBODY"
-            : gain[true].Count() > gain[false].Count() ? $"ALL BUT {string.Join(' ', gain[false])}"
-            : string.Join(' ', gain[true]);
+        var positions = TeamData.ALL_GENERIC_POSITIONS.ToLookup(
+            position => PlayerProgressionManager.GainsBy(position, drill));
+        var gaining = positions[true];
+        var others = positions[false];
+        if (!gaining.Any()) return "COACHES";
+        if (!others.Any()) return "EVERYBODY";
+        return gaining.Count() > others.Count()
+            ? $"ALL BUT {string.Join(' ', others)}"
+            : string.Join(' ', gaining);
     }
 
     internal void Show() {

@@ -33,6 +33,10 @@ public partial class PracticeStrategyManager {
         }
         // Up and down lead through the drills of both columns, because left and right change their values.
         Element above = intensity;
-        foreach (var slot in practiceDrillSlots) (above.Down, slot.Row.Up, above) = (slot.Row, above, slot.Row);
+        foreach (var slot in practiceDrillSlots) {
+            above.Down = slot.Row;
+            slot.Row.Up = above;
+            above = slot.Row;
+        }
     }
 }

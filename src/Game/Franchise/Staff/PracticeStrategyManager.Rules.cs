@@ -14,8 +14,8 @@ public partial class PracticeStrategyManager {
         1 + 0.15f * BadgeManager.CountCoachesWith(CoachBadgeName.Practice_Pro);
 
     public int totalPracticePoints =>
-        (int)MathF.Round(
-            CalculatePracticePointsMultiplier() * practiceIntensityIndex * practicePointsPerIntensityLevel);
+        (int)MathF.Round(CalculatePracticePointsMultiplier()
+            * practiceIntensityIndex * practicePointsPerIntensityLevel);
     /// <summary>Below 0 if points were spent that came from a coach who has left.</summary>
     public int practicePointsRemaining => totalPracticePoints - League.practiceStrategy_Current.Sum();
 
@@ -34,14 +34,14 @@ public partial class PracticeStrategyManager {
     /// <summary>Changes a drill's points. False if none are left, or the drill is at its limit.</summary>
     public bool ChangeDrill(PracticeDrills drill, int step) {
         int value = GetPracticeValueForWeek(drill) + step;
-        if (value is < 0 or > MaxDrillValue || step > 0 && practicePointsRemaining < step) return false;
+        if (value is < 0 or > MaxDrillValue) return false;
+        if (step > 0 && practicePointsRemaining < step) return false;
         League.practiceStrategy_Current[(int)drill] = value;
         return true;
     }
 
     /// <summary>
-    /// Adds this week's drills to the totals, which help to decide how players develop. A new season does not reset
-    /// them.
+    /// Adds this week's drills to the totals, which affect how players develop. A new season does not reset them.
     /// </summary>
     public void AddPracticeDrillsToTotal() {
         for (int drill = 0; drill < League.practiceStrategy_Total.Length; drill++)

@@ -22,13 +22,15 @@ public partial class TeamMoraleManager {
         ui.Gauge(out meter, 0).At(MeterLeft, 372).Sized(MeterWidth, 40);
         float field = MeterWidth / moraleWords.Count;
         for (int i = 0; i < moraleWords.Count; i++) {
-            if (i > 0)
-                ui.Box(new Plate(Theme.Night.WithAlpha(0.6f)) { IsSlanted = true }).At(MeterLeft + i * field - 1, 372)
-                    .Sized(2, 40);
-            words_Txt.Add(
-                ui.Text(moraleWords[i], "t18").At(MeterLeft - 6 + i * field, 428).Wide(field).Aligned(Align.Middle));
+            if (i > 0) {
+                ui.Box(new Plate(Theme.Night.WithAlpha(0.6f)) { IsSlanted = true })
+                    .At(MeterLeft + i * field - 1, 372).Sized(2, 40);
+            }
+            var word = ui.Text(moraleWords[i], "t18").At(MeterLeft - 6 + i * field, 428).Wide(field);
+            words_Txt.Add(word.Aligned(Align.Middle));
         }
-        ui.Text("Wins, light practice and good facilities raise morale. High morale brings in more money, and above 80, players develop faster.")
+        ui.Text("Wins, light practice and good facilities raise morale. "
+            + "High morale brings in more money, and above 80, players develop faster.")
             .Colored(Theme.Soft).Wrapped(MeterWidth).At(MeterLeft - 6, 500);
     }
 }

@@ -4,12 +4,14 @@ using static FacilityItem;
 
 // The morale of the user's team: one number from 0 to 1, saved with the franchise.
 public partial class TeamMoraleManager {
-    /// <summary>Facilities that count in any condition, and extras that only raise morale in good condition.</summary>
-    static readonly FacilityItem[]
-        Needed = [GENERAL_SEATING, LUXURY_BOXES, VENDOR_AREAS, RESTROOMS, WEIGHT_ROOM, AEROBIC_ROOM, PRACTICE_FIELDS,
-            FILM_ROOM, TRAINERS_ROOM,
-            BUSES, PLANES, HOTELS],
-        Extras = [POOL_ROOM, SPA, MASSAGE_ROOM, SAUNA];
+    /// <summary>Facilities that count in any condition.</summary>
+    static readonly FacilityItem[] Needed = [
+        GENERAL_SEATING, LUXURY_BOXES, VENDOR_AREAS, RESTROOMS,
+        WEIGHT_ROOM, AEROBIC_ROOM, PRACTICE_FIELDS, FILM_ROOM,
+        TRAINERS_ROOM, BUSES, PLANES, HOTELS,
+    ];
+    /// <summary>Facilities that only raise morale in good condition.</summary>
+    static readonly FacilityItem[] Extras = [POOL_ROOM, SPA, MASSAGE_ROOM, SAUNA];
 
     public int GetTeamMorale_Int() => (int)MathF.Round(League.teamMoraleValue * 100);
     public int GetTeamMoraleLastWeek_Int() => (int)MathF.Round(League.previousWeekTeamMoraleValue * 100);

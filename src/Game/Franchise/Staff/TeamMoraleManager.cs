@@ -12,8 +12,9 @@ public sealed partial class TeamMoraleManager : HubWindow {
         teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
         teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
         string word = GetTeamMorale_Word();
-        (moraleValue_Txt.Text, moraleWord_Txt.Text, meter.Fill) = ($"{GetTeamMorale_Int()}", word,
-            League.teamMoraleValue);
+        moraleValue_Txt.Text = $"{GetTeamMorale_Int()}";
+        moraleWord_Txt.Text = word;
+        meter.Fill = League.teamMoraleValue;
         mood.Picture = CareerPictures.Icon($"mood_{word}");
         foreach (var text in words_Txt) text.Color = text.Text == word ? Theme.White : Theme.Dim;
     }

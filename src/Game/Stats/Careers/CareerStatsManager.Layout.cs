@@ -25,14 +25,18 @@ public partial class CareerStatsManager {
                 new("Team", 108, season => season.StatYearTeam, Align.Start) { Style = "c20" },
                 new("Year", 98, season => $"{season.StatYear - allStats.Min(stats => stats.StatYear) + 1}") {
                     Sort = () => SelectColumn(0),
-                    Style = "c20"
+                    Style = "c20",
                 },
-                .. stats.Select((stat, column) => new Column<PlayerStats>(PlayerStats.GetStatAbbreviation(stat), 0, season => season.GetStatByIndex(stat)) {
-                    Sort = () => SelectColumn(column + 1), Style = "c20",
-                }),
+                .. stats.Select((stat, index) => StatColumn(stat, column: index + 1)),
             ]).At(48, 200).Hidden();
             lists[i].SteeredSideways = StepColumn;
             lists[i].WhenEmpty = "No seasons played yet.";
         }
     }
+
+    Column<PlayerStats> StatColumn(int stat, int column) =>
+        new(PlayerStats.GetStatAbbreviation(stat), 0, season => season.GetStatByIndex(stat)) {
+            Sort = () => SelectColumn(column),
+            Style = "c20",
+        };
 }

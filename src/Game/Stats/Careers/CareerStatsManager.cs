@@ -9,9 +9,10 @@ public sealed partial class CareerStatsManager : MenuWindow {
         (BottomBarManager.Third, "Reverse order"),
     ];
     /// <summary>Order of the categories.</summary>
-    static readonly StatCategory[] categories =
-        [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns,
-            StatCategory.Kicking];
+    static readonly StatCategory[] categories = [
+        StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving,
+        StatCategory.Defense, StatCategory.Returns, StatCategory.Kicking,
+    ];
 
     List<PlayerStats> allStats = [];
     StatCategory statCategory;
@@ -31,11 +32,13 @@ public sealed partial class CareerStatsManager : MenuWindow {
         band.On(new Plate(Color.Lerp(Theme.Night, color.Background, 0.05f)) {
             FillTo = color.Background,
             IsSideways = true,
-            FillStart = 0.15f
+            FillStart = 0.15f,
         });
-        (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(),
-            PortraitManager.self.LoadPlayerPortrait(player, team));
-        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+        teamLogo_Img.Picture = team.GetLargeLogo();
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
+        playerName_Txt.Text = player.FullName;
+        playerDescription_Txt.Text = PlayerPanel.Describe(player);
+
         List<PlayerStats> finished = player.CareerStats ?? [];
         // Once a season is over, its stats are already in the list.
         allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null
@@ -64,8 +67,8 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     void StepCategory(int by) {
         Sounds.PlayTabSwipe();
-        SetStatCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length)
-            % categories.Length]);
+        int current = Array.IndexOf(categories, statCategory);
+        SetStatCategory(categories[(current + by + categories.Length) % categories.Length]);
     }
 
     // ---- the column
@@ -79,12 +82,13 @@ public sealed partial class CareerStatsManager : MenuWindow {
         selectedColumn = column;
         sortedYears = [.. Enumerable.Range(0, allStats.Count)];
         int sign = sortingDescOrder ? 1 : -1;
-        TeamRanking.Sort(sortedYears,
-            year => sign
-                * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
+        TeamRanking.Sort(sortedYears, year => sign * ValueOf(allStats[year]));
         List.MarkSorted(column);
         List.Show([.. sortedYears.Select(year => allStats[year])]);
         if (IsOpen) MoveFocus();
+
+        float ValueOf(PlayerStats season) =>
+            column == 0 ? season.StatYear : season.GetValueByIndex(statOrder[column - 1]);
     }
 
     void StepColumn(int by) {

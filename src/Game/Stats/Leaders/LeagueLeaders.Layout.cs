@@ -14,11 +14,12 @@ public partial class LeagueLeaders {
 
     protected override void BuildLayout(Layout ui) {
         ui.Head(out categoryTitle_Txt, out year_Txt, "");
-        ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48)
-            .Add((categorySwitch = new(ui, 72, SelectPrevCategory, SelectNextCategory)).Element);
-        for (int b = 0; b < MostCards; b++) {
-            int cardIndex = b;
-            cards[b] = new(ui, new(48 + b % 3 * 400, 112 + b / 3 * 180), () => ShowPopupList(cardIndex));
+        var corner = ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48);
+        categorySwitch = new(ui, 72, SelectPrevCategory, SelectNextCategory);
+        corner.Add(categorySwitch.Element);
+        for (int i = 0; i < MostCards; i++) {
+            int cardIndex = i;
+            cards[i] = new(ui, new(48 + i % 3 * 400, 112 + i / 3 * 180), () => ShowPopupList(cardIndex));
         }
         ui.Popup(out popupWindow, "", new(584, 584), box => {
             box.Text(out popupWindowTitle, "", "heading").At(28, 24);
@@ -30,8 +31,10 @@ public partial class LeagueLeaders {
                 new("", 72, line => line.Value, Align.End) { Color = Theme.White, Style = "h18" },
             ], row => {
                 var logo = row.Picture(null).At(324, 4).Sized(24, 24);
-                return line => (logo.Picture, row.Into.Mark) = (line.Leader.Team.GetTinyLogo(),
-                    MarkOf(line.Leader.Team));
+                return line => {
+                    logo.Picture = line.Leader.Team.GetTinyLogo();
+                    row.Into.Mark = MarkOf(line.Leader.Team);
+                };
             }).At(28, 72);
         });
         list.WhenEmpty = "No stats yet.";
@@ -44,8 +47,8 @@ public partial class LeagueLeaders {
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;
 
         readonly Element title_Txt, note_Txt;
-        readonly (Element Background, Element Logo, Element Name,
-            Element Value)[] rows = new (Element, Element, Element, Element)[PlacesOnCard];
+        readonly (Element Background, Element Logo, Element Name, Element Value)[] rows =
+            new (Element, Element, Element, Element)[PlacesOnCard];
 
         internal Element Button { get; }
 
@@ -67,22 +70,24 @@ public partial class LeagueLeaders {
         }
 
         internal void SetLeagueLeaders(Statistic statistic, List<Leader> leaders) {
-            (title_Txt.Text, note_Txt.Text) = (statistic.Title, statistic.Note);
+            title_Txt.Text = statistic.Title;
+            note_Txt.Text = statistic.Note;
             for (int i = 0; i < PlacesOnCard; i++) {
                 var (background, logo, name, value) = rows[i];
+                background.Plate = i % 2 == 1 ? shade : Theme.None;
                 if (i >= leaders.Count) {
                     logo.Picture = null;
                     name.Text = "";
                     value.Text = "";
-                    background.Plate = i % 2 == 1 ? shade : Theme.None;
                     continue;
                 }
                 var leader = leaders[i];
                 bool isOwn = MarkOf(leader.Team) == Mark.Own;
-                (logo.Picture, name.Text, value.Text) = (leader.Team.GetTinyLogo(),
-                    leader.Player.FirstInitalAndLastName, statistic.TextOf(leader.Value));
-                (background.Plate, name.Color) = (isOwn ? own : i % 2 == 1 ? shade : Theme.None,
-                    isOwn ? Theme.White : Theme.Soft);
+                if (isOwn) background.Plate = own;
+                logo.Picture = leader.Team.GetTinyLogo();
+                name.Text = leader.Player.FirstInitalAndLastName;
+                name.Color = isOwn ? Theme.White : Theme.Soft;
+                value.Text = statistic.TextOf(leader.Value);
             }
         }
     }

@@ -18,8 +18,7 @@ public partial class LeagueLeaders {
 
     /// <summary>
     /// A stat: a count, a ratio of two counts, or a count per game. Where the lowest value is best, and in most
-    /// averages, only players with enough attempts
-    /// are compared.
+    /// averages, only players with enough attempts are compared.
     /// </summary>
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null,
         Form Form = Form.Whole) {
@@ -37,31 +36,36 @@ public partial class LeagueLeaders {
         public int Minimum { get; init; }
         public string MinimumUnit { get; init; } = "";
 
-        /// <summary>
-        /// Attempts that a player needs in a whole season to be compared, so that a good average of a few does not
-        /// lead. Early in the season he needs
-        /// fewer.
-        /// </summary>
-        public (int Season, string MinimumUnit, Func<PlayerStats, int> Of)? SeasonMinimum { get; init; }
+        /// <summary>Attempts that a player needs: a good average of only a few must not lead.</summary>
+        public Attempts? SeasonMinimum { get; init; }
 
         public bool IsFewest => Minimum > 0;
 
-        public string Note =>
-            SeasonMinimum is { } enough ? $"*MIN {MinimumNow} {enough.MinimumUnit}"
-            : IsFewest ? $"*MIN {Minimum} {MinimumUnit}"
-            : "";
+        public string Note {
+            get {
+                if (SeasonMinimum is { } enough) return $"*MIN {MinimumNow} {enough.Unit}";
+                return IsFewest ? $"*MIN {Minimum} {MinimumUnit}" : "";
+            }
+        }
 
         /// <summary>Attempts that a player needs by this week, in proportion to <see cref="SeasonMinimum"/>.</summary>
-        public int MinimumNow => SeasonMinimum is { } full
-            ? (int)MathF.Ceiling(full.Season * MathF.Min((float)WeeksPlayed / League.NumberOfWeeksInSeason, 1)) : 0;
+        public int MinimumNow {
+            get {
+                if (SeasonMinimum is not { } enough) return 0;
+                float shareOfSeason = MathF.Min((float)WeeksPlayed / League.NumberOfWeeksInSeason, 1);
+                return (int)MathF.Ceiling(enough.InSeason * shareOfSeason);
+            }
+        }
 
         /// <param name="least">The value of <see cref="MinimumNow"/>, read once for all players.</param>
         public bool Qualifies(PlayerStats stats, int least) =>
             (!IsFewest || Per!(stats) >= Minimum) && (SeasonMinimum is not { } enough || enough.Of(stats) >= least);
 
         /// <summary>A player's value. NaN or infinity if there is nothing to divide by.</summary>
-        public float ValueOf(PlayerStats stats, int games) =>
-            IsPerGame ? Count(stats) / games : Per is null || IsFewest ? Count(stats) : Count(stats) / Per(stats);
+        public float ValueOf(PlayerStats stats, int games) {
+            if (IsPerGame) return Count(stats) / games;
+            return Per is null || IsFewest ? Count(stats) : Count(stats) / Per(stats);
+        }
 
         public string TextOf(float value) => Form switch {
             Form.Percent => $"{(value * 100).ToString("0.#", CultureInfo.InvariantCulture)}%",
@@ -73,19 +77,24 @@ public partial class LeagueLeaders {
     /// <summary>The stats on a page, and the players who are compared in them.</summary>
     sealed record Category(string Title, Func<PlayerStats, bool> TakesPart, Statistic[] Statistics);
 
+    /// <summary>
+    /// Attempts, carries or the like: how many a player needs in a whole season, and how many he has. Early in the
+    /// season he needs fewer.
+    /// </summary>
+    readonly record struct Attempts(int InSeason, string Unit, Func<PlayerStats, int> Of);
+
     static Statistic PerGame(string title, Func<PlayerStats, float> count) =>
         new(title, count, null, Form.Decimal) { IsPerGame = true };
-    static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what,
+    static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string unit,
         Func<PlayerStats, int> per) =>
-        new(title, count, per) { Minimum = minimum, MinimumUnit = what };
+        new(title, count, per) { Minimum = minimum, MinimumUnit = unit };
 
-    static readonly (int, string,
-        Func<PlayerStats, int>) minPasses = (RecordHolderGroup.EnoughPasses, "ATTEMPTS", s => s.QBAttempts),
-        minCarries = (RecordHolderGroup.EnoughCarries, "CARRIES", s => s.RushAttempts),
-        minCatches = (RecordHolderGroup.EnoughCatches, "RECEPTIONS", s => s.Receptions),
-        minPunts = (RecordHolderGroup.EnoughPunts, "PUNTS", s => s.Punts),
-        minKickReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.KickReturns),
-        minPuntReturns = (RecordHolderGroup.EnoughReturns, "RETURNS", s => s.PuntReturns);
+    static readonly Attempts minPasses = new(RecordHolderGroup.EnoughPasses, "ATTEMPTS", s => s.QBAttempts);
+    static readonly Attempts minCarries = new(RecordHolderGroup.EnoughCarries, "CARRIES", s => s.RushAttempts);
+    static readonly Attempts minCatches = new(RecordHolderGroup.EnoughCatches, "RECEPTIONS", s => s.Receptions);
+    static readonly Attempts minPunts = new(RecordHolderGroup.EnoughPunts, "PUNTS", s => s.Punts);
+    static readonly Attempts minKickReturns = new(RecordHolderGroup.EnoughReturns, "RETURNS", s => s.KickReturns);
+    static readonly Attempts minPuntReturns = new(RecordHolderGroup.EnoughReturns, "RETURNS", s => s.PuntReturns);
 
     /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [
@@ -203,8 +212,7 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // If the lowest value is best, nobody with this value or more can lead. Otherwise, a leader needs a value above
-        // 0.
+        // If the lowest value is best, a leader must stay below this. Otherwise he needs a value above 0.
         const float leastValueTooHighToLead = 99;
         if (isFewest ? candidate.Value >= leastValueTooHighToLead : !(candidate.Value > 0)) return;
         int place = 0;
@@ -234,18 +242,18 @@ public partial class LeagueLeaders {
     }
 
     /// <summary>
-    /// Sorts the first places by swapping. Unless the lowest value is best, values of 0 or below stay behind the
-    /// others, unsorted.
+    /// Sorts the first places by swapping. Unless the lowest value is best, values of 0 or below stay unsorted behind.
     /// </summary>
     static void PutInOrder(Span<Leader> list, bool isFewest) {
         for (int place = 0; place < Math.Min(list.Length, ListedPlaces); place++) {
             int chosen = place;
             float best = isFewest ? float.MaxValue : 0;
-            for (int i = place; i < list.Length; i++)
-                if (isFewest ? list[i].Value < best : list[i].Value > best) {
-                    best = list[i].Value;
-                    chosen = i;
-                }
+            for (int i = place; i < list.Length; i++) {
+                bool isBetter = isFewest ? list[i].Value < best : list[i].Value > best;
+                if (!isBetter) continue;
+                best = list[i].Value;
+                chosen = i;
+            }
             (list[place], list[chosen]) = (list[chosen], list[place]);
         }
     }

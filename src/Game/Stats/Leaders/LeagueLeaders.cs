@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The league leaders window: the best players of the season in every stat, by category.</summary>
 public sealed partial class LeagueLeaders : HubWindow {
-    static readonly (Hint,
-        string)[] legend = [(BottomBarManager.Pages, "Category"), BottomBarManager.Choose, (Hint.Act, "Full list")],
-        listLegend = [(Hint.ChooseUpDown, "Scroll")];
+    static readonly (Hint, string)[] legend =
+        [(BottomBarManager.Pages, "Category"), BottomBarManager.Choose, (Hint.Act, "Full list")];
+    static readonly (Hint, string)[] listLegend = [(Hint.ChooseUpDown, "Scroll")];
 
     StatCategory selectedCategory;
     List<Leader> listed = [];
@@ -32,12 +32,14 @@ public sealed partial class LeagueLeaders : HubWindow {
     void ShowCategory(StatCategory category) {
         selectedCategory = category;
         selectedCardIndex = 0;
-        (categoryTitle_Txt.Text, year_Txt.Text) = (categories[(int)category].Title, $"{Franchise.GetCurrentYear()}");
+        var (title, _, statistics) = categories[(int)category];
+        categoryTitle_Txt.Text = title;
+        year_Txt.Text = $"{Franchise.GetCurrentYear()}";
         categorySwitch.Text = $"{(int)category + 1} / {categories.Length}";
         var leaders = LeadersOf(category);
-        for (int b = 0; b < cards.Length; b++) {
-            cards[b].Button.IsShown = b < leaders.Length;
-            if (b < leaders.Length) cards[b].SetLeagueLeaders(categories[(int)category].Statistics[b], leaders[b]);
+        for (int i = 0; i < cards.Length; i++) {
+            cards[i].Button.IsShown = i < leaders.Length;
+            if (i < leaders.Length) cards[i].SetLeagueLeaders(statistics[i], leaders[i]);
         }
     }
 

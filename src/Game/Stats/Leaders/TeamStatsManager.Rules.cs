@@ -9,8 +9,8 @@ public partial class TeamStatsManager {
     ];
 
     /// <summary>Whether a high value is good. For yards and points allowed, a low one is.</summary>
-    static bool IsHighBest(TeamStatCategory category) => category is not (TeamStatCategory.Total_Yards_Allowed
-        or TeamStatCategory.Pass_Defense
+    static bool IsHighBest(TeamStatCategory category) => category is not
+        (TeamStatCategory.Total_Yards_Allowed or TeamStatCategory.Pass_Defense
         or TeamStatCategory.Rush_Defense or TeamStatCategory.Points_Allowed);
 
     /// <summary>Sorts the teams of a tier, or of the whole league, by one stat.</summary>
@@ -20,22 +20,24 @@ public partial class TeamStatsManager {
             ? [.. League.TeamIndexMasterList]
             : [.. League.GetTeamsInConference(filterByTier)];
         int sign = sortInDescOrder ? 1 : -1;
-        TeamRanking.Sort(teams,
-            team => sign * Franchise.GetTeamData(team).CurrentSeasonStats.GetCategoryValue(statCategory));
+        TeamRanking.Sort(teams, team => sign * ValueOf(Franchise.GetTeamData(team)));
         return teams;
+
+        int ValueOf(TeamData team) => team.CurrentSeasonStats.GetCategoryValue(statCategory);
     }
 
     /// <summary>A team's rank in the league; 0 is the best.</summary>
     public int GetTeamRankInCategory(int teamIndex, TeamStatCategory statCategory) {
-        int rank = Array.IndexOf(OrderTeamsByStat(statCategory, IsHighBest(statCategory), 0), teamIndex);
-        if (rank < 0)
+        int[] ranking = OrderTeamsByStat(statCategory, IsHighBest(statCategory), filterByTier: 0);
+        int rank = Array.IndexOf(ranking, teamIndex);
+        if (rank < 0) {
             World.Current.Log.Warning(
                 $"Team not found in list. GetTeamRankInCategory () of TeamStatsManager. Team Index: {teamIndex}");
+        }
         return rank;
     }
 
     /// <summary>Saves the ranks of the user's team before a week is played, to show the change.</summary>
-    public void SetPreviousWeekTeamRanks() =>
-        League.previousWeekTeamRanks = [.. savedCategories.Select(category =>
-            GetTeamRankInCategory(League.UserTeamIndex, category))];
+    public void SetPreviousWeekTeamRanks() => League.previousWeekTeamRanks =
+        [.. savedCategories.Select(category => GetTeamRankInCategory(League.UserTeamIndex, category))];
 }

@@ -7,7 +7,8 @@ public sealed partial class TeamStatsManager : HubWindow {
         (Hint.Choose, "Column"),
         (BottomBarManager.Third, "Reverse order"),
         (BottomBarManager.Fourth, "Change tier"),
-    ], legend = tierLegend[..3];
+    ];
+    static readonly (Hint, string)[] legend = tierLegend[..^1];
 
     TeamStatCategory activeStatCategory;
     bool isReversed;
@@ -50,9 +51,10 @@ public sealed partial class TeamStatsManager : HubWindow {
         activeStatCategory = category;
         rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
         teams.MarkSorted((int)category - 1);
-        teams.Show([.. rankedTeams.Select((team,
-            line) => (isReversed ? rankedTeams.Length - line : line + 1, Franchise.GetTeamData(team)))]);
+        teams.Show([.. rankedTeams.Select((team, line) => (RankIn(line), Franchise.GetTeamData(team)))]);
         if (IsOpen) MoveFocus();
+
+        int RankIn(int line) => isReversed ? rankedTeams.Length - line : line + 1;
     }
 
     void StepCategory(int by) {

@@ -5,9 +5,8 @@ public partial class FranchiseRecordsManager {
 
     Element teamHistory, teamBackground, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier,
         orvoBowls, orvoBowls_Txt, overallRecord_Txt, bestSeasonRecord_Txt;
-    readonly Element[] championships_Txt = new Element[3], tierBars = new Element[3], tierShares_Txt = new Element[3],
-        most_Txt = new Element[3],
-        fewest_Txt = new Element[3];
+    readonly Element[] championships_Txt = new Element[3], tierBars = new Element[3], tierShares_Txt = new Element[3];
+    readonly Element[] most_Txt = new Element[3], fewest_Txt = new Element[3];
     WinRing winPercentage;
 
     protected override void BuildLayout(Layout ui) {
@@ -27,10 +26,10 @@ public partial class FranchiseRecordsManager {
                 card.Text(out bestSeasonRecord_Txt, "", "t28").At(148, 132);
                 card.Text("Best season", "t15").Colored(Theme.Dim).At(148, 164);
             }).At(300, LowerRowTop).Sized(284, CardHeight);
-            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt)).At(600, LowerRowTop)
-                .Sized(284, CardHeight);
-            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt)).At(900, LowerRowTop)
-                .Sized(284, CardHeight);
+            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt))
+                .At(600, LowerRowTop).Sized(284, CardHeight);
+            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt))
+                .At(900, LowerRowTop).Sized(284, CardHeight);
         });
     }
 

@@ -18,8 +18,9 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
         var league = FranchiseManager.self.franchiseData;
         var color = TeamColor.Of(team);
         teamBackground.On(color.Lit);
-        (teamLogo_Img.Picture, teamCity_Txt.Text, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity(),
-            team.GetName());
+        teamLogo_Img.Picture = team.GetLargeLogo();
+        teamCity_Txt.Text = team.GetCity();
+        teamName_Txt.Text = team.GetName();
         teamCity_Txt.Color = teamName_Txt.Color = color.Ink;
 
         tierChampionships.IsShown = seasonsInTier.IsShown = league.UsesTierSystem;
@@ -31,7 +32,8 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
             championships_Txt[i].Text = $"{titles[i]}";
             // Not divided by the season number, which counts the next season as soon as this one is over.
             float share = (float)seasons[i] / Math.Max(1, seasons.Sum());
-            (tierBars[i].Fill, tierShares_Txt[i].Text) = (share, $"{MathF.Round(share * 100)}%");
+            tierBars[i].Fill = share;
+            tierShares_Txt[i].Text = $"{MathF.Round(share * 100)}%";
         }
 
         winPercentage.Show(league.allTimeWins, league.allTimeLosses);

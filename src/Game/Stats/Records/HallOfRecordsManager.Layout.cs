@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class HallOfRecordsManager {
     const float Width = 384, PictureHeight = 320;
     static readonly Plate pictureBackground = new(Color.FromBytes(23, 70, 107)) {
-        FillTo = Color.FromBytes(13, 27, 41)
+        FillTo = Color.FromBytes(13, 27, 41),
     };
 
     Element gradientBackground, title_Txt, teamName_Txt, franchiseBackground, teamLogo_Img, trophy_Img, player_Img;

@@ -29,10 +29,9 @@ public partial class HallOfRecordsManager {
             league.seasonLosses++;
             league.allTimeLosses++;
         }
-        // The current season counts as the best as soon as it has as many wins as the old best, and is updated from
-        // then on.
-        bool hasPlayedMore = league.bestSeason_Wins
-            + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
+        // The current season becomes the best one as soon as it has as many wins, and is updated from then on.
+        int gamesInBestSeason = league.bestSeason_Wins + league.bestSeason_Losses;
+        bool hasPlayedMore = gamesInBestSeason < league.allTimeWins + league.allTimeLosses;
         if (league.seasonWins >= league.bestSeason_Wins
             && (hasPlayedMore || league.seasonLosses <= league.bestSeason_Losses)) {
             league.bestSeason_Wins = league.seasonWins;

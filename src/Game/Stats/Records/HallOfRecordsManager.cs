@@ -19,7 +19,8 @@ public sealed partial class HallOfRecordsManager : HubWindow {
 
     public override void ShowWindow() {
         var color = TeamColor.Of(UserTeam);
-        (teamName_Txt.Text, teamLogo_Img.Picture) = (UserTeam.GetFullDisplayName(), UserTeam.GetLargeLogo());
+        teamName_Txt.Text = UserTeam.GetFullDisplayName();
+        teamLogo_Img.Picture = UserTeam.GetLargeLogo();
         trophy_Img.Picture = CareerPictures.Trophy(League.UsesTierSystem);
         gradientBackground.On(color.Glow(0.5f));
         franchiseBackground.On(color.Lit);

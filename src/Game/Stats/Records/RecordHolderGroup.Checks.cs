@@ -159,7 +159,8 @@ public sealed partial class RecordHolderGroup {
 
     static List<Entrant<T>> TeamEntrants<T>(TeamData[] teams, Func<TeamData, T?> statsOf) where T : class {
         var entrants = new List<Entrant<T>>(teams.Length);
-        foreach (var team in teams) if (statsOf(team) is { } stats) entrants.Add(new(stats, team, null));
+        foreach (var team in teams)
+            if (statsOf(team) is { } stats) entrants.Add(new(stats, team, null));
         return entrants;
     }
 
@@ -179,12 +180,10 @@ public sealed partial class RecordHolderGroup {
             ref var record = ref rule.Record(this);
             foreach (var (stats, team, player) in entrants) {
                 float value = rule.Value(stats);
-                if (!(rule.IsFewest ? value < record.RecordValue : value > record.RecordValue)
-                    || rule.Qualifies?.Invoke(stats) == false) {
-                    continue;
-                }
-                record.UpdateRecord(player?.FirstInitalAndLastName ?? team.GetCity(), team.GetAbbreviation(),
-                    year, value);
+                bool isBroken = rule.IsFewest ? value < record.RecordValue : value > record.RecordValue;
+                if (!isBroken || rule.Qualifies?.Invoke(stats) == false) continue;
+                string holder = player?.FirstInitalAndLastName ?? team.GetCity();
+                record.UpdateRecord(holder, team.GetAbbreviation(), year, value);
             }
         }
     }

@@ -8,8 +8,12 @@ public struct RecordHolder(string recordName, float startValue = 0) {
     public int Year;
     public float RecordValue = startValue;
 
-    public void UpdateRecord(string holderName, string holderTeam, int year, float value) =>
-        (RecordHolderName, RecordHolderTeam, Year, RecordValue) = (holderName, holderTeam, year, value);
+    public void UpdateRecord(string holderName, string holderTeam, int year, float value) {
+        RecordHolderName = holderName;
+        RecordHolderTeam = holderTeam;
+        Year = year;
+        RecordValue = value;
+    }
 }
 
 /// <summary>A book of records.</summary>

@@ -6,131 +6,133 @@ namespace OrvoFootball;
 sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup> Book,
     Func<RecordHolder, string> Holder, params RecordColumn[] Columns) {
     /// <summary>
-    /// Books that include a record. Averages are not in the book of single games: nobody has enough attempts in one
-    /// game.
+    /// Books that include a record. The book of single games has no averages: nobody has enough attempts in one.
     /// </summary>
     [Flags] enum In { Game = 1, Season = 2, Career = 4, Longer = Season | Career, All = Game | Longer }
 
     readonly record struct Entry(Func<RecordHolderGroup, RecordHolder> Record, In Books = In.All,
         RecordForm Form = RecordForm.Plain);
 
-    static readonly Entry[]
-        offense = [
-            new(book => book.QBRating, In.Longer, RecordForm.Decimal),
-            new(book => book.Completions),
-            new(book => book.PassAttempts),
-            new(book => book.CompletionPercentage, In.Longer, RecordForm.Percentage),
-            new(book => book.PassYards),
-            new(book => book.PassTDs),
-            new(book => book.ThrownInts),
-            new(book => book.YardsPerPass, In.Longer, RecordForm.Decimal),
-            new(book => book.LongestPass, In.Career),
-            new(book => book.RushAttempts), new(book => book.RushYards), new(book => book.RushTDs),
-            new(book => book.YardsPerRush, In.Longer, RecordForm.Decimal),
-            new(book => book.LongestRush, In.Career),
-            new(book => book.Fumbles),
-            new(book => book.Receptions), new(book => book.ReceivingYards), new(book => book.ReceivingTDs),
-            new(book => book.YardsPerCatch, In.Longer, RecordForm.Decimal),
-            new(book => book.LongestReception, In.Career),
-            new(book => book.YardsAfterCatch),
-            new(book => book.Drops),
-            new(book => book.Targets),
-            new(book => book.TotalTDs),
-        ],
-        defense = [
-            new(book => book.Tackles),
-            new(book => book.Sacks),
-            new(book => book.Interceptions),
-            new(book => book.TacklesForLoss),
-            new(book => book.DefensiveTDs),
-            new(book => book.KnockDowns),
-            new(book => book.ForcedFumbles),
-            new(book => book.FumbleRecoveries),
-        ],
-        specialTeams = [
-            new(book => book.FGMade),
-            new(book => book.FGAttempted),
-            new(book => book.XPMade, In.Longer),
-            new(book => book.XPAttempted, In.Longer),
-            new(book => book.Punts),
-            new(book => book.PuntsInside20, In.Longer),
-            new(book => book.PuntTouchbacks, In.Longer),
-            new(book => book.YardsPerPunt, In.Longer, RecordForm.Decimal),
-            new(book => book.PuntReturns, In.Longer),
-            new(book => book.PuntReturnYards),
-            new(book => book.YardsPerPuntReturn, In.Longer, RecordForm.Decimal),
-            new(book => book.PuntReturnTDs, In.Longer),
-            new(book => book.KickReturns, In.Longer), new(book => book.KickReturnYards),
-            new(book => book.YardsPerKickReturn, In.Longer, RecordForm.Decimal),
-            new(book => book.KickReturnTDs, In.Longer),
-        ],
-        teamOffense = [
-            new(book => book.PassYards),
-            new(book => book.RushYards),
-            new(book => book.TotalYards),
-            new(book => book.PointsScored),
-            new(book => book.Turnovers), new(book => book.TurnoverMargin, In.Season),
-        ],
-        winsAndLosses = [
-            new(book => book.Wins, In.Season),
-            new(book => book.Losses, In.Season),
-            new(book => book.WinStreak, In.Season),
-            new(book => book.LossStreak, In.Season, RecordForm.Absolute),
-        ],
-        teamDefense = [
-            new(book => book.Sacks),
-            new(book => book.TacklesForLoss),
-            new(book => book.Interceptions),
-            new(book => book.ForcedFumbles),
-            new(book => book.FumbleRecoveries),
-            new(book => book.PassYardsAllowed, In.Season),
-            new(book => book.RushYardsAllowed, In.Season),
-            new(book => book.TotalYardsAllowed, In.Season), new(book => book.PointsAllowed, In.Season),
-        ];
+    static readonly Entry[] offense = [
+        new(book => book.QBRating, In.Longer, RecordForm.Decimal),
+        new(book => book.Completions),
+        new(book => book.PassAttempts),
+        new(book => book.CompletionPercentage, In.Longer, RecordForm.Percentage),
+        new(book => book.PassYards),
+        new(book => book.PassTDs),
+        new(book => book.ThrownInts),
+        new(book => book.YardsPerPass, In.Longer, RecordForm.Decimal),
+        new(book => book.LongestPass, In.Career),
+        new(book => book.RushAttempts),
+        new(book => book.RushYards),
+        new(book => book.RushTDs),
+        new(book => book.YardsPerRush, In.Longer, RecordForm.Decimal),
+        new(book => book.LongestRush, In.Career),
+        new(book => book.Fumbles),
+        new(book => book.Receptions),
+        new(book => book.ReceivingYards),
+        new(book => book.ReceivingTDs),
+        new(book => book.YardsPerCatch, In.Longer, RecordForm.Decimal),
+        new(book => book.LongestReception, In.Career),
+        new(book => book.YardsAfterCatch),
+        new(book => book.Drops),
+        new(book => book.Targets),
+        new(book => book.TotalTDs),
+    ];
+    static readonly Entry[] defense = [
+        new(book => book.Tackles),
+        new(book => book.Sacks),
+        new(book => book.Interceptions),
+        new(book => book.TacklesForLoss),
+        new(book => book.DefensiveTDs),
+        new(book => book.KnockDowns),
+        new(book => book.ForcedFumbles),
+        new(book => book.FumbleRecoveries),
+    ];
+    static readonly Entry[] specialTeams = [
+        new(book => book.FGMade),
+        new(book => book.FGAttempted),
+        new(book => book.XPMade, In.Longer),
+        new(book => book.XPAttempted, In.Longer),
+        new(book => book.Punts),
+        new(book => book.PuntsInside20, In.Longer),
+        new(book => book.PuntTouchbacks, In.Longer),
+        new(book => book.YardsPerPunt, In.Longer, RecordForm.Decimal),
+        new(book => book.PuntReturns, In.Longer),
+        new(book => book.PuntReturnYards),
+        new(book => book.YardsPerPuntReturn, In.Longer, RecordForm.Decimal),
+        new(book => book.PuntReturnTDs, In.Longer),
+        new(book => book.KickReturns, In.Longer),
+        new(book => book.KickReturnYards),
+        new(book => book.YardsPerKickReturn, In.Longer, RecordForm.Decimal),
+        new(book => book.KickReturnTDs, In.Longer),
+    ];
+    static readonly Entry[] teamOffense = [
+        new(book => book.PassYards),
+        new(book => book.RushYards),
+        new(book => book.TotalYards),
+        new(book => book.PointsScored),
+        new(book => book.Turnovers),
+        new(book => book.TurnoverMargin, In.Season),
+    ];
+    static readonly Entry[] winsAndLosses = [
+        new(book => book.Wins, In.Season),
+        new(book => book.Losses, In.Season),
+        new(book => book.WinStreak, In.Season),
+        new(book => book.LossStreak, In.Season, RecordForm.Absolute),
+    ];
+    static readonly Entry[] teamDefense = [
+        new(book => book.Sacks),
+        new(book => book.TacklesForLoss),
+        new(book => book.Interceptions),
+        new(book => book.ForcedFumbles),
+        new(book => book.FumbleRecoveries),
+        new(book => book.PassYardsAllowed, In.Season),
+        new(book => book.RushYardsAllowed, In.Season),
+        new(book => book.TotalYardsAllowed, In.Season),
+        new(book => book.PointsAllowed, In.Season),
+    ];
 
-    static RecordColumn Column(string caption, Entry[] entries, In book) =>
-        new(caption,
-            [.. entries.Where(entry => entry.Books.HasFlag(book))
-                .Select(entry => new RecordLine(entry.Record, entry.Form))]);
-    static RecordColumn[] Players(In book) =>
-        [
-            Column("Offense", offense, book),
-            Column("Defense", defense, book),
-            Column("Special teams", specialTeams, book)
-        ];
-    static RecordColumn[] Teams(In book) =>
-        [
-            Column("Offense", teamOffense, book),
-            Column(book == In.Season ? "Wins and losses" : "", winsAndLosses, book) with { HasTrophy = true },
-        Column("Defense", teamDefense, book)];
+    static RecordColumn Column(string caption, Entry[] entries, In book) {
+        var entriesInBook = entries.Where(entry => entry.Books.HasFlag(book));
+        return new(caption, [.. entriesInBook.Select(entry => new RecordLine(entry.Record, entry.Form))]);
+    }
+    static RecordColumn[] Players(In book) => [
+        Column("Offense", offense, book),
+        Column("Defense", defense, book),
+        Column("Special teams", specialTeams, book),
+    ];
+    static RecordColumn[] Teams(In book) => [
+        Column("Offense", teamOffense, book),
+        Column(book == In.Season ? "Wins and losses" : "", winsAndLosses, book) with { HasTrophy = true },
+        Column("Defense", teamDefense, book),
+    ];
 
     static string Join(params ReadOnlySpan<object> words) => string.Join("  |  ", words!);
     static string PlayerAndYear(RecordHolder record) => Join(record.RecordHolderName, record.Year);
     static string PlayerTeamAndYear(RecordHolder record) =>
         Join(record.RecordHolderName, record.RecordHolderTeam, record.Year);
 
-    internal static readonly RecordPage[]
-        LeagueTeams = [
-            new("Team game", league => league.TeamGameRecords_League, PlayerAndYear, Teams(In.Game)),
-            new("Team season", league => league.TeamSeasonRecords_League, PlayerAndYear, Teams(In.Season)),
-        ],
-        LeaguePlayers = [
-            new("Individual game", league => league.IndividualGameRecords_League, PlayerTeamAndYear, Players(In.Game)),
-            new("Individual season", league => league.IndividualSeasonRecords_League, PlayerTeamAndYear,
-                Players(In.Season)),
-            new("Individual career", league => league.IndividualCareerRecords_League,
-                record => Join(record.RecordHolderName, record.RecordHolderTeam),
-                Players(In.Career)),
-        ],
-        Franchise = [
-            new("Team season", league => league.TeamSeasonRecords_Franchise, record => $"{record.Year}",
-                Teams(In.Season)),
-            new("Individual game", league => league.IndividualGameRecords_Franchise, PlayerAndYear, Players(In.Game)),
-            new("Individual season", league => league.IndividualSeasonRecords_Franchise, PlayerAndYear,
-                Players(In.Season)),
-            new("Individual career", league => league.IndividualCareerRecords_Franchise,
-                record => record.RecordHolderName, Players(In.Career)),
-        ];
+    internal static readonly RecordPage[] LeagueTeams = [
+        new("Team game", league => league.TeamGameRecords_League, PlayerAndYear, Teams(In.Game)),
+        new("Team season", league => league.TeamSeasonRecords_League, PlayerAndYear, Teams(In.Season)),
+    ];
+    internal static readonly RecordPage[] LeaguePlayers = [
+        new("Individual game", league => league.IndividualGameRecords_League, PlayerTeamAndYear, Players(In.Game)),
+        new("Individual season", league => league.IndividualSeasonRecords_League, PlayerTeamAndYear,
+            Players(In.Season)),
+        new("Individual career", league => league.IndividualCareerRecords_League,
+            record => Join(record.RecordHolderName, record.RecordHolderTeam), Players(In.Career)),
+    ];
+    internal static readonly RecordPage[] Franchise = [
+        new("Team season", league => league.TeamSeasonRecords_Franchise, record => $"{record.Year}",
+            Teams(In.Season)),
+        new("Individual game", league => league.IndividualGameRecords_Franchise, PlayerAndYear, Players(In.Game)),
+        new("Individual season", league => league.IndividualSeasonRecords_Franchise, PlayerAndYear,
+            Players(In.Season)),
+        new("Individual career", league => league.IndividualCareerRecords_Franchise,
+            record => record.RecordHolderName, Players(In.Career)),
+    ];
 }
 
 sealed record RecordColumn(string Caption, RecordLine[] Lines) {

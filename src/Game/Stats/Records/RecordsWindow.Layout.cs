@@ -11,7 +11,9 @@ public partial class RecordsWindow {
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, Title, About);
         string[] names = [.. OtherPages, .. Books.Select(book => book.Name)];
-        page.Tabs(out tabs, row => { for (int i = 0; i < names.Length; i++) Tab(row, names[i], i); });
+        page.Tabs(out tabs, row => {
+            for (int i = 0; i < names.Length; i++) Tab(row, names[i], i);
+        });
         ui.Place(out recordBooks, new(48, 136), new(1184, Height), books => {
             for (int i = 0; i < columns.Length; i++) columns[i] = new(books, i * 400);
         });
@@ -49,22 +51,25 @@ public partial class RecordsWindow {
 
         internal void Show(RecordColumn column, RecordHolderGroup book, Func<RecordHolder, string> holder) {
             caption_Txt.Text = column.Caption;
-            List.Show([.. column.Lines.Select(line => (Line: line, Record: line.Record(book)))
-                .Select(r => (r.Record.RecordName, r.Record.Year == 0 ? "-" : holder(r.Record),
-                    r.Line.ValueOf(r.Record)))]);
+            List.Show([.. column.Lines.Select(TextsOf)]);
             trophy_Img.IsShown = column.HasTrophy;
             float top = ListTop + column.Lines.Length * RowHeight;
             float size = column.Lines.Length == 0 ? 280 : 168;
-            trophy_Img.At((Width - size) / 2, (top + Height - size) / 2).Sized(size, size).Picture =
-                CareerPictures.Trophy(League.UsesTierSystem);
+            trophy_Img.At((Width - size) / 2, (top + Height - size) / 2).Sized(size, size);
+            trophy_Img.Picture = CareerPictures.Trophy(League.UsesTierSystem);
+
+            (string Name, string Holder, string Value) TextsOf(RecordLine line) {
+                var record = line.Record(book);
+                return (record.RecordName, record.Year == 0 ? "-" : holder(record), line.ValueOf(record));
+            }
         }
 
         /// <summary>Splits a record's name from its note in small letters, such as "(MIN 200)".</summary>
         static (string, string) NameAndNote(string name) {
-            int note = name.IndexOf('<');
-            return note < 0
-                ? (name, "")
-                : (name[..note].TrimEnd(), name[(name.IndexOf('>') + 1)..name.LastIndexOf('<')]);
+            int tag = name.IndexOf('<');
+            if (tag < 0) return (name, "");
+            string note = name[(name.IndexOf('>') + 1)..name.LastIndexOf('<')];
+            return (name[..tag].TrimEnd(), note);
         }
     }
 }

@@ -19,8 +19,12 @@ sealed class ChangeArrow {
 
     /// <param name="none">Text when nothing changed.</param>
     internal void Show(int change, string none = "0") {
-        var color = change > 0 ? Theme.Good : change < 0 ? Theme.Bad : Theme.Soft;
-        icon_Img.Colored(color).Picture = CareerPictures.Icon(change > 0 ? "up" : change < 0 ? "down" : "level");
-        change_Txt.Colored(color).Text = change > 0 ? $"+{change}" : change < 0 ? $"{change}" : none;
+        var (color, icon, text) = change switch {
+            > 0 => (Theme.Good, "up", $"+{change}"),
+            < 0 => (Theme.Bad, "down", $"{change}"),
+            _ => (Theme.Soft, "level", none),
+        };
+        icon_Img.Colored(color).Picture = CareerPictures.Icon(icon);
+        change_Txt.Colored(color).Text = text;
     }
 }

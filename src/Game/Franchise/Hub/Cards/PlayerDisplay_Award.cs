@@ -13,14 +13,26 @@ sealed class PlayerDisplay_Award {
         internal Spot FaintLogo { get; init; }
     }
 
-    static readonly Plan
-        hub = new(new(20, 48, 160, 188), new(20, 76, 160, 160), new(128, 52, 48, 48), new(174, 68, 136, 136),
-            new(200, 46), 264, "h32", 84, "c17"),
-        week = new(new(0, 0, 584, 300), new(73, 50, 250, 250), new(400, 92, 148, 148), new(172, 136, 240, 240), new(24, 318), 536, "t40", 364, "c17") {
-            FaintLogo = new(300, -70, 420, 420),
-        },
-        year = new(new(0, 36, 224, 102), new(18, 40, 98, 98), new(136, 50, 72, 72), new(66, 41, 92, 92), new(14, 146),
-            196, "t22", 172, "t15");
+    static readonly Plan hub = new(
+        Background: new(20, 48, 160, 188),
+        Face: new(20, 76, 160, 160),
+        Logo: new(128, 52, 48, 48),
+        Medal: new(174, 68, 136, 136),
+        Name: new(200, 46), Width: 264, NameStyle: "h32", InfoTop: 84, InfoStyle: "c17");
+    static readonly Plan week = new(
+        Background: new(0, 0, 584, 300),
+        Face: new(73, 50, 250, 250),
+        Logo: new(400, 92, 148, 148),
+        Medal: new(172, 136, 240, 240),
+        Name: new(24, 318), Width: 536, NameStyle: "t40", InfoTop: 364, InfoStyle: "c17") {
+        FaintLogo = new(300, -70, 420, 420),
+    };
+    static readonly Plan year = new(
+        Background: new(0, 36, 224, 102),
+        Face: new(18, 40, 98, 98),
+        Logo: new(136, 50, 72, 72),
+        Medal: new(66, 41, 92, 92),
+        Name: new(14, 146), Width: 196, NameStyle: "t22", InfoTop: 172, InfoStyle: "t15");
 
     readonly Plan plan;
     readonly Element title_Txt, medal, background, faintLogo, playerPortrait_Img, teamLogo_Img, playerName_Txt,
@@ -52,22 +64,23 @@ sealed class PlayerDisplay_Award {
     }
 
     /// <summary>Builds the display on an existing card of the hub.</summary>
-    internal static PlayerDisplay_Award OnHub(Layout card) =>
-        new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky),
-            BuildTiles(card, new(200, 140, 264, 96), 6, "t28"));
+    internal static PlayerDisplay_Award OnHub(Layout card) {
+        var title = card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky);
+        return new(card, hub, title, BuildTiles(card, new(200, 140, 264, 96), gap: 6, "t28"));
+    }
 
     /// <summary>A large card for an offensive or defensive player of the week.</summary>
     internal static PlayerDisplay_Award OfWeek(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(584, 512));
-        return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40),
-            BuildTiles(card, new(24, 402, 536, 88), 10, "h28"));
+        var title = card.Flag("", Theme.Night, "h20").At(27, 0).High(40);
+        return new(card, week, title, BuildTiles(card, new(24, 402, 536, 88), gap: 10, "h28"));
     }
 
     /// <summary>A small card for one of the ten yearly awards.</summary>
     internal static PlayerDisplay_Award OfYear(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(224, 248));
-        return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle),
-            [], new(card, new(14, 196), 1.25f));
+        var title = card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle);
+        return new(card, year, title, tiles: [], new StatHighlights(card, new(14, 196), spacingFactor: 1.25f));
     }
 
     /// <summary>Shows the award's title with a medal, and no player.</summary>
@@ -88,11 +101,14 @@ sealed class PlayerDisplay_Award {
         PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);
         playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}";
         var color = TeamColor.Of(team);
-        background.On(plan == hub ? color.PortraitBackground
-            : new(Color.Lerp(Theme.Night, color.Background, 0.42f)) { FillTo = color.Background, IsSideways = true });
-        (teamLogo_Img.Picture, faintLogo.Picture, playerPortrait_Img.Picture) =
-            (team.GetLargeLogo(), team.GetLargeLogo(),
-                PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
+        var darkerColor = Color.Lerp(Theme.Night, color.Background, 0.42f);
+        background.On(plan == hub
+            ? color.PortraitBackground
+            : new Plate(darkerColor) { FillTo = color.Background, IsSideways = true });
+        teamLogo_Img.Picture = team.GetLargeLogo();
+        faintLogo.Picture = team.GetLargeLogo();
+        playerPortrait_Img.Picture =
+            PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team);
         ShowPlayer(true);
         ShowStats(award.statHighlights);
     }

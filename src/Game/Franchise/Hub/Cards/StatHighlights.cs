@@ -23,7 +23,8 @@ sealed class StatHighlights {
         float end = left - Gap;
         for (int i = 0; i < offsets.Length; i++) {
             bool hasStat = 2 * i + 1 < pairs.Count;
-            (titles_Txt[i].Text, values_Txt[i].Text) = hasStat ? (pairs[2 * i], pairs[2 * i + 1]) : ("", "");
+            titles_Txt[i].Text = hasStat ? pairs[2 * i] : "";
+            values_Txt[i].Text = hasStat ? pairs[2 * i + 1] : "";
             // A long value, such as 32/42, moves the next one to the right.
             float x = MathF.Max(left + MathF.Round(offsets[i] * spacingFactor), end + Gap);
             values_Txt[i].At(x, values_Txt[i].Position.Y);

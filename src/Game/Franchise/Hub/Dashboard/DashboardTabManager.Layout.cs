@@ -4,11 +4,11 @@ namespace OrvoFootball;
 
 public partial class DashboardTabManager {
     const int StandingLines = 8, ScheduleLines = 5, Tiers = 3;
-    const float RightColumnLeft = 848, RightColumnWidth = 384, ActionHeight = 64, StandingsTop = 42,
-        StandingsHeight = 208;
+    const float RightColumnLeft = 848, RightColumnWidth = 384, ActionHeight = 64;
+    const float StandingsTop = 42, StandingsHeight = 208;
     static readonly ButtonLook ActionLook = Theme.Button with {
         Normal = new(Theme.White.WithAlpha(0.07f)),
-        Off = new(Theme.White.WithAlpha(0.02f))
+        Off = new(Theme.White.WithAlpha(0.02f)),
     };
 
     public Element activeSeasonActionsCard_CG, inactiveSeasonActionsCard_CG, playGame_Btn, coachGame_Btn,
@@ -34,26 +34,32 @@ public partial class DashboardTabManager {
             card => matchup = new(card));
         BuildActions(ui);
         BuildCard(ui, out awardsCard_Btn, "", new(348, LowerTop), new(484, LowerHeight),
-            () => Franchise.franchiseAwardsManager.ShowWindow(), card =>
-            awards = new(card, new(484, LowerHeight), new(400, 20), 2, (page, i) => {
-                if (i == 0) leftAwardSlot = PlayerDisplay_Award.OnHub(page);
-                else rightAwardSlot = PlayerDisplay_Award.OnHub(page);
-            }));
-        BuildCard(ui, out regularSeasonScheduleCard_Btn, "Schedule", new(RightColumnLeft, Top), new(RightColumnWidth, UpperHeight), ShowSchedule, card => {
-            for (int i = 0; i < ScheduleLines; i++)
-                teamScheduleSlots[i] = new(card, 44 + i * TeamScheduleSlot_Card.Height);
-        });
+            () => Franchise.franchiseAwardsManager.ShowWindow(), BuildAwards);
+        BuildCard(ui, out regularSeasonScheduleCard_Btn, "Schedule",
+            new(RightColumnLeft, Top), new(RightColumnWidth, UpperHeight), ShowSchedule, BuildSchedule);
         BuildCard(ui, out standingsCard_Btn, "", new(RightColumnLeft, LowerTop), new(RightColumnWidth, LowerHeight),
-            () => Franchise.franchiseScheduleManager.ShowStandings(), card => {
-                card.Text(out standingsTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
-                for (int i = 0; i < StandingLines; i++) teamStandingList[i] = new(card);
-                card.Box(out spacer, Theme.Line)
-                    .At(20, StandingsTop + StandingsHeight * (StandingLines - 1) / StandingLines - 1)
-                    .Sized(RightColumnWidth - 40, 2);
-            });
+            () => Franchise.franchiseScheduleManager.ShowStandings(), BuildStandings);
         BuildCard(ui, out playoffCard_Btn, "", new(RightColumnLeft, Top), new(RightColumnWidth, 512), ShowSchedule,
             card => bracket = new(card));
         BuildSpring(ui);
+    }
+
+    void BuildAwards(Layout card) =>
+        awards = new(card, new(484, LowerHeight), pipsAt: new(400, 20), pageCount: 2, (page, number) => {
+            if (number == 0) leftAwardSlot = PlayerDisplay_Award.OnHub(page);
+            else rightAwardSlot = PlayerDisplay_Award.OnHub(page);
+        });
+
+    void BuildSchedule(Layout card) {
+        for (int i = 0; i < ScheduleLines; i++)
+            teamScheduleSlots[i] = new(card, 44 + i * TeamScheduleSlot_Card.Height);
+    }
+
+    void BuildStandings(Layout card) {
+        card.Text(out standingsTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
+        for (int i = 0; i < StandingLines; i++) teamStandingList[i] = new(card);
+        const float lastLineTop = StandingsTop + StandingsHeight * (StandingLines - 1) / StandingLines;
+        card.Box(out spacer, Theme.Line).At(20, lastLineTop - 1).Sized(RightColumnWidth - 40, 2);
     }
 
     void BuildActions(Layout ui) {
@@ -82,32 +88,35 @@ public partial class DashboardTabManager {
 
     static void BuildActionButton(Layout card, out Element element, int place, string text, string icon, Action pressed,
         [CallerArgumentExpression(nameof(element))] string name = "") {
-        card.Button(out element, text, pressed, name).WithLook(ActionLook).Styled("h22").Inside(60)
-            .At(0, place * ActionHeight).Sized(284, ActionHeight)
-            .Hinted(Hint.Press, onlyWhenLit: true);
+        card.Button(out element, text, pressed, name).At(0, place * ActionHeight).Sized(284, ActionHeight)
+            .WithLook(ActionLook).Styled("h22").Inside(60).Hinted(Hint.Press, onlyWhenLit: true);
         new Layout(element).Symbol(CareerPictures.Icon(icon), 26).At(20, 19);
     }
 
     void BuildSpring(Layout ui) {
         BuildCard(ui, out promotionsCard_Btn, "", new(RightColumnLeft, Top), new(RightColumnWidth, UpperHeight),
-            () => Franchise.franchiseScheduleManager.ShowWindow(), card => {
-                card.Text(out cardTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
-                card.Place(out promotionsAndDemotionsDisplay_GO, default, new(RightColumnWidth, UpperHeight), lines => {
-                    for (int i = 0; i < promotionSlots.Length; i++) promotionSlots[i] = new(lines, 48 + i * 46);
-                });
-                card.Place(out orvoBowlChampionDisplay_GO, default, new(RightColumnWidth, UpperHeight), champion => {
-                    champion.Picture(out orvoBowlChampion_Img, null).At(20, 56).Sized(132, 132);
-                    champion.Text(out orvoBowlTeamCity_Txt, "", "t18").At(172, 60).Wide(196).Colored(Theme.Soft);
-                    champion.Text(out orvoBowlTeamName_Txt, "", "h36").At(172, 84).Wide(196);
-                    champion.Text(out orvoBowlTitleName_Txt, "", "t18").At(172, 140).Wide(196).Colored(Theme.Sky);
-                });
-            });
+            () => Franchise.franchiseScheduleManager.ShowWindow(), BuildPromotions);
         BuildCard(ui, out championsCard_Btn, "", new(RightColumnLeft, LowerTop), new(184, LowerHeight),
-            () => Franchise.franchiseScheduleManager.ShowStandings(), card =>
-                champions = new(card, new(184, LowerHeight), new(42, 222), Tiers,
-                    (page, i) => championSlots[i] = new(page)));
+            () => Franchise.franchiseScheduleManager.ShowStandings(), BuildChampions);
         BuildCard(ui, out retiredPlayersCard_Btn, "Retired", new(1048, LowerTop), new(184, LowerHeight),
             () => Franchise.retiringPlayersManager.ShowWindow(),
             card => card.Text(out numberOfRetiredPlayers_Txt, "", "n96").At(0, 92).Wide(184).Aligned(Align.Middle));
     }
+
+    void BuildPromotions(Layout card) {
+        card.Text(out cardTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
+        card.Place(out promotionsAndDemotionsDisplay_GO, default, new(RightColumnWidth, UpperHeight), lines => {
+            for (int i = 0; i < promotionSlots.Length; i++) promotionSlots[i] = new(lines, 48 + i * 46);
+        });
+        card.Place(out orvoBowlChampionDisplay_GO, default, new(RightColumnWidth, UpperHeight), champion => {
+            champion.Picture(out orvoBowlChampion_Img, null).At(20, 56).Sized(132, 132);
+            champion.Text(out orvoBowlTeamCity_Txt, "", "t18").At(172, 60).Wide(196).Colored(Theme.Soft);
+            champion.Text(out orvoBowlTeamName_Txt, "", "h36").At(172, 84).Wide(196);
+            champion.Text(out orvoBowlTitleName_Txt, "", "t18").At(172, 140).Wide(196).Colored(Theme.Sky);
+        });
+    }
+
+    void BuildChampions(Layout card) =>
+        champions = new(card, new(184, LowerHeight), pipsAt: new(42, 222), pageCount: Tiers,
+            (page, number) => championSlots[number] = new(page));
 }

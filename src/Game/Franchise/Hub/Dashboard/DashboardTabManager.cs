@@ -2,22 +2,28 @@ namespace OrvoFootball;
 
 /// <summary>The first page of the hub: the next game, the season so far, and the buttons for continuing it.</summary>
 public sealed partial class DashboardTabManager : HubPage {
-    TurningCard? FocusedCard =>
-        World.Current.Focus is not { } focus ? null
-        : focus == awardsCard_Btn ? awards
-        : focus == championsCard_Btn ? champions
-        : null;
+    TurningCard? FocusedCard {
+        get {
+            if (World.Current.Focus is not { } focus) return null;
+            if (focus == awardsCard_Btn) return awards;
+            return focus == championsCard_Btn ? champions : null;
+        }
+    }
     public override int Legend => FocusedCard is null ? base.Legend : TurningLegend;
     /// <summary>
     /// The button that the user probably wants next: in spring the next step, during a season last week's choice. A new
     /// season starts on "Play", so that one press too many does not simulate a week.
     /// </summary>
-    public override Element? FirstFocus => !Franchise.IsSeasonOver()
-        ? League.seasonOverForUser ? simulateGame_Btn
-            : League.currentWeek > 1 && lastActionButton is not null ? lastActionButton
-            : playGame_Btn
-        : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
-        : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
+    public override Element? FirstFocus {
+        get {
+            if (Franchise.IsSeasonOver()) {
+                if (!League.draftCompleted) return hasSeenProgression ? draft_Btn : playerProgression_Btn;
+                return startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
+            }
+            if (League.seasonOverForUser) return simulateGame_Btn;
+            return League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn;
+        }
+    }
     /// <summary>In spring, one step leads to the next.</summary>
     internal override bool ReturnsTo(Element card) => !card.IsWithin(inactiveSeasonActionsCard_CG);
     Element? lastActionButton;
@@ -26,18 +32,19 @@ public sealed partial class DashboardTabManager : HubPage {
     (int Season, int Week) shownWeek;
 
     /// <summary>Forgets the user's choices, so that the next franchise starts without them.</summary>
-    internal void ForgetActions() => (lastActionButton, hasSeenProgression) = (null, false);
+    internal void ForgetActions() {
+        lastActionButton = null;
+        hasSeenProgression = false;
+    }
 
     /// <summary>
-    /// Remembers the button that started the last match, so that it has the focus again. The hub was built anew since
-    /// then.
+    /// Gives the focus to the button that started the last match. The hub has been built anew since then.
     /// </summary>
-    internal void RememberAction(GameMode mode) =>
-        lastActionButton = mode switch {
-            GameMode.Coach => coachGame_Btn,
-            GameMode.Spectate => spectateGame_Btn,
-            _ => playGame_Btn
-        };
+    internal void RememberAction(GameMode mode) => lastActionButton = mode switch {
+        GameMode.Coach => coachGame_Btn,
+        GameMode.Spectate => spectateGame_Btn,
+        _ => playGame_Btn,
+    };
 
     public override void SetAllCards() {
         bool isSeason = Franchise.InRegularSeason();
@@ -64,8 +71,9 @@ public sealed partial class DashboardTabManager : HubPage {
             if (League.UsesTierSystem) SetChampionsCard();
             return;
         }
-        playGame_Btn.IsInteractable =
-            coachGame_Btn.IsInteractable = spectateGame_Btn.IsInteractable = !League.seasonOverForUser;
+        playGame_Btn.IsInteractable = !League.seasonOverForUser;
+        coachGame_Btn.IsInteractable = !League.seasonOverForUser;
+        spectateGame_Btn.IsInteractable = !League.seasonOverForUser;
         if (isSeason) {
             SetStandingsCard();
             SetRegularSeasonScheduleCard();
@@ -96,9 +104,12 @@ public sealed partial class DashboardTabManager : HubPage {
         string week = Franchise.InRegularSeason()
             ? $"WEEK {League.currentWeek}"
             : $"PLAYOFF R{League.currentWeek - League.NumberOfWeeksInSeason}";
-        if (!League.seasonOverForUser && Franchise.SetMatchup()) matchup.ShowNextGame(week, tierLogo);
-        else matchup.ShowSummary(UserTeam, $"{Franchise.GetCurrentYear()} SEASON SUMMARY",
-            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(),
+        if (!League.seasonOverForUser && Franchise.SetMatchup()) {
+            matchup.ShowNextGame(week, tierLogo);
+            return;
+        }
+        string text = League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText();
+        matchup.ShowSummary(UserTeam, $"{Franchise.GetCurrentYear()} SEASON SUMMARY", text,
             DescribeLastPlayoffGame(), tierLogo);
     }
 
@@ -119,8 +130,11 @@ public sealed partial class DashboardTabManager : HubPage {
     /// Record and result of the season. The result of a game between tiers begins with a separator, which is removed if
     /// nothing stands before it.
     /// </summary>
-    public string GetSeasonEndSummaryText() => $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - "
-        + $"{UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText.Trim(' ', '|')}";
+    public string GetSeasonEndSummaryText() {
+        int wins = UserTeam.CurrentSeasonStats!.GetRegularSeasonWins();
+        int losses = UserTeam.CurrentSeasonStats.GetRegularSeasonLosses();
+        return $"{wins} - {losses}\n{League.endOfSeasonText.Trim(' ', '|')}";
+    }
 
     // ---- players of the week and of the year
 
@@ -141,10 +155,12 @@ public sealed partial class DashboardTabManager : HubPage {
 
     void SetStandingsCard() {
         Franchise.SortTeams(true);
+        string conference = League.GetConferenceName(League.UsersConference);
         standingsTitle_Txt.Text = League.UsesTierSystem
-            ? $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)}"
-            : $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)} {League.GetDivisionName(League.UsersDivision)}";
-        int[] teams = League.UsesTierSystem ? Franchise.GetSortedTeamsInConference(League.UsersConference)
+            ? $"STANDINGS  |  {conference}"
+            : $"STANDINGS  |  {conference} {League.GetDivisionName(League.UsersDivision)}";
+        int[] teams = League.UsesTierSystem
+            ? Franchise.GetSortedTeamsInConference(League.UsersConference)
             : Franchise.GetSortedTeamsInDivision(League.UsersConference, League.UsersDivision);
         int shown = Math.Min(StandingLines, teams.Length);
         int users = Array.IndexOf(teams, League.UserTeamIndex);
@@ -167,19 +183,24 @@ public sealed partial class DashboardTabManager : HubPage {
             int week = first + i;
             int slot = Franchise.FindUserInWeek(week);
             int opponent = slot ^ 1;
-            teamScheduleSlots[i].Show(week, Franchise.GetTeamData(schedule[week - 1, opponent]), slot % 2 == 0,
-                week == League.currentWeek);
+            teamScheduleSlots[i].Show(week, Franchise.GetTeamData(schedule[week - 1, opponent]),
+                isAtHome: slot % 2 == 0, isNow: week == League.currentWeek);
             if (week < League.currentWeek
-                && (results[week - 1, slot], results[week - 1, opponent]) is ( { } users, { } others))
+                && results[week - 1, slot] is { } users
+                && results[week - 1, opponent] is { } others) {
                 teamScheduleSlots[i].SetResult(users.TeamGameStats.score, others.TeamGameStats.score);
+            }
         }
     }
 
     void SetPlayoffBracketCard() {
-        if (League.UsesTierSystem) bracket.ShowTier(League,
-            League.UsersConference + (League.waitingOnDemotionGame ? 1 : 0),
-            Franchise.GetTierTrophyImage(League.UsersConference));
-        else bracket.ShowLeague(League);
+        if (!League.UsesTierSystem) {
+            bracket.ShowLeague(League);
+            return;
+        }
+        int usersTier = League.UsersConference;
+        int shownTier = League.waitingOnDemotionGame ? usersTier + 1 : usersTier;
+        bracket.ShowTier(League, shownTier, Franchise.GetTierTrophyImage(usersTier));
     }
 
     // ---- results at the end of the season
@@ -189,23 +210,33 @@ public sealed partial class DashboardTabManager : HubPage {
         orvoBowlChampionDisplay_GO.IsShown = !League.UsesTierSystem;
         cardTitle_Txt.Text = League.UsesTierSystem ? "PROMOTIONS AND DEMOTIONS" : "LEAGUE CHAMPION";
         if (League.UsesTierSystem) {
-            ShowPromotionGame(0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game, 1);
-            ShowPromotionGame(2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game, 2);
+            ShowPromotionGame(line: 0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game,
+                upperTier: 1);
+            ShowPromotionGame(line: 2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game,
+                upperTier: 2);
             return;
         }
         var champion = Franchise.GetTeamData(League.leagueChampion);
-        (orvoBowlChampion_Img.Picture, orvoBowlTeamCity_Txt.Text, orvoBowlTeamName_Txt.Text, orvoBowlTitleName_Txt.Text) =
-            (champion.GetLargeLogo(), champion.GetCity(), champion.GetName(),
-                $"{Franchise.GetCurrentYear()} ORVO BOWL");
+        orvoBowlChampion_Img.Picture = champion.GetLargeLogo();
+        orvoBowlTeamCity_Txt.Text = champion.GetCity();
+        orvoBowlTeamName_Txt.Text = champion.GetName();
+        orvoBowlTitleName_Txt.Text = $"{Franchise.GetCurrentYear()} ORVO BOWL";
     }
 
     /// <summary>
     /// Shows the result of a game between tiers: if the champion of the lower one won, the two teams swap places.
     /// </summary>
     void ShowPromotionGame(int line, int champion, int last, int winner, int upperTier) {
-        bool isUp = winner == champion;
-        promotionSlots[line].Show(Franchise.GetTeamData(champion), isUp ? 1 : 0, isUp ? upperTier : upperTier + 1);
-        promotionSlots[line + 1].Show(Franchise.GetTeamData(last), isUp ? -1 : 0, isUp ? upperTier + 1 : upperTier);
+        int lowerTier = upperTier + 1;
+        var championSlot = promotionSlots[line];
+        var lastSlot = promotionSlots[line + 1];
+        if (winner == champion) {
+            championSlot.Show(Franchise.GetTeamData(champion), direction: 1, upperTier);
+            lastSlot.Show(Franchise.GetTeamData(last), direction: -1, lowerTier);
+        } else {
+            championSlot.Show(Franchise.GetTeamData(champion), direction: 0, lowerTier);
+            lastSlot.Show(Franchise.GetTeamData(last), direction: 0, upperTier);
+        }
     }
 
     void SetChampionsCard() {
@@ -217,8 +248,9 @@ public sealed partial class DashboardTabManager : HubPage {
 
     void SetRetiredPlayersCard() {
         float left = League.UsesTierSystem ? 1048 : 848;
-        retiredPlayersCard_Btn.At(left, LowerTop).Sized(1232 - left, LowerHeight);
-        numberOfRetiredPlayers_Txt.Wide(
-            1232 - left).Text = $"{League.retiringPlayerList.Count + League.retiringCoachList.Count}";
+        float width = 1232 - left;
+        int retired = League.retiringPlayerList.Count + League.retiringCoachList.Count;
+        retiredPlayersCard_Btn.At(left, LowerTop).Sized(width, LowerHeight);
+        numberOfRetiredPlayers_Txt.Wide(width).Text = $"{retired}";
     }
 }

@@ -91,13 +91,16 @@ sealed class MatchupCard {
         Show(user, team, TeamColor.Of(team));
     }
 
-    void ShowSection(bool isNext) =>
-        (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
+    void ShowSection(bool isNext) {
+        matchupActiveSeasonSection_GO.IsShown = isNext;
+        matchupInactiveSeasonSection_GO.IsShown = !isNext;
+    }
 
     static void Show(Side side, TeamData team, TeamColor color) {
         side.Background.Filled(color.Background);
-        (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(),
-            TeamStandingItem_Card.RecordOf(team));
+        side.Logo.Picture = team.GetLargeLogo();
+        side.Team.Text = team.GetAbbreviation();
+        side.Record.Text = TeamStandingItem_Card.RecordOf(team);
         side.Team.Color = side.Record.Color = color.Ink;
     }
 }

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The small playoff bracket. A tier's runs from left to right; two conferences start at the edges and meet in the
-/// middle.
+/// The small playoff bracket. A tier's runs from left to right. Two conferences start at the edges and meet halfway.
 /// </summary>
 sealed class PlayoffBracketCard {
     const int TierSlots = 14, LeagueSlots = 26;
@@ -11,8 +10,8 @@ sealed class PlayoffBracketCard {
     /// <summary>
     /// Position of each game of a conference, round by round: its top, and its distance from the left or right edge.
     /// </summary>
-    static readonly (float Y,
-        float FromEdge)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
+    static readonly (float Y, float FromEdge)[] conferenceGames =
+        [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
 
     readonly Element playoffCardTitle_Txt, playoffBracketLogo_Img, tierPlayoffDisplay_GO, nflPlayoffDisplay_GO;
     readonly PlayoffSlot_Card[] playoffSlots_TierStyle, playoffSlots_NFLStyle;
@@ -50,15 +49,15 @@ sealed class PlayoffBracketCard {
 
     static void PlaceLeague(Layout backgrounds, PlayoffSlot_Card[] places) {
         // In each round the games of the first conference come before those of the second.
-        int place = 0, game = 0;
-        foreach (int games in (int[])[3, 2, 1]) {
-            for (int conference = 0; conference < 2; conference++)
-                for (int i = 0; i < games; i++) {
-                    var (y, fromEdge) = conferenceGames[game + i];
-                    PlaceGame(conference == 0 ? 24 + fromEdge : 326 - fromEdge, y);
-                }
-            game += games;
+        int place = 0;
+        int firstGame = 0;
+        foreach (int gamesInRound in (int[])[3, 2, 1]) {
+            var round = conferenceGames.AsSpan(firstGame, gamesInRound);
+            foreach (var (y, fromEdge) in round) PlaceGame(24 + fromEdge, y);
+            foreach (var (y, fromEdge) in round) PlaceGame(326 - fromEdge, y);
+            firstGame += gamesInRound;
         }
+        // The final.
         PlaceGame(175, 224);
 
         void PlaceGame(float x, float y) {
@@ -71,10 +70,11 @@ sealed class PlayoffBracketCard {
 
     internal void ShowLeague(SGD_FranchiseData league) {
         ShowBracket(isTier: false, "PLAYOFFS");
-        int place = 0;
-        foreach (int[] round in (int[][])[league.playoffsR1_league, league.playoffsR2_league, league.playoffsR3_league,
-            league.playoffsR4_league])
-            foreach (int team in round) playoffSlots_NFLStyle[place++].SetInfo(team);
+        int[] teams = [
+            .. league.playoffsR1_league, .. league.playoffsR2_league,
+            .. league.playoffsR3_league, .. league.playoffsR4_league,
+        ];
+        for (int place = 0; place < teams.Length; place++) playoffSlots_NFLStyle[place].SetInfo(teams[place]);
     }
 
     void ShowBracket(bool isTier, string title) {
@@ -100,35 +100,37 @@ sealed class PlayoffBracketCard {
         float[] second = MiddlesOf(first);
         float[] third = MiddlesOf(second);
         if (seeds == 4) third = [third[0], third[0] + TierSlotSize + 40];
-        FillColumn(league.GetPlayoffScheduleByTier_R1(tier), 0, 0, first);
-        FillColumn(league.GetPlayoffScheduleByTier_R2(tier), 8, 1, second);
+        FillColumn(0, league.GetPlayoffScheduleByTier_R1(tier), firstSlot: 0, first);
+        FillColumn(1, league.GetPlayoffScheduleByTier_R2(tier), firstSlot: 8, second);
         int[] last = league.GetPlayoffScheduleByTier_R3(tier);
         // Below tier 1 the champion plays the last team of the tier above.
-        FillColumn(tier == 1 ? last : [.. last.Reverse()], 12, 2, third);
-        for (int round = 0; round < 2; round++) DrawLines(round, round == 0 ? first : second);
-        float end = (third[0] + third[1]) / 2;
+        FillColumn(2, tier == 1 ? last : [.. last.Reverse()], firstSlot: 12, third);
+        DrawLines(0, first);
+        DrawLines(1, second);
         DrawLines(2, third);
+        float end = (third[0] + third[1]) / 2;
         playoffBracketLogo_Img.At(264, end + HalfTierSlot - 53);
     }
 
     static float[] MiddlesOf(float[] places) =>
         [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
 
-    void FillColumn(int[] teams, int from, int column, float[] at) {
-        for (int i = 0; i < at.Length && i < teams.Length; i++) {
-            playoffSlots_TierStyle[from + i].At(columnLefts[column], at[i]);
-            playoffSlots_TierStyle[from + i].SetInfo(teams[i]);
+    void FillColumn(int column, int[] teams, int firstSlot, float[] tops) {
+        for (int i = 0; i < tops.Length && i < teams.Length; i++) {
+            var slot = playoffSlots_TierStyle[firstSlot + i];
+            slot.At(columnLefts[column], tops[i]);
+            slot.SetInfo(teams[i]);
         }
     }
 
     /// <summary>Draws lines from each pair of teams to the next round.</summary>
-    void DrawLines(int column, float[] at) {
+    void DrawLines(int column, float[] tops) {
         float left = columnLefts[column] + TierSlotSize;
         float turn = left + 18;
         void Line(float x, float y, float toX, float toY) => lines.Line(new(x, y), new(toX, toY), 2, Theme.Line);
-        for (int i = 0; i + 1 < at.Length; i += 2) {
-            float upper = at[i] + HalfTierSlot;
-            float lower = at[i + 1] + HalfTierSlot;
+        for (int i = 0; i + 1 < tops.Length; i += 2) {
+            float upper = tops[i] + HalfTierSlot;
+            float lower = tops[i + 1] + HalfTierSlot;
             float middle = (upper + lower) / 2;
             Line(left, upper, turn, upper);
             Line(left, lower, turn, lower);

@@ -2,14 +2,15 @@ namespace OrvoFootball;
 
 /// <summary>One team's place in the small playoff bracket.</summary>
 sealed class PlayoffSlot_Card {
-    static readonly Plate EmptyTierPlace = Color.FromBytes(142, 142, 147, 51),
-        EmptyConferencePlace = Theme.White.WithAlpha(0.05f);
+    static readonly Plate EmptyTierPlace = Color.FromBytes(142, 142, 147, 51);
+    static readonly Plate EmptyConferencePlace = Theme.White.WithAlpha(0.05f);
 
     readonly Element slot_GO, logo_Img, TBD_Txt;
     readonly bool isTier;
 
-    /// <param name="isTier">Whether the league has tiers. The background then has the team's color, and an open place
-    /// says "TBD".</param>
+    /// <param name="isTier">
+    /// Whether the league has tiers. The background then has the team's color, and an open place says "TBD".
+    /// </param>
     internal PlayoffSlot_Card(Layout card, float size, bool isTier) {
         this.isTier = isTier;
         float edge = isTier ? 4 : 0;
@@ -33,10 +34,13 @@ sealed class PlayoffSlot_Card {
     /// <param name="team">-1 while the team is not known.</param>
     internal void SetInfo(int team) {
         var data = team < 0 ? null : FranchiseManager.self.GetTeamData(team);
-        slot_GO.On(data is null ? isTier ? EmptyTierPlace : EmptyConferencePlace
-            : isTier ? TeamColor.Of(data).Background
-            : Theme.None);
+        slot_GO.On(BackgroundFor(data));
         logo_Img.Picture = isTier ? data?.GetSmallLogo() : data?.GetTinyLogo();
         TBD_Txt.Text = data is null && isTier ? "TBD" : "";
+    }
+
+    Plate BackgroundFor(TeamData? team) {
+        if (team is null) return isTier ? EmptyTierPlace : EmptyConferencePlace;
+        return isTier ? TeamColor.Of(team).Background : Theme.None;
     }
 }

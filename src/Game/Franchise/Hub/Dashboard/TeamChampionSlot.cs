@@ -12,7 +12,10 @@ sealed class TeamChampionSlot {
         page.Text(out team_Txt, "", "t22").At(8, 180).Wide(width - 16).Aligned(Align.Middle);
     }
 
-    internal void Show(int tier, TeamData team, Picture? trophy) =>
-        (tier_Txt.Text, tierLogo_Img.Picture, teamLogo_Img.Picture, team_Txt.Text) = ($"TIER {tier} CHAMPIONS", trophy,
-            team.GetMediumLogo(), team.GetCity());
+    internal void Show(int tier, TeamData team, Picture? trophy) {
+        tier_Txt.Text = $"TIER {tier} CHAMPIONS";
+        tierLogo_Img.Picture = trophy;
+        teamLogo_Img.Picture = team.GetMediumLogo();
+        team_Txt.Text = team.GetCity();
+    }
 }

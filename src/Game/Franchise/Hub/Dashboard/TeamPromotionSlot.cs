@@ -10,14 +10,16 @@ sealed class TeamPromotionSlot {
         card.Text(out results_Txt, "", "t18").At(112, top + 7);
     }
 
-    /// <param name="way">1 up, -1 down, 0 for a team that stays.</param>
-    internal void Show(TeamData team, int way, int tier) {
-        teamLogo_Img.Picture = team.GetSmallLogo();
-        (string icon, arrow_Img.Color, results_Txt.Text) = way switch {
+    /// <param name="direction">1 up, -1 down, 0 for a team that stays.</param>
+    internal void Show(TeamData team, int direction, int tier) {
+        var (icon, color, result) = direction switch {
             > 0 => ("up", Theme.Good, $"PROMOTED TO TIER {tier}"),
             < 0 => ("down", Theme.Bad, $"DEMOTED TO TIER {tier}"),
             _ => ("level", Theme.Dim, $"REMAINS IN TIER {tier}"),
         };
+        teamLogo_Img.Picture = team.GetSmallLogo();
         arrow_Img.Picture = CareerPictures.Icon(icon);
+        arrow_Img.Color = color;
+        results_Txt.Text = result;
     }
 }

@@ -17,18 +17,24 @@ sealed class TeamScheduleSlot_Card {
     }
 
     internal void Show(int week, TeamData opponent, bool isAtHome, bool isNow) {
-        (week_Txt.Text, logo.Picture, opponent_Txt.Text) =
-            ($"WK {week}", opponent.GetSmallLogo(), $"{(isAtHome ? "VS" : "AT")} {opponent.GetAbbreviation()}");
+        week_Txt.Text = $"WK {week}";
+        logo.Picture = opponent.GetSmallLogo();
+        opponent_Txt.Text = $"{(isAtHome ? "VS" : "AT")} {opponent.GetAbbreviation()}";
         activeIndicator.IsShown = isNow;
         week_Txt.Color = isNow ? Theme.White : Theme.Soft;
         opponent_Txt.Style = Theme.Style(isNow ? "h18" : "c18");
         SetGameNotPlayed();
     }
 
-    internal void SetGameNotPlayed() => (score_Txt.Text, winOrLoss_Txt.Text) = ("", "");
+    internal void SetGameNotPlayed() {
+        score_Txt.Text = "";
+        winOrLoss_Txt.Text = "";
+    }
 
     internal void SetResult(int users, int opponents) {
+        bool hasWon = opponents < users;
         score_Txt.Text = $"{users}-{opponents}";
-        (winOrLoss_Txt.Text, winOrLoss_Txt.Color) = opponents < users ? ("W", Theme.Good) : ("L", Theme.Bad);
+        winOrLoss_Txt.Text = hasWon ? "W" : "L";
+        winOrLoss_Txt.Color = hasWon ? Theme.Good : Theme.Bad;
     }
 }

@@ -34,8 +34,10 @@ sealed class TeamStandingItem_Card {
     /// <param name="slotIndex">The place in the ranking, from 0.</param>
     internal void SetData(int slotIndex, TeamData team, bool isUsers) {
         var season = team.CurrentSeasonStats!;
-        (rank_Txt.Text, logo_Img.Picture, team_Txt.Text, record_Txt.Text) = ($"{slotIndex + 1}", team.GetTinyLogo(),
-            team.GetCity(), RecordOf(team));
+        rank_Txt.Text = $"{slotIndex + 1}";
+        logo_Img.Picture = team.GetTinyLogo();
+        record_Txt.Text = RecordOf(team);
+        team_Txt.Text = team.GetCity();
         if (team_Txt.Block.IsTooLong) team_Txt.Text = team.GetAbbreviation();
         plusMinus_Txt.Text = $"{season.GetRegularSeasonPlusMinus():+0;-0;0}";
         (streak_Txt.Text, streak_Txt.Color) = season.streak switch {

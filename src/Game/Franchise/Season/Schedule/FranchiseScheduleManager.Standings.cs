@@ -10,10 +10,10 @@ public partial class FranchiseScheduleManager {
         Franchise.SortTeams(true);
         if (League.UsesTierSystem) {
             int[] teams = Franchise.GetSortedTeamsInConference(showingConference);
-            tierStandings.Show([.. teams.Select((team,
-                i) => new Standing(i, Franchise.GetTeamData(team), MarkInTier(i, teams.Length)))]);
-            (tierLogo_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference),
-                Franchise.GetTierTrophyImage(showingConference));
+            tierStandings.Show([.. teams.Select((team, rank) =>
+                new Standing(rank, Franchise.GetTeamData(team), MarkInTier(rank, teams.Length)))]);
+            tierLogo_Img.Picture = Franchise.GetTierLogo(showingConference);
+            tierTrophy_Img.Picture = Franchise.GetTierTrophyImage(showingConference);
             tierKey_Txt.Text = League.GetConferenceName(showingConference);
             relegationKey.IsShown = showingConference < League.NumberOfConferences;
             return;
@@ -22,20 +22,26 @@ public partial class FranchiseScheduleManager {
         int first = Franchise.GetSortedTeamsInConference(showingConference)[0];
         foreach (var (d, table) in divisionStandings.Index()) {
             int[] teams = Franchise.GetSortedTeamsInDivision(showingConference, d + 1);
-            table.Show([.. teams.Select((team, i) => new Standing(i, Franchise.GetTeamData(team),
-                i > 0 ? wildcards.Contains(team) ? Theme.Warn : Color.Clear
-                    : team == first ? Theme.Blue
-                    : Theme.Good))]);
+            table.Show([.. teams.Select((team, rank) =>
+                new Standing(rank, Franchise.GetTeamData(team), MarkInDivision(team, rank)))]);
+        }
+
+        Color MarkInDivision(int team, int rank) {
+            if (rank == 0) return team == first ? Theme.Blue : Theme.Good;
+            return wildcards.Contains(team) ? Theme.Warn : Color.Clear;
         }
     }
 
     /// <summary>Green for the playoffs, red for the game against demotion.</summary>
-    Color MarkInTier(int rank, int teams) => rank < (showingConference == 1 ? 8 : 4) ? Theme.Good
-        : rank == teams - 1 && showingConference < League.NumberOfConferences ? Theme.Bad : Color.Clear;
+    Color MarkInTier(int rank, int teams) {
+        int teamsInPlayoffs = showingConference == 1 ? 8 : 4;
+        if (rank < teamsInPlayoffs) return Theme.Good;
+        bool mayBeDemoted = rank == teams - 1 && showingConference < League.NumberOfConferences;
+        return mayBeDemoted ? Theme.Bad : Color.Clear;
+    }
 
     /// <summary>
-    /// A line of the standings. The color of its mark shows what the team qualifies for, such as the playoffs or the
-    /// relegation game.
+    /// A line of the standings. The color of its mark shows whether the team reaches the playoffs or may be demoted.
     /// </summary>
     internal sealed record Standing(int Rank, TeamData Team, Color Mark) {
         internal TeamSeasonStats Season => Team.CurrentSeasonStats;
@@ -43,12 +49,17 @@ public partial class FranchiseScheduleManager {
         internal int Losses => Season.GetRegularSeasonLosses();
     }
 
-    internal static (string Text, Color Color) StreakText(int streak) =>
-        streak == 0 ? ("-", Theme.White) : streak > 0 ? ($"W{streak}", Theme.Good) : ($"L{-streak}", Theme.Bad);
+    internal static (string Text, Color Color) StreakText(int streak) => streak switch {
+        0 => ("-", Theme.White),
+        > 0 => ($"W{streak}", Theme.Good),
+        _ => ($"L{-streak}", Theme.Bad),
+    };
 
     /// <summary>Share of games won as fans write it: .625, or 1.00 for a team that has won them all.</summary>
-    internal static string WinPercentage(int wins, int losses) => losses == 0 ? wins > 0 ? "1.00" : ".000"
-        : ((float)wins / (wins + losses)).ToString("0.000", CultureInfo.InvariantCulture)[1..];
+    internal static string WinPercentage(int wins, int losses) {
+        if (losses == 0) return wins > 0 ? "1.00" : ".000";
+        return ((float)wins / (wins + losses)).ToString("0.000", CultureInfo.InvariantCulture)[1..];
+    }
 
     /// <summary>The best teams of a conference that did not win their division.</summary>
     public List<int> FindWildcardTeams(int conference) {

@@ -9,13 +9,18 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
     public override bool HasGradientCover => tabSectionIndex == StandingsSection;
 
-    public override Element? FirstFocus => chosenGame is { IsWithinReach: true } ? chosenGame : tabSectionIndex switch {
-        // The last game that was played.
-        TeamSection => teamScheduleList[Math.Clamp(League.currentWeek - 2, 0, Weeks - 1)].Element,
-        LeagueSection => UsersGame(LeagueSlots),
-        PlayoffSection => UsersGame(Bracket),
-        _ => null,
-    };
+    public override Element? FirstFocus {
+        get {
+            if (chosenGame is { IsWithinReach: true }) return chosenGame;
+            return tabSectionIndex switch {
+                // The last game that was played.
+                TeamSection => teamScheduleList[Math.Clamp(League.currentWeek - 2, 0, Weeks - 1)].Element,
+                LeagueSection => UsersGame(LeagueSlots),
+                PlayoffSection => UsersGame(Bracket),
+                _ => null,
+            };
+        }
+    }
 
     /// <summary>The last game of the user's team, or the first in the list if it has none.</summary>
     static Element UsersGame(GameSlot?[] games) =>
@@ -25,8 +30,12 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     internal LeagueScheduleSlot[] LeagueSlots =>
         League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
     /// <summary>The playoff bracket that is shown. The small one has null in place of games it lacks.</summary>
-    PlayoffSlot?[] Bracket =>
-        !League.UsesTierSystem ? playoffSlots_NFL : showingConference == 1 ? eightSeeds : fourSeeds;
+    PlayoffSlot?[] Bracket {
+        get {
+            if (!League.UsesTierSystem) return playoffSlots_NFL;
+            return showingConference == 1 ? eightSeeds : fourSeeds;
+        }
+    }
 
     /// <summary>Opens on the user's schedule, or on the playoffs once they begin.</summary>
     public override void ShowWindow() {
@@ -121,20 +130,21 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
             line.SetOpponent(Franchise.GetTeamData(schedule[week - 1, opponent]), userIsHome: user % 2 == 0);
             if (week < League.currentWeek
                 && scores[week - 1, user] is { } own
-                && scores[week - 1, opponent] is { } other)
+                && scores[week - 1, opponent] is { } other) {
                 line.SetScore(own.TeamGameStats.score, other.TeamGameStats.score);
-            else line.SetGameNotPlayed();
+            } else line.SetGameNotPlayed();
         }
     }
 
     void SetLeagueScheduleWindowData() {
         var schedule = League.GetScheduleByTier(showingConference);
         var scores = League.GetScoresByWeek(showingConference);
+        int week = showingWeek - 1;
         foreach (var (game, slot) in LeagueSlots.Index()) {
-            int week = showingWeek - 1;
             int home = 2 * game;
-            slot.SetTeams(schedule[week, home], schedule[week, home + 1], showingConference);
-            slot.SetScores(ScoreOf(scores[week, home]), ScoreOf(scores[week, home + 1]), showingWeek);
+            int away = home + 1;
+            slot.SetTeams(schedule[week, home], schedule[week, away], showingConference);
+            slot.SetScores(ScoreOf(scores[week, home]), ScoreOf(scores[week, away]), showingWeek);
         }
     }
 

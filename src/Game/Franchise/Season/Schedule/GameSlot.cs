@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A button for a game of the league. It opens the box score of a finished game, or lets the user watch one of this
-/// week.
+/// A button for a game of the league. It opens the box score of a finished game, or starts one of this week to watch.
 /// </summary>
 public abstract class GameSlot {
     static readonly Plate background = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow };
@@ -14,9 +13,11 @@ public abstract class GameSlot {
 
     protected static FranchiseManager Franchise => FranchiseManager.self;
 
-    protected Element box = null!, homeLogo_Img = null!, awayLogo_Img = null!, homeName_Txt = null!,
-        awayName_Txt = null!, homeScore_Txt = null!,
-        awayScore_Txt = null!, spectateIcon_GO = null!, viewGameSummaryIcon_GO = null!;
+    protected Element box = null!;
+    protected Element homeLogo_Img = null!, awayLogo_Img = null!;
+    protected Element homeName_Txt = null!, awayName_Txt = null!;
+    protected Element homeScore_Txt = null!, awayScore_Txt = null!;
+    protected Element spectateIcon_GO = null!, viewGameSummaryIcon_GO = null!;
     public int homeIndex, awayIndex, tier;
     /// <summary>Whether the game has a box score.</summary>
     public bool WasPlayed { get; private set; }
@@ -32,7 +33,8 @@ public abstract class GameSlot {
     /// </summary>
     public virtual void SetScores(int homeScore, int awayScore, int week) {
         WasPlayed = homeScore != 0 || awayScore != 0;
-        (homeScore_Txt.Text, awayScore_Txt.Text) = WasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
+        homeScore_Txt.Text = WasPlayed ? $"{homeScore}" : NoScore;
+        awayScore_Txt.Text = WasPlayed ? $"{awayScore}" : NoScore;
         DimIfBeaten(homeScore_Txt, homeScore <= awayScore);
         DimIfBeaten(awayScore_Txt, awayScore <= homeScore);
         int user = Franchise.franchiseData.UserTeamIndex;

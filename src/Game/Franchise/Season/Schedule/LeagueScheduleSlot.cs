@@ -42,15 +42,17 @@ public sealed class LeagueScheduleSlot : GameSlot {
         this.tier = tier;
         var home = Franchise.GetTeamData(hIndex);
         var away = Franchise.GetTeamData(aIndex);
-        (homeLogo_Img.Picture, awayLogo_Img.Picture) = (home.GetSmallLogo(), away.GetSmallLogo());
-        (homeName_Txt.Text, awayName_Txt.Text) = (home.GetCity(), away.GetCity());
+        homeLogo_Img.Picture = home.GetSmallLogo();
+        homeName_Txt.Text = home.GetCity();
+        awayLogo_Img.Picture = away.GetSmallLogo();
+        awayName_Txt.Text = away.GetCity();
     }
 
     public void SelectMatch() {
         var window = Franchise.franchiseScheduleManager;
         if (CanBeWatched) {
             window.HideWindow();
-            Franchise.WatchMatch(homeIndex, awayIndex, tier, 0);
+            Franchise.WatchMatch(homeIndex, awayIndex, tier, playoffRound: 0);
         } else if (WasPlayed) window.ShowGameSummary_RegularSeason(homeIndex, awayIndex);
     }
 }

@@ -22,14 +22,15 @@ public sealed class PlayoffSlot : GameSlot {
             });
         box.Pressed = SelectMatch;
         var on = new Layout(box);
-        (homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, homeScore_Txt) = BuildSide(on, size, 0, isWide);
-        (awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, awayScore_Txt) = BuildSide(on, size, size.Y / 2, isWide);
-        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, size.X - (isWide ? 88 : 32),
-            size.Y / 2 - 10, 20);
+        (homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, homeScore_Txt) = BuildSide(on, size, top: 0, isWide);
+        (awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, awayScore_Txt) =
+            BuildSide(on, size, top: size.Y / 2, isWide);
+        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO,
+            x: size.X - (isWide ? 88 : 32), y: size.Y / 2 - 10, size: 20);
     }
 
-    static (Element Logo, Element Place, Element Name, Element Unknown,
-        Element Score) BuildSide(Layout on, Vector2 size, float top, bool isWide) {
+    static (Element Logo, Element Place, Element Name, Element Unknown, Element Score) BuildSide(
+        Layout on, Vector2 size, float top, bool isWide) {
         float height = size.Y / 2;
         float mark = height - 12;
         on.Picture(out var logo, null).At(12, top + 6).Sized(mark, mark);
@@ -90,19 +91,23 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     /// <summary>
-    /// Shows the seeds that will meet here, as far as they are known. Tier 1 has eight seeds, the tiers below have
-    /// four.
+    /// Shows the seeds that will meet here, as far as they are known. Tier 1 has eight seeds, the tiers below four.
     /// </summary>
     public void SetDefaultPlayoffDisplay_Tier(int slotIndex, int tier) {
         this.tier = tier;
         ClearTeams();
         switch (slotIndex) {
-            case 0: SetSeedText(tier, 1, tier == 1 ? 8 : 4); break;
-            case 1: SetSeedText(tier, tier == 1 ? 4 : 2, tier == 1 ? 5 : 3); break;
-            case 2: SetSeedText(tier, 2, 7); break;
-            case 3: SetSeedText(tier, 3, 6); break;
-            // The champion plays the last team of the tier above, to take its place.
-            case 6 when tier != 1: SetSeedText(tier - 1, Franchise.franchiseData.NumberOfTeamsPerConference, -1); break;
+            case 0 when tier == 1: SetSeedText(tier, homeSeed: 1, awaySeed: 8); break;
+            case 0: SetSeedText(tier, homeSeed: 1, awaySeed: 4); break;
+            case 1 when tier == 1: SetSeedText(tier, homeSeed: 4, awaySeed: 5); break;
+            case 1: SetSeedText(tier, homeSeed: 2, awaySeed: 3); break;
+            case 2: SetSeedText(tier, homeSeed: 2, awaySeed: 7); break;
+            case 3: SetSeedText(tier, homeSeed: 3, awaySeed: 6); break;
+            case 6 when tier != 1:
+                // The champion plays the last team of the tier above, to take its place.
+                int lastSeed = Franchise.franchiseData.NumberOfTeamsPerConference;
+                SetSeedText(tier - 1, homeSeed: lastSeed, awaySeed: -1);
+                break;
             default:
                 HideHomeTeam();
                 HideAwayTeam();
@@ -111,8 +116,7 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     /// <summary>
-    /// Shows the seeds that will meet here in a league with conferences, as far as they are known. Each top seed has a
-    /// first-round bye.
+    /// Shows the seeds that will meet here in a league with conferences. Each top seed has a first-round bye.
     /// </summary>
     public void SetDefaultPlayoffDisplay_NFL(int slotIndex) {
         ClearTeams();

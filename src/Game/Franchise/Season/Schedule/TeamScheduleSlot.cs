@@ -29,15 +29,21 @@ public sealed class TeamScheduleSlot {
     public void SetOpponent(TeamData opponent, bool userIsHome) {
         opponentIndex = opponent.TeamIndex;
         opponentLogo_Img.Picture = opponent.GetTinyLogo();
-        (atOrVs_Txt.Text, opponentName_Txt.Text) = (userIsHome ? "VS" : "AT", opponent.GetCity());
+        atOrVs_Txt.Text = userIsHome ? "VS" : "AT";
+        opponentName_Txt.Text = opponent.GetCity();
     }
 
     public void SetScore(int userScore, int opponentScore) {
+        bool hasWon = opponentScore < userScore;
         score_Txt.Text = $"{userScore}-{opponentScore}";
-        (winOrLoss_Txt.Text, winOrLoss_Txt.Color) = opponentScore < userScore ? ("W", Theme.Good) : ("L", Theme.Bad);
+        winOrLoss_Txt.Text = hasWon ? "W" : "L";
+        winOrLoss_Txt.Color = hasWon ? Theme.Good : Theme.Bad;
     }
 
-    public void SetGameNotPlayed() => (score_Txt.Text, winOrLoss_Txt.Text) = ("", "");
+    public void SetGameNotPlayed() {
+        score_Txt.Text = "";
+        winOrLoss_Txt.Text = "";
+    }
 
     public void SelectSlot() {
         if (WasPlayed) FranchiseManager.self.franchiseScheduleManager.ShowUserGameSummary(opponentIndex, week);

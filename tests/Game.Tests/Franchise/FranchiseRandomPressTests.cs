@@ -1,14 +1,17 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>A user tries everything in his franchise: he presses whatever he sees, and sometimes goes back.</summary>
-public class CareerWalkTests {
+public class FranchiseRandomPressTests {
     const int Steps = 300;
 
     [Theory]
-    [InlineData("week 1", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("spring", false),
-     InlineData("after the draft", true)]
+    [InlineData("week 1", true)]
+    [InlineData("week 9", false)]
+    [InlineData("playoffs", true)]
+    [InlineData("spring", false)]
+    [InlineData("after the draft", true)]
     [InlineData("spring of year 30", false)]
-    public void WhateverIsPressedNothingBreaksAndEveryTextIsWhole(string time, bool tiers) {
+    public void AfterRandomPressesTheHubHasSavedAndShowsEveryChange(string time, bool tiers) {
         byte[] record;
         using (FranchiseWorld.At(time, tiers)) record = Graph.Write(FranchiseManager.self.franchiseData);
         using var game = Menus.Open();
@@ -20,14 +23,14 @@ public class CareerWalkTests {
         FranchiseManager.self.SetFranchiseNeedsToSave();
         FranchiseManager.self.SaveIfNeeded();
         var chance = new Random(77 + time.Length);
-        var way = new List<string>();
+        var presses = new List<string>();
         for (int step = 0; step < Steps; step++) {
-            game.TryAnything(chance, 6, way);
+            game.TryAnything(chance, 6, presses);
             if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub)
                 LookAt(hub);
             // If the user has left the franchise, he opens it again.
             if (TitleScreenManager.instance.mainMenu.IsOpen) {
-                way.Add("left");
+                presses.Add("left");
                 TitleScreenManager.instance.mainMenu.HideWindow();
                 FranchiseManager.self.ShowFranchise();
                 game.RunFor(1);
@@ -36,14 +39,15 @@ public class CareerWalkTests {
 
         // Back in the hub, every change is saved, and the cards show it.
         void LookAt(FranchiseTabsManager hub) {
+            string lastPresses = string.Join(", ", presses.TakeLast(8));
             var franchise = FranchiseManager.self;
             var written = SaveFile.Read<SGD_FranchiseData>(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"))!;
             Assert.True(Graph.Write(written).AsSpan().SequenceEqual(Graph.Write(franchise.franchiseData)),
-                $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
+                $"After {lastPresses} a change would be lost.");
             string[] shown = [.. Texts(((IMenu)hub).Container)];
             hub.SetCardsInAllTabs();
             string[] fresh = [.. Texts(((IMenu)hub).Container)];
-            Assert.True(shown.SequenceEqual(fresh), $"After {string.Join(", ", way.TakeLast(8))} the hub still shows "
+            Assert.True(shown.SequenceEqual(fresh), $"After {lastPresses} the hub still shows "
                 + $"{string.Join(", ", shown.Except(fresh))} instead of {string.Join(", ", fresh.Except(shown))}.");
         }
 

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 /// A user presses too fast and too often through whole seasons, with the mouse alone or with keys alone. Whatever he
 /// means to do happens once, and to the right man. Nothing else happens to his players, coaches, picks and weeks.
 /// </summary>
-public sealed class HastyCareerTests : IDisposable {
+public sealed class FranchiseRepeatedPressTests : IDisposable {
     const int Seasons = 3;
 
     readonly World game;
@@ -17,7 +17,7 @@ public sealed class HastyCareerTests : IDisposable {
     static FranchiseTabsManager Hub => Franchise.franchiseTabsManager;
     static DashboardTabManager Dashboard => Hub.dashboardManager;
 
-    public HastyCareerTests() {
+    public FranchiseRepeatedPressTests() {
         byte[] record;
         using (FranchiseWorld.At("week 1")) record = Graph.Write(League);
         game = Menus.Open();
@@ -36,7 +36,7 @@ public sealed class HastyCareerTests : IDisposable {
     [InlineData(true, 2)]
     [InlineData(false, 1)]
     [InlineData(false, 2)]
-    public void NothingIsLostThatHeDidNotMeanToLose(bool hasMouse, int seed) {
+    public void RepeatedPressesReleaseNobodyAndSkipNoWeek(bool hasMouse, int seed) {
         this.hasMouse = hasMouse;
         dice = new(seed);
         for (int season = 0; season < Seasons; season++) {
@@ -169,10 +169,8 @@ public sealed class HastyCareerTests : IDisposable {
 
     /// <summary>Sends a man from the bench to the practice squad, and brings him back.</summary>
     void SendDownAndUp() {
-        if (Team.PracticeSquad.FindNumberOfFilledRosterSpots()
-            == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {
-            return;
-        }
+        const int practiceSquadSize = TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD;
+        if (Team.PracticeSquad.FindNumberOfFilledRosterSpots() == practiceSquadSize) return;
         Open(HubTab.Personnel, Hub.personnelManager.activeRoster_Btn);
         var chart = Franchise.depthChartWindow;
         chart.FilterByIndex(4);
@@ -252,20 +250,20 @@ public sealed class HastyCareerTests : IDisposable {
 
     void ReleaseMan(PlayerData man) {
         var contracts = Franchise.playerContractsManager;
-        int line;
-        while ((line = Enumerable.Range(0, contracts.players.Count).ToList()
-            .FindIndex(i => contracts.players.Reveal(i)[0].Text == man.FullName)) < 0) {
+        int FindLine() => Enumerable.Range(0, contracts.players.Count).ToList()
+            .FindIndex(i => contracts.players.Reveal(i)[0].Text == man.FullName);
+        int line = FindLine();
+        while (line < 0) {
             Press('e');
             game.RunFor(0.3);
+            line = FindLine();
         }
         DoOnly("a release", () => {
             Do(contracts.players.Reveal(line));
             // Hurried presses may have led anywhere: find the way to the buyout.
             while (!contracts.buyoutPanel.Release.IsWithinReach) {
-                bool isAtContract = contracts.release_Btn.IsWithinReach;
-                Do(isAtContract ? contracts.release_Btn
-                    : hasMouse ? contracts.contract_Btn
-                    : contracts.players.Reveal(line));
+                if (contracts.release_Btn.IsWithinReach) Do(contracts.release_Btn);
+                else Do(hasMouse ? contracts.contract_Btn : contracts.players.Reveal(line));
             }
             Do(contracts.buyoutPanel.Release);
         }, leaves: man);

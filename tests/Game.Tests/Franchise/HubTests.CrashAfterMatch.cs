@@ -27,14 +27,18 @@ public sealed partial class HubTests {
     }
 
     /// <summary>Stats of all men of both teams.</summary>
-    static int[][] StatsOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
-        [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man is null || of(man) is not { } his
-            ? []
-            : (int[])[his.RushYards, his.ReceivingYards, his.Tackles, his.FGMade])];
+    static int[][] StatsOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) {
+        return [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(StatsOfMan)];
+
+        int[] StatsOfMan(PlayerData? man) {
+            if (man is null || of(man) is not { } stats) return [];
+            return [stats.RushYards, stats.ReceivingYards, stats.Tackles, stats.FGMade];
+        }
+    }
 
     [Theory]
     [InlineData(false, false, false), InlineData(false, true, true), InlineData(true, false, true)]
-    public void AMatchCountsFromItsLastWhistleOn(bool isOfOthers, bool isOvertime, bool isFinalShown) {
+    public void AFinishedMatchCountsOnceEvenAfterACrash(bool isOfOthers, bool isOvertime, bool isFinalShown) {
         SavedGameManager.self.gameSettings.QuarterLength = 0;
         StartFranchise(0, tiers: true);
         var checks = new FranchiseChecks();
@@ -49,15 +53,17 @@ public sealed partial class HubTests {
         var home = PersistentData.GetHomeTeamData();
         var away = PersistentData.GetAwayTeamData();
         int back = home.TeamDepthChart.GetStartingRBIndex();
-        home.GetPlayer(back)!.CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "",
-            0, 10000);
+        home.GetPlayer(back)!.CurrentInjury =
+            new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 10000);
         home.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(back);
         PlayToTheLastWhistle(isOvertime);
         bool isTold = false;
-        if (isFinalShown) Assert.True(game.RunUntil(() => {
-            isTold |= GUIManager.instance.injuryPopup.IsNoticeOpen;
-            return Game.GameIsOver;
-        }, 10));
+        if (isFinalShown) {
+            Assert.True(game.RunUntil(() => {
+                isTold |= GUIManager.instance.injuryPopup.IsNoticeOpen;
+                return Game.GameIsOver;
+            }, 10));
+        }
         Assert.False(isTold);
         int[] score = [home.CurrentGameStats.score, away.CurrentGameStats.score];
         int[][] stats = StatsOf([home, away], man => man.CurrentGameStats);
@@ -67,8 +73,8 @@ public sealed partial class HubTests {
         for (int i = 0; i < 2; i++) {
             Restart();
             var card = SavedGameManager.self.FranchiseSlotCard(0)!;
-            string week = isOfOthers ? "WEEK 1" : i == 0 ? "WEEK 1 PLAYED" : "WEEK 2";
-            Assert.EndsWith($"|  {week}", card.Season);
+            string weekOfUser = i == 0 ? "WEEK 1 PLAYED" : "WEEK 2";
+            Assert.EndsWith($"|  {(isOfOthers ? "WEEK 1" : weekOfUser)}", card.Season);
             OpenFirstSlot();
             // Before the match is recorded, the card already counts it.
             Assert.Equal(League.SlotCard()!.Standing, card.Standing);
@@ -90,7 +96,7 @@ public sealed partial class HubTests {
 
     /// <summary>The match counts even if the user leaves while the winners celebrate.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoLeavesTheCelebrationKeepsTheMatch(bool closesTheGame) {
+    public void LeavingDuringTheCelebrationStillRecordsTheMatch(bool closesTheGame) {
         StartFranchise(0, tiers: true);
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
@@ -104,13 +110,14 @@ public sealed partial class HubTests {
         Assert.Equal((2, false), (League.currentWeek, Franchise.saveOnExitNeeded));
         Restart();
         OpenFirstSlot();
-        Assert.Equal((2, 1), (League.currentWeek, Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonWins()
-            + Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonLosses()));
+        var season = Franchise.userTeamData.CurrentSeasonStats;
+        int games = season.GetTotalSeasonWins() + season.GetTotalSeasonLosses();
+        Assert.Equal((2, 1), (League.currentWeek, games));
     }
 
     /// <summary>A match that can't be recorded must not keep the user out of his franchise forever.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AMatchThatCannotBeRecordedIsTriedOnce(bool endsTheGame) {
+    public void AMatchThatCannotBeRecordedIsDroppedAfterOneAttempt(bool endsTheGame) {
         StartFranchise(0, tiers: true);
         Restart(failuresEndTheRun: false);
         OpenFirstSlot();
@@ -126,9 +133,9 @@ public sealed partial class HubTests {
         Assert.Single(game.Log.Lines, line => line.StartsWith("Error"));
         Restart();
         OpenFirstSlot();
-        Assert.Equal((1, 0),
-            (League.currentWeek,
-                Franchise.userTeamData.CurrentSeasonStats.pointsScored + League.allTimeWins + League.allTimeLosses));
+        Assert.Equal(1, League.currentWeek);
+        Assert.Equal((0, 0, 0),
+            (Franchise.userTeamData.CurrentSeasonStats.pointsScored, League.allTimeWins, League.allTimeLosses));
         Simulate();
         Assert.Equal(2, League.currentWeek);
     }

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>The schedule, the playoffs and the standings, as a user pages through them.</summary>
-public sealed class ScheduleTests {
+public sealed class ScheduleWindowTests {
     static FranchiseManager Franchise => FranchiseManager.self;
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void EachGameLeadsToItsStatsAndBack(bool tiers) {
+    public void AFinishedGameOpensItsBoxScoreAndLeadsBack(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         while (Franchise.franchiseData.currentWeek < 5) Franchise.SimulateWeek(true);
         var window = Franchise.franchiseScheduleManager;
@@ -48,12 +48,12 @@ public sealed class ScheduleTests {
     [InlineData(9, 0, "1.00")]
     [InlineData(0, 3, ".000")]
     [InlineData(0, 0, ".000")]
-    public void SharesAreWrittenAsFansDo(int wins, int losses, string text) =>
+    public void WinPercentagesHaveNoLeadingZero(int wins, int losses, string text) =>
         Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
 
     /// <summary>In his schedule the user's points come first, and "AT" marks his away games.</summary>
     [Fact]
-    public void TheUsersScheduleTellsWhereHePlayedAndHowItEnded() {
+    public void MyScheduleShowsHomeOrAwayAndTheScoreOfEachWeek() {
         using var game = FranchiseWorld.At("week 9");
         var franchise = FranchiseManager.self;
         var league = FranchiseManager.self.franchiseData;
@@ -87,7 +87,7 @@ public sealed class ScheduleTests {
 
     /// <summary>The away team comes first, and each team has its logo and its points.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AWeekOfTheLeagueShowsItsGames(bool tiers) {
+    public void TheLeagueScheduleShowsTeamsAndScoresOfAWeek(bool tiers) {
         using var game = FranchiseWorld.At("week 9", tiers);
         var league = Franchise.franchiseData;
         var window = Franchise.franchiseScheduleManager;
@@ -101,30 +101,31 @@ public sealed class ScheduleTests {
         int[,] schedule = league.GetScheduleByTier(league.UsersConference);
         var scores = league.GetScoresByWeek(league.UsersConference);
         for (int home = 0; home < schedule.GetLength(1); home += 2) {
-            TeamData[] teams = [Franchise.GetTeamData(schedule[7, home + 1]), Franchise.GetTeamData(schedule[7, home])];
-            var box = shown.Single(box => teams.All(team => box.Children.Any(part => part.Text == team.GetCity()
-                && part.IsShown)));
-            Assert.Equal(teams.Select(team => team.GetSmallLogo()),
+            TeamData homeTeam = Franchise.GetTeamData(schedule[7, home]);
+            TeamData awayTeam = Franchise.GetTeamData(schedule[7, home + 1]);
+            int homeScore = scores[7, home]!.TeamGameStats.score;
+            int awayScore = scores[7, home + 1]!.TeamGameStats.score;
+            var box = shown.Single(box => Shows(box, homeTeam) && Shows(box, awayTeam));
+            Assert.Equal([awayTeam.GetSmallLogo(), homeTeam.GetSmallLogo()],
                 box.Children.Where(part => part.Picture is not null).Take(2).Select(part => part.Picture));
             string[] texts = [.. box.Children.Select(part => part.Text).Where(text => text is not ("" or "AT"))];
-            Assert.Equal([teams[0].GetCity(), teams[1].GetCity(), $"{scores[7, home + 1]!.TeamGameStats.score}",
-                $"{scores[7, home]!.TeamGameStats.score}"],
-                texts);
+            Assert.Equal([awayTeam.GetCity(), homeTeam.GetCity(), $"{awayScore}", $"{homeScore}"], texts);
         }
+
+        static bool Shows(Element box, TeamData team) =>
+            box.Children.Any(part => part.IsShown && part.Text == team.GetCity());
     }
 
     static IEnumerable<Element> Games(Element within) =>
         within.Children.SelectMany(part => part.Name == "game" ? [part] : Games(part));
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePlayoffsShowWhoWon(bool tiers) {
+    public void ThePlayoffBracketHighlightsTheWinners(bool tiers) {
         using var game = FranchiseWorld.At("spring", tiers);
         var league = Franchise.franchiseData;
         Franchise.franchiseScheduleManager.ShowWindow();
         game.RunFor(0.5);
-        var shown = Games(game.Screen).Select(box => string.Join(' ',
-            box.Children.Where(part => part is { IsShown: true, Text: not "" })
-            .Select(part => part.Text + (part.Color == Theme.White ? "!" : "")))).ToList();
+        var shown = Games(game.Screen).Select(TextsIn).ToList();
         for (int round = 1; round <= (tiers ? 3 : 4); round++) {
             int conference = league.UsersConference;
             var scores = league.GetPlayoffScores(round, conference);
@@ -135,25 +136,34 @@ public sealed class ScheduleTests {
             }
         }
         var window = Franchise.franchiseScheduleManager;
-        var final = (tiers
-            ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds
-            : window.playoffSlots_NFL)[^1]!;
+        var final = BracketOfUser(tiers)[^1]!;
         final.SelectMatch();
-        Assert.Equal((true, final.homeIndex, final.awayIndex), (Franchise.gameStatsWindow.IsOpen,
-            Franchise.gameStatsWindow.homeGameSummary!.TeamIndex,
-            Franchise.gameStatsWindow.awayGameSummary!.TeamIndex));
+        var statsWindow = Franchise.gameStatsWindow;
+        Assert.Equal((true, final.homeIndex, final.awayIndex),
+            (statsWindow.IsOpen, statsWindow.homeGameSummary!.TeamIndex, statsWindow.awayGameSummary!.TeamIndex));
 
+        // An exclamation mark follows each text that is white.
+        static string TextsIn(Element box) => string.Join(' ', box.Children
+            .Where(part => part is { IsShown: true, Text: not "" })
+            .Select(part => part.Text + (part.Color == Theme.White ? "!" : "")));
         static string TextsOf(GameSummary side, bool hasWon) {
             string mark = hasWon ? "!" : "";
             return $"{Franchise.GetTeamData(side.TeamIndex).GetAbbreviation()}{mark} {side.TeamGameStats.score}{mark}";
         }
     }
 
+    /// <summary>The playoff bracket that the window shows for the user's tier or league.</summary>
+    static PlayoffSlot?[] BracketOfUser(bool tiers) {
+        var window = Franchise.franchiseScheduleManager;
+        if (!tiers) return window.playoffSlots_NFL;
+        return Franchise.franchiseData.UsersConference == 1 ? window.eightSeeds : window.fourSeeds;
+    }
+
     /// <summary>
     /// Each row shows a team's season. The mark beside it says what would happen to the team if the season ended now.
     /// </summary>
     [Fact]
-    public void TheStandingsTellWhoPlaysOnAndWhoHasToFight() {
+    public void TierStandingsMarkPlayoffTeamsAndTheRelegationGame() {
         using var game = FranchiseWorld.At("week 9");
         var league = Franchise.franchiseData;
         var window = Franchise.franchiseScheduleManager;
@@ -163,9 +173,10 @@ public sealed class ScheduleTests {
             int[] ranked = Franchise.GetSortedTeamsInConference(tier);
             foreach (var (rank, team) in ranked.Index()) {
                 var row = window.tierStandings.Rows[rank];
-                bool playsOn = rank < (tier == 1 ? 8 : 4);
-                bool fights = rank == 11 && tier < 3;
-                CheckLine(row, rank, team, playsOn ? Theme.Good : fights ? Theme.Bad : Color.Clear);
+                var mark = Color.Clear;
+                if (rank < (tier == 1 ? 8 : 4)) mark = Theme.Good;
+                else if (rank == 11 && tier < 3) mark = Theme.Bad;
+                CheckLine(row, rank, team, mark);
             }
             game.RunFor(0.5);
             Assert.Equal(tier < 3, game.Sees("Relegation game"));
@@ -175,7 +186,7 @@ public sealed class ScheduleTests {
     }
 
     [Fact]
-    public void TheStandingsOfAConferenceMarkItsSevenBest() {
+    public void ConferenceStandingsMarkTheSevenPlayoffTeams() {
         using var game = FranchiseWorld.At("week 9", tiers: false);
         var window = Franchise.franchiseScheduleManager;
         window.ShowStandings();
@@ -187,16 +198,20 @@ public sealed class ScheduleTests {
             int[] others = [.. ranked.Except(divisions.Select(teams => teams[0])).Take(3)];
             foreach (var (d, teams) in divisions.Index())
                 foreach (var (rank, team) in teams.Index())
-                    CheckLine(window.divisionStandings[d].Rows[rank], rank, team,
-                        team == ranked[0] ? Theme.Blue : rank == 0 ? Theme.Good
-                        : others.Contains(team) ? Theme.Warn : Color.Clear);
+                    CheckLine(window.divisionStandings[d].Rows[rank], rank, team, MarkOf(team, rank));
             window.ChangeConference();
+
+            Color MarkOf(int team, int rank) {
+                if (team == ranked[0]) return Theme.Blue;
+                if (rank == 0) return Theme.Good;
+                return others.Contains(team) ? Theme.Warn : Color.Clear;
+            }
         }
     }
 
     /// <summary>Tied teams are ranked by the point difference of the regular season, without the playoffs.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AfterTheSeasonTheStandingsMarkWhoPlayedOn(bool tiers) {
+    public void FinalStandingsMarkTheTeamsThatReachedThePlayoffs(bool tiers) {
         using var game = FranchiseWorld.At("week 16", tiers);
         var league = Franchise.franchiseData;
         var window = Franchise.franchiseScheduleManager;
@@ -211,9 +226,8 @@ public sealed class ScheduleTests {
                 : [.. window.divisionStandings.Select(table => table.Rows)];
             foreach (var rows in tables) {
                 // Tied teams are ranked by the column "+/-".
-                (int,
-                    int)[] keys = [.. rows.Select(row => (int.Parse(row[5].Text.Split('-')[0]),
-                        int.Parse(row[7].Text)))];
+                (int Wins, int PointDifference)[] keys =
+                    [.. rows.Select(row => (int.Parse(row[5].Text.Split('-')[0]), int.Parse(row[7].Text)))];
                 Assert.Equal(keys.OrderDescending(), keys);
             }
             if (tiers) {
@@ -226,17 +240,18 @@ public sealed class ScheduleTests {
                 AssertMarked(Theme.Warn, first[1], first[3], first[5]);
             }
 
-            void AssertMarked(Color mark, params int[] teams) => Assert.Equal(teams.Select(team =>
-                Franchise.GetTeamData(team).GetFullDisplayName()).Order(),
-                tables.SelectMany(rows => rows)
+            void AssertMarked(Color mark, params int[] teams) {
+                var expected = teams.Select(team => Franchise.GetTeamData(team).GetFullDisplayName());
+                var marked = tables.SelectMany(rows => rows)
                     .Where(row => row[0].Plate?.Fill == mark)
-                    .Select(row => row[4].Text)
-                    .Order());
+                    .Select(row => row[4].Text);
+                Assert.Equal(expected.Order(), marked.Order());
+            }
         }
     }
 
     [Fact]
-    public void ATierIsChangedAsSoonAsTheScheduleIsThere() {
+    public void TheTierCanBeChangedWhileABoxScoreFadesOut() {
         using var game = FranchiseWorld.At("week 9");
         var window = Franchise.franchiseScheduleManager;
         window.ShowStandings();
@@ -264,17 +279,20 @@ public sealed class ScheduleTests {
         int won = season.GetRegularSeasonWins();
         int lost = season.GetRegularSeasonLosses();
         string margin = season.teamPlusMinus > 0 ? $"+{season.teamPlusMinus}" : $"{season.teamPlusMinus}";
-        Assert.Equal([$"{rank + 1}", team.GetFullDisplayName(), $"{won}-{lost}", margin,
-            season.streak > 0 ? $"W{season.streak}" : $"L{-season.streak}"],
+        string streak = season.streak > 0 ? $"W{season.streak}" : $"L{-season.streak}";
+        Assert.Equal([$"{rank + 1}", team.GetFullDisplayName(), $"{won}-{lost}", margin, streak],
             [row[2].Text, row[4].Text, row[5].Text, row[7].Text, row[8].Text]);
         Assert.Equal(mark, row[0].Plate?.Fill ?? Color.Clear);
         Assert.Equal(index == Franchise.franchiseData.UserTeamIndex ? Mark.Own : Mark.None, row.Mark);
     }
 
     /// <summary>Only games of the coming week can be watched, and not the user's own.</summary>
-    [Theory, InlineData("week 9", true), InlineData("week 9", false), InlineData("playoffs", true),
-     InlineData("playoffs", false)]
-    public void GamesOfOthersCanBeWatchedInTheirWeek(string time, bool tiers) {
+    [Theory]
+    [InlineData("week 9", true)]
+    [InlineData("week 9", false)]
+    [InlineData("playoffs", true)]
+    [InlineData("playoffs", false)]
+    public void OnlyThisWeeksGamesOfOtherTeamsCanBeWatched(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         var league = Franchise.franchiseData;
         var window = Franchise.franchiseScheduleManager;
@@ -285,15 +303,15 @@ public sealed class ScheduleTests {
             if (time == "playoffs") {
                 if (Array.IndexOf(first, user) is >= 0 and var before) first[before] = first[place];
                 first[place] = user;
-            } else if (league.GetScheduleByTier(league.UsersConference) is var schedule
-                && Franchise.FindUserInWeek(9) is var slot
-                && slot % 2 != place)
-                (schedule[8, slot], schedule[8, slot ^ 1]) = (schedule[8, slot ^ 1], schedule[8, slot]);
+            } else {
+                var schedule = league.GetScheduleByTier(league.UsersConference);
+                int slot = Franchise.FindUserInWeek(9);
+                if (slot % 2 != place)
+                    (schedule[8, slot], schedule[8, slot ^ 1]) = (schedule[8, slot ^ 1], schedule[8, slot]);
+            }
             window.ShowWindow();
             if (time != "playoffs") window.ShowLeagueScheduleWindow();
-            GameSlot?[] slots = time == "playoffs"
-                ? (tiers ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds : window.playoffSlots_NFL)
-                : window.LeagueSlots;
+            GameSlot?[] slots = time == "playoffs" ? BracketOfUser(tiers) : window.LeagueSlots;
             foreach (var slotOf in slots.OfType<GameSlot>()) {
                 bool isUsers = slotOf.homeIndex == user || slotOf.awayIndex == user;
                 bool isNow = slotOf is not PlayoffSlot { playoffRound: > 1 };
@@ -319,18 +337,18 @@ public sealed class ScheduleTests {
     /// <summary>Before the playoffs, the bracket shows seeds in place of teams.</summary>
     [Theory]
     [InlineData(1, "SEED 1 SEED 8", "SEED 4 SEED 5", "SEED 2 SEED 7", "SEED 3 SEED 6", "TBD TBD", "TBD TBD", "TBD TBD")]
-    [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD"),
-     InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
-    public void ABracketOfATierBeginsWithItsRanks(int tier, params string[] games) {
+    [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
+    [InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
+    public void TierBracketsShowSeedsBeforeThePlayoffs(int tier, params string[] games) {
         using var game = FranchiseWorld.At("week 9");
         var window = Franchise.franchiseScheduleManager;
         window.ShowWindow();
         window.ShowPlayoffScheduleWindow();
         while (window.showingConference != tier) window.ChangeTier();
         var slots = (tier == 1 ? window.eightSeeds : window.fourSeeds).OfType<PlayoffSlot>().ToList();
-        Assert.Equal(games,
-            slots.Select(slot => string.Join(' ',
-                slot.Element.Children.Select(part => part.Text).Where(text => text != ""))));
+        string TextsIn(PlayoffSlot slot) =>
+            string.Join(' ', slot.Element.Children.Select(part => part.Text).Where(text => text != ""));
+        Assert.Equal(games, slots.Select(TextsIn));
         // The last team of the tier above appears with that tier's logo.
         Assert.Same(Franchise.GetTierLogo(tier == 1 ? 1 : tier - 1),
             slots[tier == 1 ? 0 : ^1].Element.Children.First(part => part.Picture is not null).Picture);

@@ -1,10 +1,9 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Failures in a franchise, such as a full disk. The game logs them and goes on, and the user never loses more than the
-/// step that failed.
+/// Failures in a franchise, such as a full disk. The game goes on, and the user only loses the step that failed.
 /// </summary>
-public sealed class KeptCareerTests : IDisposable {
+public sealed class FranchiseFailureTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;
     readonly World game;
 
@@ -14,7 +13,7 @@ public sealed class KeptCareerTests : IDisposable {
     string Career => Path.Combine(saves, "FranchiseData0.dat");
     int WrittenWeek => SaveFile.Read<SGD_FranchiseData>(Career)!.currentWeek;
 
-    public KeptCareerTests() {
+    public FranchiseFailureTests() {
         game = new World(new(saves, Content.FindFolder(), () => new(2026, 9, 6), () => { }), 1, Scenes.Always,
             Scenes.All);
         PersistentData.previousScene = Scenes.MatchScene;
@@ -52,7 +51,7 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     [Fact]
-    public void EachWeekIsWrittenBeforeItIsShown() {
+    public void EachWeekIsSavedAtOnceAndAFullDiskOnlyBringsWarnings() {
         Assert.Equal(1, WrittenWeek);
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
@@ -82,7 +81,7 @@ public sealed class KeptCareerTests : IDisposable {
 
     /// <summary>After a crash there is only the file.</summary>
     [Fact]
-    public void ACrashInTheHubTakesNothingBack() {
+    public void ChangesMadeInTheHubAreSavedAtOnce() {
         Franchise.depthChartWindow.ShowWindow();
         WaitFor(Franchise.depthChartWindow);
         Franchise.depthChartWindow.SendPlayerToPracticeSquad();
@@ -102,7 +101,7 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     [Fact]
-    public void AWeekThatFailsHasNotBegun() {
+    public void AWeekThatFailsToSimulateIsUndone() {
         Franchise.userTeamData.SetName("CHANGED");
         Franchise.SetFranchiseNeedsToSave();
         // The week fails here, after all its games have been played.
@@ -110,9 +109,9 @@ public sealed class KeptCareerTests : IDisposable {
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
         Assert.Contains("back where you were", CloseWarning());
-        Assert.Equal((1, "CHANGED", 0), (Franchise.franchiseData.currentWeek, Franchise.userTeamData.GetName(),
-            Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonWins()
-                + Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonLosses()));
+        Assert.Equal((1, "CHANGED"), (Franchise.franchiseData.currentWeek, Franchise.userTeamData.GetName()));
+        var season = Franchise.userTeamData.CurrentSeasonStats;
+        Assert.Equal((0, 0), (season.GetRegularSeasonWins(), season.GetRegularSeasonLosses()));
         Franchise.practiceStrategyManager = game.FindAll<PracticeStrategyManager>()[0];
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
@@ -120,9 +119,9 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     [Fact]
-    public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
+    public void AFranchiseOrMatchThatFailsToOpenReturnsToThePreviousScreen() {
         // Makes the franchise fail to open: it looks for the results of a match, and there are none.
-        PersistentData.simulateWeek = true;
+        PersistentData.BeginFranchiseMatch(isOfOthers: false);
         Franchise.ShowFranchise();
         WaitFor(Hub);
         Assert.Contains("back where you were", CloseWarning());
@@ -153,7 +152,7 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     [Fact]
-    public void AWindowThatFailsAtTheStartDoesNotKeepTheLoaderUp() {
+    public void TheLoadingScreenClosesEvenIfAWindowFailsAtStartup() {
         game.AddScene("broken", scene => {
             Scenes.All[Scenes.TitleScreen](scene);
             Title.optionsMenu = null!;
@@ -165,7 +164,7 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     [Fact]
-    public void TheSetUpOfASeasonsMatchChangesNothingElse() {
+    public void BackingOutOfAFranchiseMatchRestoresTheMatchSettings() {
         var last = SavedGameManager.self.exhibitionSettings;
         last.WeatherTypeIndex = 2;
         last.TimeOfDayIndex = 1;

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>The windows with the stats of a franchise, as a user works with them.</summary>
-public sealed class NumberWindowTests : IDisposable {
+public sealed class FranchiseStatsWindowTests : IDisposable {
     readonly World game = FranchiseWorld.Start(tiers: true, seed: 31);
     public void Dispose() => game.Dispose();
 
@@ -30,7 +30,7 @@ public sealed class NumberWindowTests : IDisposable {
     }
 
     [Fact]
-    public void TeamsKeepTheirRanksWhenTheOrderIsTurned() {
+    public void TeamStatsKeepTheirRankNumbersInReverseOrder() {
         Views.PlayWeeks(3)(Franchise);
         var window = Franchise.teamStatsManager;
         Open(window);
@@ -59,14 +59,14 @@ public sealed class NumberWindowTests : IDisposable {
         game.Tap(0, Keys.Left);
         Assert.Equal(best, Best());
         game.Tap(0, Keys.Right, 12);
-        Assert.Equal($"{League.TeamIndexMasterList.Min(team =>
-            League.GetTeamData(team).CurrentSeasonStats.pointsAllowed)}", window.teams.Rows[0][13].Text);
+        int fewest = League.TeamIndexMasterList.Min(team => League.GetTeamData(team).CurrentSeasonStats.pointsAllowed);
+        Assert.Equal($"{fewest}", window.teams.Rows[0][13].Text);
         GoHome(HubTab.Statistics);
     }
 
     /// <summary>The card of the rushing leader shows his runs, even if he is a quarterback who mostly passes.</summary>
     [Fact]
-    public void WhoLeadsInRushingIsShownWithHisRuns() {
+    public void AQuarterbackWhoLeadsInRushingIsShownWithHisRushingStats() {
         Views.PlayWeeks(1)(Franchise);
         var passer = Franchise.userTeamData.TeamDepthChart.GetStartingQB()!.CurrentSeasonStats!;
         passer.RushAttempts = 87;
@@ -84,7 +84,7 @@ public sealed class NumberWindowTests : IDisposable {
     }
 
     [Fact]
-    public void EachBlockOfLeadersOpensItsOwnList() {
+    public void EachLeagueLeadersCardOpensItsFullList() {
         Views.PlayWeeks(3)(Franchise);
         var window = Franchise.leagueLeaders;
         Open(window);
@@ -106,7 +106,7 @@ public sealed class NumberWindowTests : IDisposable {
     }
 
     [Fact]
-    public void AwardsOpenOnTheLastWeekAndThenOnTheYear() {
+    public void TheAwardsWindowOpensOnTheLastWeekOrOnTheYearlyAwards() {
         var window = Franchise.franchiseAwardsManager;
         Open(window);
         Assert.Equal((0, "WEEK 1"), (window.tabs.Active, window.week.Text));
@@ -130,13 +130,13 @@ public sealed class NumberWindowTests : IDisposable {
     }
 
     [Fact]
-    public void TheHallLeadsToThreeKindsOfRecordsAndBack() {
+    public void TheHallOfRecordsOpensEveryRecordPageAndLeadsBack() {
         Views.PlayWeeks(2)(Franchise);
         var hall = Franchise.hallOfRecordsManager;
         Open(hall);
-        (int, RecordsWindow,
-            int)[] kinds = [(0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3)];
-        foreach (var (steps, records, pages) in kinds) {
+        (int StepsRight, RecordsWindow Records, int Pages)[] windows =
+            [(0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3)];
+        foreach (var (steps, records, pages) in windows) {
             if (steps > 0) game.Tap(0, Keys.Right, steps);
             game.Tap(0, Keys.Return);
             for (int page = 0; page < pages; page++) {
@@ -153,7 +153,7 @@ public sealed class NumberWindowTests : IDisposable {
     }
 
     [Fact]
-    public void ACareerIsSortedByAnyColumn() {
+    public void CareerStatsCanBeSortedByAnyColumn() {
         var player = Franchise.userTeamData.TeamDepthChart.GetStartingQB()!;
         int year = player.CurrentSeasonStats!.StatYear;
         player.CareerStats = [new(year - 2, "ORL") { QBPassYards = 300 }, new(year - 1, "ORL") { QBPassYards = 1200 }];
@@ -179,8 +179,9 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.True(game.Named("careerStats_Btn").IsShown);
         GoHome(HubTab.Statistics);
         // Every player's career opens on the stats of his position, with all his seasons.
-        foreach (var (position, column) in ((Position, string)[])[(Position.RB, "FUM"), (Position.TE, "YAC"),
-            (Position.QB, "COM"), (Position.DL, "TKL")]) {
+        (Position, string)[] columns =
+            [(Position.RB, "FUM"), (Position.TE, "YAC"), (Position.QB, "COM"), (Position.DL, "TKL")];
+        foreach (var (position, column) in columns) {
             var man = Franchise.userTeamData.MainRoster.GetPlayers().First(man => man!.PlayerPosition == position)!;
             man.CareerStats = [new(year - 2, "ORL"), new(year - 1, "ORL")];
             window.ShowWindow(man, Franchise.userTeamData);

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>New leagues, their seasons and their schedules.</summary>
-public class SeasonTests {
+public class LeagueSetupTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
@@ -14,19 +14,20 @@ public class SeasonTests {
                 int home = schedule[week, slot];
                 int away = schedule[week, slot + 1];
                 atHome[home]++;
-                meetings[(Math.Min(home, away),
-                    Math.Max(home, away))] = meetings.GetValueOrDefault((Math.Min(home, away), Math.Max(home, away)))
-                        + 1;
+                var pair = (Math.Min(home, away), Math.Max(home, away));
+                meetings[pair] = meetings.GetValueOrDefault(pair) + 1;
             }
         }
-        Assert.All(atHome.Values,
-            games => Assert.InRange(games, League.UsesTierSystem ? 6 : 8, League.UsesTierSystem ? 10 : 8));
+        // In a league with conferences, exactly half of the games are at home.
+        int fewestAtHome = League.UsesTierSystem ? 6 : 8;
+        int mostAtHome = League.UsesTierSystem ? 10 : 8;
+        Assert.All(atHome.Values, games => Assert.InRange(games, fewestAtHome, mostAtHome));
         Assert.All(meetings.Values, times => Assert.InRange(times, 1, 2));
         return meetings;
     }
 
     [Fact]
-    public void WithTiersEachTeamMeetsAllOthersOfItsOwn() {
+    public void EachTeamPlaysAllOthersOfItsTier() {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] first = [];
         for (int season = 0; season < 2; season++) {
@@ -34,7 +35,8 @@ public class SeasonTests {
                 Assert.Equal(66, MeetingsOf(League.GetScheduleByTier(tier), League.GetTeamsInConference(tier)).Count);
             Assert.NotEqual(first, first = [.. League.schedule_tier3.Cast<int>()]);
             League.seasonNumber++;
-            (League.seasonWins, League.seasonLosses) = (9, 7);
+            League.seasonWins = 9;
+            League.seasonLosses = 7;
             Franchise.CreateNewSeason();
             Assert.Equal((0, 0), (League.seasonWins, League.seasonLosses));
         }
@@ -43,7 +45,7 @@ public class SeasonTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyGamesAtHomeSellTickets(bool tiers) {
+    public void OnlyHomeGamesSellTickets(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
         for (int week = 1; week < 8; week++) {
             int sold = League.financialData_TicketSales[0];
@@ -53,7 +55,7 @@ public class SeasonTests {
     }
 
     [Fact]
-    public void WithConferencesRivalsMeetTwiceAndAllOthersWithinThreeSeasons() {
+    public void DivisionRivalsPlayTwiceASeasonAndAllTeamsMeetWithinThreeSeasons() {
         using var game = FranchiseWorld.Start(tiers: false);
         var ever = new HashSet<(int, int)>();
         int[] first = [.. League.leagueSchedule.Cast<int>()];
@@ -73,9 +75,12 @@ public class SeasonTests {
     }
 
     [Theory]
-    [InlineData(true, false, 23), InlineData(true, true, 35), InlineData(false, false, 9), InlineData(false, false, 33),
-     InlineData(false, true, 34)]
-    public void EveryTeamHasOnePlaceAndTheUserHasHis(bool tiers, bool random, int user) {
+    [InlineData(true, false, 23)]
+    [InlineData(true, true, 35)]
+    [InlineData(false, false, 9)]
+    [InlineData(false, false, 33)]
+    [InlineData(false, true, 34)]
+    public void NoTeamIsInALeagueTwiceAndTheUsersTeamIsAlwaysIncluded(bool tiers, bool random, int user) {
         using var game = FranchiseWorld.Start(tiers, 4, user);
         League.SetupLeague(user, tiers, false);
         League.AssignTeamsToConferences(random);
@@ -94,27 +99,30 @@ public class SeasonTests {
     }
 
     [Fact]
-    public void ChampionsWhoBeatTheLastOfTheTierAboveTakeItsPlace() {
+    public void AChampionWhoWinsThePromotionGameSwapsTiersWithTheLoser() {
         using var game = FranchiseWorld.Start(tiers: true);
         int first = League.GetTeamsInConference(1)[5];
         int second = League.GetTeamsInConference(2)[2];
         int last = League.GetTeamsInConference(2)[8];
         int user = League.UserTeamIndex;
-        (League.playoffR3_tier2, League.winner_tier12Game) = ([first, second], first);
-        (League.playoffR3_tier3, League.winner_tier23Game) = ([last, user], user);
+        League.playoffR3_tier2 = [first, second];
+        League.winner_tier12Game = first;
+        League.playoffR3_tier3 = [last, user];
+        League.winner_tier23Game = user;
         int[] masterList = [.. League.TeamIndexMasterList];
         Franchise.SwapTeamsThatWerePromoted();
-        Assert.Equal((first, second, user, last, 2), (League.GetTeamsInConference(1)[5],
-            League.GetTeamsInConference(2)[2],
-            League.GetTeamsInConference(2)[8], League.GetTeamsInConference(3)[0], League.UsersConference));
-        (League.winner_tier12Game, League.winner_tier23Game) = (second, last);
+        Assert.Equal((first, second), (League.GetTeamsInConference(1)[5], League.GetTeamsInConference(2)[2]));
+        Assert.Equal((user, last, 2),
+            (League.GetTeamsInConference(2)[8], League.GetTeamsInConference(3)[0], League.UsersConference));
+        League.winner_tier12Game = second;
+        League.winner_tier23Game = last;
         Franchise.SwapTeamsThatWerePromoted();
         Assert.Equal((second, first), (League.GetTeamsInConference(1)[5], League.GetTeamsInConference(2)[2]));
         Assert.Equal(masterList, League.TeamIndexMasterList);
     }
 
     [Fact]
-    public void TheFirstYearIsPaidAndTheBooksMoveOn() {
+    public void ANewLeagueHasStartingFundsAndEachYearOpensNewBooks() {
         using var game = FranchiseWorld.Start(tiers: false);
         Assert.InRange(League.availableFunds, 42_000_000, 59_999_999);
         League.financialData_Scouting = [10, 20, 30];

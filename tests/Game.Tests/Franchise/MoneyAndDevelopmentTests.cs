@@ -1,16 +1,16 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Changes in money, players and coaches from week to week, and from year to year.</summary>
-public class YearTests {
+public class MoneyAndDevelopmentTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
     static TeamData Team => Franchise.userTeamData;
 
     [Theory]
-    [InlineData(0.6f, 1_018_000, 16_288_000, 2_036_000, 5_090_000),
-     InlineData(0, 1_000_000, 16_000_000, 2_000_000, 5_000_000)]
+    [InlineData(0.6f, 1_018_000, 16_288_000, 2_036_000, 5_090_000)]
+    [InlineData(0, 1_000_000, 16_000_000, 2_000_000, 5_000_000)]
     [InlineData(1, 1_030_000, 16_480_000, 2_060_000, 5_150_000)]
-    public void AGameAtHomeEarnsMoreAndAPlayoffGameMost(float morale, int merchandise, int tickets, int food,
+    public void HomeGamesAndPlayoffGamesEarnExtraMoney(float morale, int merchandise, int tickets, int food,
         int bonus) {
         using var game = FranchiseWorld.Start(tiers: true);
         League.teamMoraleValue = morale;
@@ -18,15 +18,16 @@ public class YearTests {
         Franchise.CalculateWeeklyFinancialData(userIsHome: false, isPlayoffGame: false);
         Assert.Equal((merchandise, 0), (League.availableFunds - before, League.financialData_TicketSales[0]));
         Franchise.CalculateWeeklyFinancialData(userIsHome: true, isPlayoffGame: true);
-        Assert.Equal((2 * merchandise, tickets, food, bonus), (League.financialData_Merchansie[0],
-            League.financialData_TicketSales[0],
-            League.financialData_FoodAndBeverage[0], League.financialData_PlayoffBonus[0]));
+        Assert.Equal((2 * merchandise, tickets),
+            (League.financialData_Merchansie[0], League.financialData_TicketSales[0]));
+        Assert.Equal((food, bonus), (League.financialData_FoodAndBeverage[0], League.financialData_PlayoffBonus[0]));
     }
 
     [Fact]
-    public void TheYearEndsWithTheLeaguesMoneyAndTheNextOnesSalaries() {
+    public void TheEndOfAYearBringsTheLeagueShareAndCostsNextYearsSalaries() {
         using var game = FranchiseWorld.Start(tiers: true);
-        (League.seasonWins, League.champion_tier3) = (10, League.UserTeamIndex);
+        League.seasonWins = 10;
+        League.champion_tier3 = League.UserTeamIndex;
         foreach (var man in Team.MainRoster.GetPlayers()) {
             man!.Salary = 1_000_000;
             man.YearsRemainingOnContract = 1;
@@ -50,13 +51,14 @@ public class YearTests {
             (League.financialData_PlayerSalaries[0], League.financialData_CoachSalaries[0],
                 League.financialData_Facilities[0]));
         Assert.Equal(before + 225_000_000 - 2_800_000 - facilities, League.availableFunds);
-        Assert.Equal((1, 0, 2, 1), (League.seasonNumber, Team.GetPlayer(0)!.YearsRemainingOnContract,
-            Team.GetCoach(0)!.YearsRemainingOnContract,
-            Team.GetPlayer(3)!.YearsRemainingOnContract));
+        Assert.Equal(1, League.seasonNumber);
+        Assert.Equal(0, Team.GetPlayer(0)!.YearsRemainingOnContract);
+        Assert.Equal(1, Team.GetPlayer(3)!.YearsRemainingOnContract);
+        Assert.Equal(2, Team.GetCoach(0)!.YearsRemainingOnContract);
     }
 
     [Fact]
-    public void WhoOwesMoneyIsHelpedAndWhoHasMostKeepsIt() {
+    public void DebtsAreClearedAtTheEndOfAYearAndFundsDoNotOverflow() {
         using var game = FranchiseWorld.Start(tiers: false);
         League.availableFunds = -900_000_000;
         Franchise.CalculateEndOfYearFinancialData();
@@ -67,7 +69,7 @@ public class YearTests {
     }
 
     [Fact]
-    public void AHealedStarterTakesHisPlaceAgain() {
+    public void AHealedStarterReturnsToTheLineup() {
         using var game = FranchiseWorld.Start(tiers: true);
         int passer = Team.TeamDepthChart.GetStartingQBIndex();
         InjuryManager.CreateAndSetPlayerInjury(Team, passer, allowMildGameInjures: false);
@@ -81,7 +83,7 @@ public class YearTests {
     }
 
     [Fact]
-    public void ANewManKeepsHisSeasonUnderBothTeamsNames() {
+    public void SeasonStatsShowBothTeamsOfAPlayerWhoChangedTeams() {
         using var game = FranchiseWorld.Start(tiers: true);
         var other = Franchise.GetTeamData(League.TeamIndexMasterList[0]);
         var man = other.GetPlayer(20)!;
@@ -98,16 +100,22 @@ public class YearTests {
     }
 
     [Theory]
-    [InlineData(26, 75, 7), InlineData(40, 75, 57), InlineData(45, 75, 81), InlineData(26, 76, -33),
-     InlineData(40, 90, -13), InlineData(45, 96, -19)]
-    public void TheOlderRetireSoonerAndTheBestLater(int age, int overall, int percent) =>
+    [InlineData(26, 75, 7)]
+    [InlineData(40, 75, 57)]
+    [InlineData(45, 75, 81)]
+    [InlineData(26, 76, -33)]
+    [InlineData(40, 90, -13)]
+    [InlineData(45, 96, -19)]
+    public void OlderPlayersRetireMoreOftenAndBetterOnesLessOften(int age, int overall, int percent) =>
         Assert.Equal(percent, RetiringPlayerManager.ChanceToRetire(age, overall));
 
     [Theory]
-    [InlineData(23, 99, 70, 85, 8), InlineData(23, 75, 70, 80, 2), InlineData(23, 65, 60, 80, 2),
-     InlineData(23, 55, 50, 80, 0)]
+    [InlineData(23, 99, 70, 85, 8)]
+    [InlineData(23, 75, 70, 80, 2)]
+    [InlineData(23, 65, 60, 80, 2)]
+    [InlineData(23, 55, 50, 80, 0)]
     [InlineData(23, 64, 90, 80, -1), InlineData(31, 99, 70, 85, -8), InlineData(27, 80, 70, 29, -3)]
-    public void PotentialLiftsAndYearsPress(int age, int potential, int overall, int morale, int maxChange) {
+    public void PotentialRaisesRatingsAndAgeLowersThem(int age, int potential, int overall, int morale, int maxChange) {
         using var game = Scenes.Headless();
         var player = new PlayerData { Age = age, Potential = potential, PlayerPosition = Position.QB };
         for (int i = 0; i < 17; i++) player.Rating(i) = overall;
@@ -122,7 +130,7 @@ public class YearTests {
     }
 
     [Fact]
-    public void PracticeCountsByWholePointsAWeek() {
+    public void TheEffectOfPracticeGrowsWithItsPointsPerWeek() {
         using var game = FranchiseWorld.Start(tiers: true);
         int[] totals = [0, 15, 16, 32, 48, 64, 500, 0, 0, 0, 0, 0];
         Assert.Equal([-2, -2, -1, 1, 2, 3, 3],

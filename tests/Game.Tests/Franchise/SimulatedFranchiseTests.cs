@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Simulated careers, with everything checked after each step.</summary>
-public class CareerTests {
+/// <summary>Simulated franchises, with everything checked after each step.</summary>
+public class SimulatedFranchiseTests {
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void EverythingAddsUpAfterEveryWeek(bool tiers) {
+    public void StatsRostersAndMoneyStayConsistentAfterEveryWeek(bool tiers) {
         using var game = FranchiseWorld.Start(tiers, seed: 3);
         var checks = new FranchiseChecks();
         for (int season = 0; season < 3; season++) {
@@ -15,11 +15,11 @@ public class CareerTests {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>Whatever a career needs must be in its file.</summary>
+    /// <summary>Everything that decides how a franchise goes on must be in its file.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void ACareerThatIsSavedAndLoadedGoesOnTheSame(bool tiers) {
-        byte[] through = Live(_ => { });
+    public void AFranchiseContinuesTheSameAfterSavingAndLoading(bool tiers) {
+        byte[] withoutBreaks = Live(_ => { });
         byte[] inPieces = Live(game => {
             FranchiseManager.self.SetFranchiseNeedsToSave();
             Assert.True(FranchiseManager.self.SaveIfNeeded());
@@ -27,8 +27,8 @@ public class CareerTests {
             game.RunFor(0.2);
             Assert.True(FranchiseManager.self.Init());
         });
-        Assert.Equal(through.Length, inPieces.Length);
-        Assert.True(through.AsSpan().SequenceEqual(inPieces));
+        Assert.Equal(withoutBreaks.Length, inPieces.Length);
+        Assert.True(withoutBreaks.AsSpan().SequenceEqual(inPieces));
 
         byte[] Live(Action<World> interrupt) {
             using var game = FranchiseWorld.Start(tiers, seed: 8);
@@ -48,14 +48,15 @@ public class CareerTests {
 
     /// <summary>Breaks things on purpose: the checks must report each of them.</summary>
     [Fact]
-    public void ChecksSeeWhatIsWrong() {
+    public void TheConsistencyChecksReportEachKindOfFault() {
         Assert.Contains("in the season and", FaultsOf(() => Team(0).AddPlayerStatsFromGame()));
         Assert.Contains("more games", FaultsOf(() => Team(3).CurrentSeasonStats.IncreaseWins()));
         Assert.Contains("and in", FaultsOf(() => Team(4).PracticeSquad.SetPlayer(7, Team(5).GetPlayer(7)!)));
         Assert.Contains("the books say", FaultsOf(() => FranchiseManager.self.franchiseData.availableFunds -= 5));
-        Assert.Contains("sits",
-            FaultsOf(() => InjuryManager.CreateAndSetPlayerInjury(Team(6),
-                Team(6).TeamDepthChart.GetStartingCIndex(), false)));
+        Assert.Contains("sits", FaultsOf(() => {
+            int center = Team(6).TeamDepthChart.GetStartingCIndex();
+            InjuryManager.CreateAndSetPlayerInjury(Team(6), center, allowMildGameInjures: false);
+        }));
 
         static TeamData Team(int place) =>
             FranchiseManager.self.GetTeamData(FranchiseManager.self.franchiseData.TeamIndexMasterList[place]);
