@@ -74,24 +74,24 @@ public partial class GUI_PrePlayWindow {
     }
     Routine? showingChange;
 
-    /// <summary>
-    /// Cancels a change that the user hasn't finished when the panel closes, because of a flag, a timeout or another
-    /// play.
-    /// </summary>
+    /// <summary>Cancels an unfinished change when the panel closes: for a flag, a timeout or another play.</summary>
     void CancelAdjustment() {
         ResumeMatch();
         if (!isAdjusting) return;
         if (IsOnOffense()) {
             Hub.hotRouteManager.Deactivate();
             Hub.motionManager.Deactivate();
-        } else Hub.defensiveHotRoutes.Deactivate();
+        } else {
+            Hub.defensiveHotRoutes.Deactivate();
+        }
         EndAdjustment(50);
     }
 
     // ---- hot routes
 
     public void ShowHotRouteReceiverSelectControls() {
-        if (Game.IsPunt || Game.IsFG || Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
+        if (Game.IsPunt || Game.IsFG) return;
+        if (Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
         BeginAdjustment(hotRouteReceiverSelectControls_CG);
         Hub.hotRouteManager.ShowReceiverSelect();
         ShowPlayArt();
@@ -165,8 +165,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
 
     /// <summary>
-    /// Asks the user to press a defender's button or, after "Cover receiver", the button of the receiver whom that
-    /// defender will cover.
+    /// Asks the user for a defender or, after "Cover receiver", for the receiver whom that defender will cover.
     /// </summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null

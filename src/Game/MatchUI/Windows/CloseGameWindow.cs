@@ -35,9 +35,7 @@ public sealed partial class CloseGameWindow : MenuWindow {
     }
 
     /// <summary>
-    /// Resumes the match once the question has faded out, and not with the press that answers it: the same button
-    /// throws
-    /// passes.
+    /// Resumes the match once the question has faded out. The press that answers it would throw a pass.
     /// </summary>
     protected override void Frame() {
         if (!IsVisible()) World.Current.Clock.Resume(this);

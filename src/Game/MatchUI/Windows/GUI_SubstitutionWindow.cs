@@ -26,8 +26,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
     }
 
     /// <summary>
-    /// Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is
-    /// on defense.
+    /// Notes a substitution, but not of defenders while the team is on offense, and the other way round.
     /// </summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= MostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
@@ -36,8 +35,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         inPlayersList.Add(playerIn);
         outPlayersList.Add(playerOut);
 
-        bool PlaysOnOtherSide(PlayerData player) =>
-            isOnOffense
+        bool PlaysOnOtherSide(PlayerData player) => isOnOffense
             ? DepthChart.IsDefensivePosition(player.PlayerPosition)
             : DepthChart.IsOffensivePosition(player.PlayerPosition);
     }
