@@ -23,8 +23,7 @@ static class SampleField {
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
     }
 
-    /// <param name="pixelLength">Yards of the field's length that a pixel covers. Over many, thin lines are
-    /// faint.</param>
+    /// <param name="pixelLength">Yards of the field's length that a pixel covers. Many make thin lines faint.</param>
     static Vector3 GroundColor(float x, float z, float pixelLength) {
         float aside = MathF.Abs(x);
         if (aside > Sideline || z > End) {

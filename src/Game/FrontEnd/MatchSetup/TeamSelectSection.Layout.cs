@@ -119,8 +119,7 @@ public sealed partial class TeamSelectSection {
     Player Chooser => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
 
     /// <summary>
-    /// A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose at the
-    /// same time.
+    /// A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose together.
     /// </summary>
     void BuildButton(Layout ui, out Element element, string text, Action pressed, Hint? hint = null) {
         var ownHint = (hint ?? Hint.Press) with {

@@ -34,9 +34,7 @@ public sealed partial class CloseGameWindow : MenuWindow {
         ShowAtOnce();
     }
 
-    /// <summary>
-    /// Resumes the match once the question has faded out. The press that answers it would throw a pass.
-    /// </summary>
+    /// <summary>Resumes the match once the question has faded out: the press that answers could throw a pass.</summary>
     protected override void Frame() {
         if (!IsVisible()) World.Current.Clock.Resume(this);
     }

@@ -25,9 +25,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>
-    /// Notes a substitution, but not of defenders while the team is on offense, and the other way round.
-    /// </summary>
+    /// <summary>Notes a substitution, but not of defenders while the team is on offense, or the other way.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= MostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
