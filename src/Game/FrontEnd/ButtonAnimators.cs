@@ -27,7 +27,7 @@ public class ButtonAnimator_Base {
     public void SetIsInForcedHighlightedState(bool forced) => isInForcedHighlightedState = forced;
 
     public virtual void OnSelect() {
-        if (IsInteractable()) SetToHighlightedState(false);
+        if (IsInteractable()) SetToHighlightedState(forceHighlighted: false);
     }
 
     public virtual void OnDeselect() {
@@ -35,7 +35,7 @@ public class ButtonAnimator_Base {
     }
 
     public virtual void OnPointerEnter() {
-        if (IsInteractable() && !isInForcedHighlightedState) SetToHighlightedState(false);
+        if (IsInteractable() && !isInForcedHighlightedState) SetToHighlightedState(forceHighlighted: false);
     }
 
     public virtual void OnPointerExit() {

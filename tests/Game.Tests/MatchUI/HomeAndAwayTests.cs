@@ -7,8 +7,7 @@ public sealed class HomeAndAwayTests {
     static GUIManager Windows => GUIManager.instance;
 
     /// <summary>
-    /// Reads the same thing, such as the score, for player one's team and the other. The window's names tell which is
-    /// whose.
+    /// Reads the same thing, such as the score, for player one's team and for the other, which are told by their names.
     /// </summary>
     static (T User, T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1,
         int number = 0) {

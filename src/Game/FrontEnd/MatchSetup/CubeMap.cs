@@ -41,7 +41,7 @@ public sealed class SkyMaterial {
         }
         sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
         if (sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
-        data.UnloadAssetBundle(bundle, false);
+        data.UnloadAssetBundle(bundle, unloadAllObjects: false);
         return sky;
     }
 

@@ -201,13 +201,13 @@ public sealed partial class GameSetupManager {
             "custom_jerseys",
             "custom_pants",
         ];
-        foreach (string bundle in bundles) data.UnloadAssetBundle(bundle, true);
+        foreach (string bundle in bundles) data.UnloadAssetBundle(bundle, unloadAllObjects: true);
 
         AssetManager.ClearUnusedTeamLogos();
         for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {
             if (team == homeTeamData.TeamIndex || team == awayTeamData.TeamIndex) continue;
             TeamDataCache.ClearCacheForTeam(team);
-            data.UnloadAssetBundle($"teams/team_{team}", false);
+            data.UnloadAssetBundle($"teams/team_{team}", unloadAllObjects: false);
         }
     }
 }

@@ -39,12 +39,11 @@ public partial class GUI_PrePlayWindow {
         MatchManager.instance.DisallowSnap();
     }
 
-    /// <param name="frames">Frames from now until the ball can be snapped.</param>
-    void EndAdjustment(int frames) {
+    void EndAdjustment(int framesUntilSnap) {
         if (!isAdjusting) return;
         HidePlayArt();
         StartClocks();
-        if (openAdjustments == 0) MatchManager.instance.AllowSnap(frames);
+        if (openAdjustments == 0) MatchManager.instance.AllowSnap(framesUntilSnap);
     }
 
     // ---- the play on the grass, while it is changed and a moment longer
@@ -84,7 +83,7 @@ public partial class GUI_PrePlayWindow {
         } else {
             Hub.defensiveHotRoutes.Deactivate();
         }
-        EndAdjustment(50);
+        EndAdjustment(framesUntilSnap: 50);
     }
 
     // ---- hot routes
@@ -106,7 +105,7 @@ public partial class GUI_PrePlayWindow {
         if (!isAdjusting) return;
         Hub.hotRouteManager.SetIsSelectingReceiver(false);
         Hub.hotRouteManager.SetIsSelectingHotRoute(false);
-        EndAdjustment(50);
+        EndAdjustment(framesUntilSnap: 50);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
     });
@@ -130,7 +129,7 @@ public partial class GUI_PrePlayWindow {
         motion.SetIsSelectingPlayer(false);
         motion.SetIsSelectingMotionPosition(false);
         motion.OnMotionControlsClosed();
-        EndAdjustment(50);
+        EndAdjustment(framesUntilSnap: 50);
         ShowHomeWindow();
         if (motion.selectedPlayer is { isInMotion: true }) ShowChangedPlay();
     }
@@ -138,7 +137,7 @@ public partial class GUI_PrePlayWindow {
     // ---- shifts
 
     public void ShowShiftPlayersControls() => BeginAdjustment(shiftControls_CG);
-    public void CancleShiftPlayerControls() => EndAdjustment(50);
+    public void CancleShiftPlayerControls() => EndAdjustment(framesUntilSnap: 50);
 
     void LeaveShifts() {
         ShowHomeWindowCoroutine();
@@ -181,7 +180,7 @@ public partial class GUI_PrePlayWindow {
     Routine EndDefensiveHotRoute(bool hasChanged) => RunNextFrame(() => {
         if (!isAdjusting) return;
         Hub.defensiveHotRoutes.Deactivate();
-        EndAdjustment(100);
+        EndAdjustment(framesUntilSnap: 100);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
     });

@@ -57,7 +57,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     /// <summary>Shows this view and no other.</summary>
     void Show(Element view) {
         ShowWindow();
-        foreach (var (other, _, _) in views) if (other != view) other.Close(0);
+        foreach (var (other, _, _) in views)
+            if (other != view) other.Close(0);
         teamStrategyOffense.HideWindow();
         teamStrategyDefense.HideWindow();
         view.Open(0);

@@ -46,7 +46,7 @@ public sealed class PlaybookFormationItem {
 
     /// <summary>Makes the highlighted line taller, so that its variants fit in.</summary>
     public void Highlight(bool isHighlighted) {
-        if (isHighlighted) animator.SetToHighlightedState(true);
+        if (isHighlighted) animator.SetToHighlightedState(forceHighlighted: true);
         else {
             animator.SetToNormalState();
             subFormationSelection.IsShown = false;

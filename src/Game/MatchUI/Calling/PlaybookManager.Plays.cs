@@ -136,7 +136,9 @@ public partial class PlaybookManager {
         if (audible) {
             audible = false;
             GUIManager.instance.audibleManager.HideAudibles(player);
-        } else ShowFormationSelectWindow();
+        } else {
+            ShowFormationSelectWindow();
+        }
     }
 
     /// <summary>For an audible: lists only plays of the formation in which the men already stand.</summary>

@@ -76,14 +76,14 @@ public sealed class RouteGraphic {
         circleColor = colorPlayerCircle ? all : defaultColor;
     }
 
-    public void ColorDefault() => ColorAll(defaultColor, true);
-    public void ColorRunRoute() => ColorAll(runRouteColor, true);
-    public void ColorPassRoute() => ColorAll(passRouteColor, true);
-    public void ColorPrimaryReceiver() => ColorAll(primaryPassRouteColor, true);
-    public void ColorBlitzRoute() => ColorAll(blitzRouteColor, true);
+    public void ColorDefault() => ColorAll(defaultColor, colorPlayerCircle: true);
+    public void ColorRunRoute() => ColorAll(runRouteColor, colorPlayerCircle: true);
+    public void ColorPassRoute() => ColorAll(passRouteColor, colorPlayerCircle: true);
+    public void ColorPrimaryReceiver() => ColorAll(primaryPassRouteColor, colorPlayerCircle: true);
+    public void ColorBlitzRoute() => ColorAll(blitzRouteColor, colorPlayerCircle: true);
 
     public void ColorZone(ZoneType zoneType) {
-        if (zoneType != ZoneType.None) ColorAll(ColorOf(zoneType), true);
+        if (zoneType != ZoneType.None) ColorAll(ColorOf(zoneType), colorPlayerCircle: true);
     }
 
     public static Color ColorOf(ZoneType zoneType) => zoneType switch {

@@ -20,5 +20,5 @@ public sealed class AudioPath {
         count = audioFiles.Count;
     }
 
-    public void Unload() => PersistentData.instance.UnloadAssetBundle(path.ToLowerInvariant(), true);
+    public void Unload() => PersistentData.instance.UnloadAssetBundle(path.ToLowerInvariant(), unloadAllObjects: true);
 }

@@ -38,7 +38,7 @@ public sealed partial class GUI_DepthChartWindow {
             Position.PR => Chart.puntRetPlayers,
             _ => null,
         };
-        Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, false, returnLineup);
+        Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, takePlayerOutOfReturnPositions: false, returnLineup);
         if (inTitleScreen) needToSaveOnExit = true;
 
         // Two men on the bench have no places to swap.

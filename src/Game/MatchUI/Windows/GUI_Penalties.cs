@@ -155,8 +155,8 @@ public sealed partial class GUI_Penalties : MenuWindow {
     bool IsWaitSkipped =>
         Game.UserCallsPlays && MenuStack.self.Uppermost == this && UserManager.instance.SnapWentDown((int)Player.One);
 
-    public void AcceptPenalty() => Answer(true);
-    public void DeclinePenalty() => Answer(false);
+    public void AcceptPenalty() => Answer(isAccepted: true);
+    public void DeclinePenalty() => Answer(isAccepted: false);
 
     void Answer(bool isAccepted) {
         PenaltyManager.instance.isPenaltyAccepted = isAccepted;
