@@ -53,6 +53,7 @@ public sealed class TitleScreenManager : Component {
             (91, () => Graph.Write(SavedGameManager.self.gameSettings)),
             (99, () => { }),
         ];
+
         mainMenu.Init();
         foreach (var (percent, work) in steps) {
             yield return Wait.Frame;

@@ -96,11 +96,13 @@ public sealed class AfterThePlayTests {
             safety.End(PlayEndType.Tackle, yards: -6);
             Assert.True(safety.World.Sees("SAFETY"));
         }
+
         using (var attempt = new Scenario(isTry: true)) {
             attempt.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
             attempt.End(PlayEndType.Tackle);
             Assert.True(attempt.World.Sees("2PT NO GOOD!"));
         }
+
         using (var kickoff = new Scenario(isKickoff: true)) {
             kickoff.Call(Plays.self.spc_onsideKick);
             kickoff.RunToKickoff();
@@ -109,6 +111,7 @@ public sealed class AfterThePlayTests {
             var team = Scenario.Men.ballHolderScript!.Side.Team;
             Assert.True(kickoff.World.Sees($"{team.GetAbbreviation()} RECOVERS!"));
         }
+
         for (ulong seed = 1; ; seed++) {
             Assert.True(seed < 200, "Nobody loses the ball");
             using var run = new Scenario(seed);

@@ -203,11 +203,13 @@ public sealed class CameraTests {
             camera.RestoreCameraType();
             Assert.True(Vector3.Distance(new(0, up, back), camera.trans.Position - camera.target) < 0.001f);
         }
+
         foreach (var mode in new[] { CameraMoveType.Pan, CameraMoveType.Flip, CameraMoveType.AfterPlay }) {
             camera.cameraType = mode;
             camera.ToggleCameraType();
             Assert.Equal(mode, camera.cameraType);
         }
+
         camera.SetCameraType(CameraMoveType.Normal);
         camera.ToggleCameraType();
         Assert.Equal(CameraMoveType.Coach, camera.cameraType);

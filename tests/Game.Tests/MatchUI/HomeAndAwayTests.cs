@@ -434,6 +434,7 @@ public sealed class HomeAndAwayTests {
         var thrown = Scenario.StatsOf(passer);
         var run = Scenario.StatsOf(runner);
         var stopped = Scenario.StatsOf(tackler);
+
         thrown.QBCompletions = 21;
         thrown.QBAttempts = 33;
         thrown.QBPassYards = 287;
@@ -444,6 +445,7 @@ public sealed class HomeAndAwayTests {
         stopped.Tackles = 11;
         stopped.Sacks = 4;
         stopped.KnockDowns = 6;
+
         (Action, string[])[] cards = [
             (() => card.UpdateQBStats(passer.indexOnTeam), ["21/33", "287"]),
             (() => card.UpdateOffensivePlayerStats(runner.indexOnTeam), ["14", "163", "5"]),

@@ -265,6 +265,7 @@ public class MatchMenuTests {
         MatchManager.instance.ballOn = 21.5f * FieldManager.ONE_YARD;
         pause.SetBoxScore();
         Assert.EndsWith(" 22", game.Named("gameStatusSummary_Txt").Text);
+
         string[] nextTabs = ["Stats", "Settings", "Controls", "Game"];
         for (int section = 0; section < nextTabs.Length; section++) {
             Assert.Equal(section, pause.sectionIndex);
@@ -272,12 +273,14 @@ public class MatchMenuTests {
             if (device == "mouse") game.Click(game.Named(nextTabs[section]));
             else game.Tap(MatchMenus.Devices[device], device == "keys" ? 'e' : Pads.RightBumper);
         }
+
         pause.ShowSettingsSection();
         game.RunFor(0.5);
         game.Choose(device, game.Named("Penalty"));
         Assert.True(windows.optionsMenu.IsOpen && !pause.IsOpen && windows.IsGamePaused());
         Assert.Equal(3, windows.optionsMenu.optionSectionIndex);
         AssertTextsFit(game);
+
         // The focus returns to the button that was pressed, even after another page of options.
         foreach (string page in (string[])["Penalty", "Video"]) {
             if (page == "Video") {
@@ -291,6 +294,7 @@ public class MatchMenuTests {
             Assert.Equal(page, pause.FirstFocus?.Name);
             if (device != "mouse") Assert.Same(pause.FirstFocus, game.Focus);
         }
+
         pause.ReturnToPreviousMenu();
         game.RunFor(0.5);
         game.Choose(device, pause.resumeGame_Btn);

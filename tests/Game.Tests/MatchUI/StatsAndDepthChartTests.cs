@@ -217,6 +217,7 @@ public sealed partial class StatsAndDepthChartTests {
         Assert.True(window.needToSaveOnExit);
         Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(),
             lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
+
         // A second press in a hurry must not send another man to the practice squad.
         game.Tap(0, 'r');
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
@@ -225,6 +226,7 @@ public sealed partial class StatsAndDepthChartTests {
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
         Assert.Equal(window.playerList[4], window.showingPlayerIndex);
+
         for (int i = 2; i <= free; i++) {
             game.RunFor(0.5);
             game.Tap(0, 'r');

@@ -172,6 +172,7 @@ public partial class GUI_PrePlayWindow {
                     .Items(Align.Middle, Align.Middle)
                     .At(firstColumnLeft + i * columnWidth, 8).Sized(columnWidth, RowHeight);
             }
+
             AddGroup(1, ControlHints.Of(UserAction.Action1, 1), "Line", [
                 ("Scatter", shifts.DLs_Scatter),
                 ("Pinch", shifts.DLs_Pinch),
@@ -229,8 +230,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <param name="words">Takes the labels, in the order of the commands.</param>
-    /// <param name="firstShare">Share of the width for the first of two columns: a long word may need more than half.
-    /// </param>
+    /// <param name="firstShare">Share of the width for the first of two columns. Long words may need more.</param>
     Element BuildList(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null,
         float firstShare = 0.5f) {
         int rows = (commands.Length + columns - 1) / columns;

@@ -99,6 +99,7 @@ public sealed partial class PlayGraphicManager {
             else man.ColorPassRoute();
             return;
         }
+
         switch ((DefensiveAssignment)code) {
             case DefensiveAssignment.SpyCoverage:
                 man.DrawRoute(data);

@@ -139,6 +139,7 @@ public sealed partial class CameraMovement {
         bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp;
         bool isKick = !Game.IsRunOrPass && !isCalling;
         bool isOverEndLine = Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone;
+
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null && isOverEndLine) {
             // After a kick over the end line the camera stops at the posts, which tell how it ended: it doesn't follow
             // the ball into the stands.
