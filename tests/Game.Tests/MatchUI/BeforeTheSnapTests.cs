@@ -44,7 +44,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// From the sideline camera the panel must lie behind the offense, in both directions, and hide nobody.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void ThePanelHidesNobodyFromACoach(bool attacks, bool isNorth) {
+    public void ThePanelCoversNoPlayerInTheSidelineView(bool attacks, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
         Start(attacks, GameMode.Coach);
         Assert.Equal((isNorth, CameraMoveType.Coach), (Game.OffenseGoingNorth, CameraMovement.instance.cameraType));
@@ -449,7 +449,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void ClosingThePauseMenuDoesNotResumeUnderAnOpenStrategyChoice() {
+    public void ClosingThePauseMenuKeepsTheMatchPausedForAnOpenStrategyChoice() {
         Start(attacks: true);
         Press(0, 'v');
         Press(Pad, Pads.Start);
@@ -573,7 +573,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
-    public void CoachesAreNotOfferedAPlayerOfTheirOwn(GameMode mode) {
+    public void CoachesDoNotSeeTheYourPlayerButton(GameMode mode) {
         Start(attacks: false, mode);
         Press(0, 'c');
         Assert.Equal(mode == GameMode.PlayerVsAI, game.Sees("Your player"));

@@ -124,7 +124,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A match that is opened without a menu is one of a user against the computer.</summary>
     [Fact]
-    public void AMatchStartedWithoutAMenuOpensBehindTheOffenseWithAnOpenFieldFormation() {
+    public void AMatchStartedWithoutAMenuUsesTheViewFromBehindAndAnOpenFieldFormation() {
         game.Load(Scenes.MatchScene);
         game.RunFor(0.5);
         var camera = CameraMovement.instance;
@@ -173,7 +173,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A late dive or a request for the nearest man must not call the next play.</summary>
     [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
-    public void ALatePressFromThePlayDoesNotCallTheNextOne(int nextDown, int key) {
+    public void ALatePressFromTheLastPlayDoesNotCallTheNextPlay(int nextDown, int key) {
         Start(attacks: false);
         Press(0, Keys.Return);
         Press(0, '1');
@@ -241,7 +241,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void QuickTapsAllCountButAKeyHeldSinceThePlayDoesNot() {
+    public void QuickTapsAllCountButAKeyHeldSinceTheLastPlayDoesNot() {
         game.Input.Press(0, 's');
         Start();
         int first = Screen.baseFormationIndex;

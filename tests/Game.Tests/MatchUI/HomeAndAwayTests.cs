@@ -75,7 +75,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Fact]
-    public void TheCardBeforeASeasonMatchShowsBothTeamsRecords() {
+    public void TheMatchupCardShowsBothTeamsSeasonRecords() {
         using var game = FranchiseWorld.At("week 9");
         Assert.True(FranchiseManager.self.SetMatchup());
         var user = PersistentData.GetUserTeam().CurrentSeasonStats;
@@ -219,7 +219,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>Before a kick, the kicker stands in the ring of his side.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheKickerHasTheRingOfHisSide(bool userAttacks) {
+    public void TheKickersRingShowsWhichSideKicks(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70,
             set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         scenario.Call(Plays.self.spc_fieldGoal);
