@@ -30,7 +30,7 @@ public sealed class AfterThePlayTests {
         scenario.End(PlayEndType.Touchdown, yards: 7);
         var scorer = Scenario.Men.ballHolderScript!;
         scenario.RunToCleanUp();
-        Game.OffensivePlayers[2].SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+        Game.OffensivePlayers[Slots.Center].SetCelebrationFromCategory(CelebrationCategory.Generic, "");
         scorer.anim.SetInteger(PlayerAI.hash.hasBallBool, 1);
         Camera.SetAfterPlayCameraPosition(forceAerialView: false);
         Assert.False(scorer.HasBall());

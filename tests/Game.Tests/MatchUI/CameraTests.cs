@@ -348,7 +348,7 @@ public sealed class CameraTests {
         Assert.True(world.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 20));
         Scenario.Match.SnapBall(default);
         world.RunFor(0.1);
-        Scenario.Men.ballHolderScript = end == PlayEndType.Tackle ? Game.OffensivePlayers[6] : null;
+        Scenario.Men.ballHolderScript = end == PlayEndType.Tackle ? Game.OffensivePlayers[Slots.FirstReceiver] : null;
         FieldManager.SetTempBallPosition(Scenario.Match.ballOn);
         TimeManager.SetGameClockToZero();
         if (points > 0) Scenario.Match.AddScore(points);

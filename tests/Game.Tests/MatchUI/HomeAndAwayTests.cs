@@ -416,7 +416,7 @@ public sealed class HomeAndAwayTests {
     public void TheCrowdCheersForTheHomeTeamsSacks(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         scenario.RunToSnap();
-        foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[2]]) {
+        foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[Slots.Center]]) {
             tackler.ManageAudioFromSack();
             Assert.Equal(tackler.onUserTeam == userIsHome, IsCrowdGlad());
         }
@@ -429,7 +429,7 @@ public sealed class HomeAndAwayTests {
         scenario.RunToSnap();
         var card = Windows.popupStats;
         var passer = Game.OffensiveQB;
-        var runner = Game.OffensivePlayers[6];
+        var runner = Game.OffensivePlayers[Slots.FirstReceiver];
         var tackler = Game.DefensivePlayers[3];
         var thrown = Scenario.StatsOf(passer);
         var run = Scenario.StatsOf(runner);
