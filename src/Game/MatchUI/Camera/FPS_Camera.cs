@@ -46,8 +46,13 @@ public sealed class FPS_Camera : Component {
         if (input.IsHeld(0, Keys.MouseLeft)) Node.Position += new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseRight)) Node.Position -= new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = HeightOnMiddleClick };
-        float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0;
-        float aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
+
+        float ahead = 0;
+        if (Held('w', Keys.Up)) ahead = 1;
+        else if (Held('s', Keys.Down)) ahead = -1;
+        float aside = 0;
+        if (Held('a', Keys.Left)) aside = -1;
+        else if (Held('d', Keys.Right)) aside = 1;
         Node.Position += (Node.Right * aside + Node.Forward * ahead) * step;
 
         FPSCam!.freeDegrees = Math.Clamp(FPSCam.freeDegrees - MathF.Sign(input.Wheel), 10, 120);
