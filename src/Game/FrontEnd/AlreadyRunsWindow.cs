@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The only window that a second copy of the game shows. Two copies would overwrite each other's files.
-/// </summary>
+/// <summary>The only window of a second copy of the game. Two copies would overwrite each other's files.</summary>
 public sealed partial class AlreadyRunsWindow : MenuWindow {
     public override bool HasBottomBar => false;
     public override Element FirstFocus => ok_Btn;

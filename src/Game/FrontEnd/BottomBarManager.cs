@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The bar at the bottom of the menus: a back or quit button, the legend of the controls, and the quit confirmation.
-/// The uppermost menu decides what it
-/// shows. Hidden while no menu is open.
+/// The uppermost menu decides what it shows. Hidden while no menu is open.
 /// </summary>
 public sealed partial class BottomBarManager : Window {
     public static BottomBarManager instance {
@@ -29,6 +28,7 @@ public sealed partial class BottomBarManager : Window {
         if (!IsOpen) ShowAtOnce();
         backButton_GO.IsShown = corner == CornerButton.Back;
         quitButton_GO.IsShown = corner == CornerButton.Quit;
+
         if (menu.Legend != Legend) {
             Legend = menu.Legend;
             legendChange?.Stop();
@@ -37,6 +37,7 @@ public sealed partial class BottomBarManager : Window {
             else legendChange = StartRoutine(ChangeLegend());
         }
         followedMenu = menu;
+
         if (menu.HasGradientCover == isGradientShown) return;
         isGradientShown = !isGradientShown;
         bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, GradientFadeSeconds, realTime: true);
@@ -64,14 +65,15 @@ public sealed partial class BottomBarManager : Window {
     // ---- quitting
 
     protected override void Frame() {
+        bool canQuit = inTitleScreen && MenuStack.self.Corner == CornerButton.Quit && !TitleScreenManager.IsLoading;
+        if (!canQuit) return;
         var users = UserManager.instance;
-        if (inTitleScreen && MenuStack.self.Corner == CornerButton.Quit && !TitleScreenManager.IsLoading
-            && (users.StartWasPressed(0)
-                || users.OptionWasPressed(0)
-                || users.MenuWasPressed(0)
-                || users.BackWasPressed(0)
-                || users.ViewWasPressed(0)))
-            ToggleConfirmExit();
+        bool wasPressed = users.StartWasPressed(0)
+            || users.OptionWasPressed(0)
+            || users.MenuWasPressed(0)
+            || users.BackWasPressed(0)
+            || users.ViewWasPressed(0);
+        if (wasPressed) ToggleConfirmExit();
     }
 
     public void ToggleConfirmExit() {

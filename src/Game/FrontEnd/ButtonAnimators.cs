@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// Shows and hides the highlight of a menu button. A screen can pin the highlight, to mark the current choice of a
-/// group: then the pointer does not
-/// remove it.
+/// group: then the pointer does not remove it.
 /// </summary>
 public class ButtonAnimator_Base {
     protected readonly Element mainButton;
@@ -28,7 +27,7 @@ public class ButtonAnimator_Base {
     public void SetIsInForcedHighlightedState(bool forced) => isInForcedHighlightedState = forced;
 
     public virtual void OnSelect() {
-        if (IsInteractable()) SetToHighlightedState(false);
+        if (IsInteractable()) SetToHighlightedState(forceHighlighted: false);
     }
 
     public virtual void OnDeselect() {
@@ -36,7 +35,7 @@ public class ButtonAnimator_Base {
     }
 
     public virtual void OnPointerEnter() {
-        if (IsInteractable() && !isInForcedHighlightedState) SetToHighlightedState(false);
+        if (IsInteractable() && !isInForcedHighlightedState) SetToHighlightedState(forceHighlighted: false);
     }
 
     public virtual void OnPointerExit() {
@@ -74,8 +73,10 @@ public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(m
 public class ButtonAnimator_Style4(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Stepper);
 /// <summary>For bare text, such as a tab.</summary>
 public class ButtonAnimator_Style5 : ButtonAnimator_Styled {
-    public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) =>
-        (mainButton.Color, mainButton.LitColor) = (Theme.Soft, Theme.Night);
+    public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) {
+        mainButton.Color = Theme.Soft;
+        mainButton.LitColor = Theme.Night;
+    }
 }
 /// <summary>For a picture and text in a list.</summary>
 public class ButtonAnimator_Style6(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);

@@ -44,21 +44,22 @@ public sealed class FeaturedPlayers : Window {
 
     static IEnumerable<Picture> PicturesIn(Element element) {
         if (element.Picture is { } picture) yield return picture;
-        foreach (var child in element.Children) foreach (var found in PicturesIn(child)) yield return found;
+        foreach (var child in element.Children)
+            foreach (var found in PicturesIn(child)) yield return found;
     }
 
     /// <summary>A player's picture and its shadow, or null if the content is missing.</summary>
     (Picture Still, Picture Shadow)? PicturesOf(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
-        return MenuPlayers.LoadPicture(player.PictureName) is { } still
-            ? pictures[player] = (still, MenuLights.ShadowOf(still))
-            : null;
+        if (MenuPlayers.LoadPicture(player.PictureName) is not { } still) return null;
+        return pictures[player] = (still, MenuLights.ShadowOf(still));
     }
 
     /// <summary>Shows a player's picture and its shadow in these elements.</summary>
     public void Show(FeaturedPlayer player, Vector3 place, Element still, Element shadow) {
         var pictures = PicturesOf(player);
-        (still.Picture, shadow.Picture) = (pictures?.Still, pictures?.Shadow);
+        still.Picture = pictures?.Still;
+        shadow.Picture = pictures?.Shadow;
         still.Position = new(place.X, place.Y);
         shadow.Position = still.Position + ShadowOffset;
         still.Size = shadow.Size = new(place.Z);

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A man in the preview of the camera settings, before the snap: X yards to the right of the ball, and Z yards
-/// downfield from it.
+/// A man in the preview of the camera settings: X yards to the right of the ball, and Z yards downfield from it.
 /// </summary>
 public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, string Pose) {
     /// <summary>The name of his picture in the menus' bundle of players.</summary>
@@ -23,7 +22,9 @@ public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, 
         new(33, false, -7.8f, 12.5f, "ready"),
         new(21, false, 16.2f, 7.4f, "ready"),
         new(24, false, -16.6f, 6.2f, "ready"),
-        new(52, false, 0.2f, 5.2f, "ready"), new(54, false, -5.2f, 5, "ready"), new(58, false, 5, 5, "ready"),
+        new(52, false, 0.2f, 5.2f, "ready"),
+        new(54, false, -5.2f, 5, "ready"),
+        new(58, false, 5, 5, "ready"),
         new(93, false, -4.4f, 1.3f, "threePoint"),
         new(91, false, 5, 1.3f, "twoPoint"),
         new(99, false, -1.3f, 1.1f, "threePoint"),
@@ -36,6 +37,8 @@ public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, 
         new(78, true, 3.3f, -1.2f, "twoPoint"),
         new(81, true, -17, -1, "split"),
         new(84, true, 16.5f, -1, "split"),
-        new(17, true, -9.5f, -2, "split"), new(12, true, 0, -5.1f, "gun"), new(28, true, -2.1f, -5.4f, "ready"),
+        new(17, true, -9.5f, -2, "split"),
+        new(12, true, 0, -5.1f, "gun"),
+        new(28, true, -2.1f, -5.4f, "ready"),
     ];
 }

@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The full-screen loader. It carries out every change of scene; the new scene hides it when it is ready.
-/// </summary>
+/// <summary>The full-screen loader. It carries out every change of scene; the new scene hides it when ready.</summary>
 public sealed partial class LoadingScreenManager : Window {
     public static LoadingScreenManager self {
         get => Door<LoadingScreenManager>.Value;
@@ -15,13 +13,17 @@ public sealed partial class LoadingScreenManager : Window {
         "Your man tackles and defends passes by himself when he is in position. "
             + "Press R, or Y on a controller, to dive at the runner or go for the ball.",
         "In Franchise Mode, you can check all-time stat leaders in the Orvo Hall of Records.",
-        "In Franchise Mode, you can choose between an American conference/division league setup or a European-style tier system.",
+        "In Franchise Mode, you can choose between an American conference/division league setup or a European-style "
+            + "tier system.",
         "A second player can join with a controller: choose a two-player mode, and take one team each.",
-        "You can create new teams from scratch! Choose from dozens of custom designs for your team's logos, uniform, and field art.",
+        "You can create new teams from scratch! Choose from dozens of custom designs for your team's logos, uniform, "
+            + "and field art.",
         "You can adjust the camera height and zoom in the options menu.",
-        "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. Don't be jealous.",
+        "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. "
+            + "Don't be jealous.",
         "A field goal is 17 yards longer than the distance to the goal line: 10 for the end zone, and 7 for the snap.",
-        "On offense, scroll the mouse wheel up to dive, or press Q or E to juke. On a controller, X dives and the bumpers juke.",
+        "On offense, scroll the mouse wheel up to dive, or press Q or E to juke. "
+            + "On a controller, X dives and the bumpers juke.",
         "On offense, press R to spin, or F to slide. On a controller, B spins and the left trigger slides.",
     ];
 
@@ -36,8 +38,7 @@ public sealed partial class LoadingScreenManager : Window {
     }
 
     /// <summary>
-    /// A message about a scene that could not be opened, or about work that failed. The next menu shows it as a
-    /// warning.
+    /// A message about a scene that could not be opened, or about failed work. The next menu shows it as a warning.
     /// </summary>
     internal string? Trouble { private get; set; }
 
@@ -55,6 +56,7 @@ public sealed partial class LoadingScreenManager : Window {
         world.Display.IsCursorVisible = true;
         StopRoutines();
         world.StopRoutines();
+
         ResetLoadingBar();
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();

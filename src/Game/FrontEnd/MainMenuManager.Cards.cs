@@ -3,8 +3,9 @@ namespace OrvoFootball;
 // The cards of the bottom section: a drawing, and below it a name and a description.
 public partial class MainMenuManager {
     const float CardTop = 32, CardHeight = 440;
-    internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
-        LitArtPlate = new(Color.FromBytes(184, 31, 49)) { FillTo = Color.FromBytes(110, 15, 28) };
+    internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) };
+    internal static readonly Plate LitArtPlate =
+        new(Color.FromBytes(184, 31, 49)) { FillTo = Color.FromBytes(110, 15, 28) };
 
     static void BuildCard(Layout ui, out Element element, int place, string name, string about, MenuArt.Part[] art,
         Action pressed, string players = "") {
@@ -12,7 +13,8 @@ public partial class MainMenuManager {
             foreach (var part in art) {
                 // A wide drawing fills the card's height, and its sides are cut off.
                 float size = part.Icon.Side == MenuArt.Wide ? 248 : 224;
-                drawing.Icon(part.Icon, size).At((224 - size * 224 / part.Icon.Side) / 2, 0)
+                drawing.Icon(part.Icon, size)
+                    .At((224 - size * 224 / part.Icon.Side) / 2, 0)
                     .Colored(part.Color).LitColor = part.Lit;
             }
         });
@@ -29,11 +31,11 @@ public partial class MainMenuManager {
         var drawing = card.Box(ArtPlate).Sized(width, artHeight);
         drawing.LitPlate = LitArtPlate;
         drawing.ClipsChildren = true;
-        // A band of light behind the drawing.
+
         float lean = artHeight * Theme.Slant;
-        new Layout(drawing).Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true })
-            .At(width * 0.09f + lean / 2, 0).Sized(88, artHeight)
-            .LitPlate = new Plate(Color.White.WithAlpha(0.12f)) { IsSlanted = true };
+        var bandOfLight = new Layout(drawing).Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true });
+        bandOfLight.At(width * 0.09f + lean / 2, 0).Sized(88, artHeight);
+        bandOfLight.LitPlate = new Plate(Color.White.WithAlpha(0.12f)) { IsSlanted = true };
         art(new Layout(drawing));
         return card;
     }
@@ -42,8 +44,8 @@ public partial class MainMenuManager {
         BuildWideCard(ui, out teamSuite_Btn, 0, "Team suite",
             "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
             ShowTeamSuiteManager, art => {
-                art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52)
-                    .Sized(200, 200);
+                art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO))
+                    .At(32, 52).Sized(200, 200);
                 art.Picture(MenuPlayers.LoadPicture("home")).At(196, 14).Sized(264, 408);
                 art.Picture(MenuPlayers.LoadPicture("away")).At(344, 38).Sized(264, 408);
             });

@@ -6,7 +6,8 @@ public partial class MainMenuManager {
 
     static readonly (string Header, string Description, FeaturedPlayer Player)[] features = [
         ("OVERHAULED GAMEPLAY",
-            "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.",
+            "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole "
+                + "new level.",
             FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
         ("BUILD A DYNASTY",
@@ -47,15 +48,18 @@ public partial class MainMenuManager {
         int before = ReplaceFeature();
         playerDisplay_CG.Fade(0, FeatureFadeSeconds);
         featureText_CG.Fade(0, FeatureFadeSeconds);
+
         var from = features[before].Player;
         var to = features[featureIndex].Player;
-        World.Current.Tween(2 * FeatureFadeSeconds,
-            t => PaintTeamPanel(Color.Lerp(from.First, to.First, t), Color.Lerp(from.Second, to.Second, t)),
-            Ease.Linear);
+        World.Current.Tween(2 * FeatureFadeSeconds, BlendTeamPanel, Ease.Linear);
         yield return Wait.Seconds(FeatureFadeSeconds);
+
         ShowFeature(features[featureIndex]);
         playerDisplay_CG.Fade(1, FeatureFadeSeconds);
         featureText_CG.Fade(1, FeatureFadeSeconds);
+
+        void BlendTeamPanel(float share) =>
+            PaintTeamPanel(Color.Lerp(from.First, to.First, share), Color.Lerp(from.Second, to.Second, share));
     }
 
     void ShowFeature((string Header, string Description, FeaturedPlayer Player) feature) {

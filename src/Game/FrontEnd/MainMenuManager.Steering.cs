@@ -10,17 +10,19 @@ public partial class MainMenuManager {
     protected override void Frame() {
         CycleFeatures();
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
-        var users = UserManager.instance;
+
         if (topSectionBeingShown) {
             var step = steps.ReadStep(0);
             if (step.X != 0) StepTopMenu(step.X);
             else if (step.Y < 0) ShowBottomSection();
             return;
         }
-        // The push of the stick that moves the focus to the arrow does not open the top menu as well. That takes a
-        // second push.
-        if (users.LeftStickY(0) <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
-        else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
+
+        // One push of the stick moves the focus to the arrow. Only a second one opens the top menu.
+        var users = UserManager.instance;
+        if (users.LeftStickY(0) <= StickThreshold) {
+            canLeaveUpwards = IsTopMenuButtonSelected();
+        } else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
             ShowTopSection();
             return;
         }
@@ -65,8 +67,8 @@ public partial class MainMenuManager {
     void StepBottomMenu(int step) {
         var pages = Pages;
         int page = bottomMenuSectionIndex;
-        do page = (page + step + pages.Length) % pages.Length; while (!pages[page].Tab.IsInteractable
-            && page != bottomMenuSectionIndex);
+        do page = (page + step + pages.Length) % pages.Length;
+        while (!pages[page].Tab.IsInteractable && page != bottomMenuSectionIndex);
         if (page != bottomMenuSectionIndex) ShowPage(page);
     }
 }

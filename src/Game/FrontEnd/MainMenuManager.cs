@@ -14,10 +14,13 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     public override int Legend => topSectionBeingShown ? 16 : BottomBarManager.CommonLegend;
     public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
-    public override Element? FirstFocus => topSectionBeingShown
-        ? TopButtons[activeMenuButtonIndex]
-        : LastCard is { IsInteractable: true } last ? last
-        : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
+    public override Element? FirstFocus {
+        get {
+            if (topSectionBeingShown) return TopButtons[activeMenuButtonIndex];
+            if (LastCard is { IsInteractable: true } last) return last;
+            return Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
+        }
+    }
 
     /// <summary>The card of this page that leads to where the user was last. It has the focus next time.</summary>
     Element? LastCard => bottomMenuSectionIndex switch {
@@ -27,8 +30,13 @@ public sealed partial class MainMenuManager : MenuWindow {
     };
 
     /// <summary>The modes of the "Play now" cards, in order.</summary>
-    static readonly GameMode[] playNowModes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer,
-        GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
+    static readonly GameMode[] playNowModes = [
+        GameMode.PlayerVsAI,
+        GameMode.PlayerVsPlayer,
+        GameMode.PlayerVsPlayerCoach,
+        GameMode.Coach,
+        GameMode.Spectate,
+    ];
     GameMode lastMode = GameMode.PlayerVsAI;
 
     public void Init() {
@@ -146,6 +154,7 @@ public sealed partial class MainMenuManager : MenuWindow {
         HideWindow();
         TitleScreen.teamSuiteManager.ShowCreateEditSelctWindow();
     }
+
     public void ShowPlayEditor() => Leave(TitleScreen.playEditor);
 
     /// <summary>Opens the next window before it hides the menu: if that fails, the user still has the menu.</summary>
@@ -157,8 +166,11 @@ public sealed partial class MainMenuManager : MenuWindow {
     /// <summary>Disables entries whose screen is not in the game. They stay visible.</summary>
     void DisableMissingScreens() {
         playEditor_Btn.IsInteractable = false;
-        for (int page = 0; page < Pages.Length; page++)
-            TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards,
-                c => c.IsInteractable);
+        for (int page = 0; page < Pages.Length; page++) {
+            bool hasEntry = Array.Exists(Pages[page].Cards, card => card.IsInteractable);
+            Pages[page].Tab.IsInteractable = hasEntry;
+            // The first button at the top is the franchise, which has no page.
+            TopButtons[page + 1].IsInteractable = hasEntry;
+        }
     }
 }

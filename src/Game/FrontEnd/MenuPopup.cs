@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A question, or a small window, over the window to which it belongs.</summary>
 public sealed class MenuPopup(Window owner, Element popup, Element? first, Action back,
-    int legend = BottomBarManager.QuestionLegend,
-    (Hint, string)[]? ownLegend = null) : IMenu {
+    int legend = BottomBarManager.QuestionLegend, (Hint, string)[]? ownLegend = null) : IMenu {
     public bool HasBottomBar => owner is not MenuWindow { HasBottomBar: false };
     public int Legend => ownLegend is null ? legend : BottomBarManager.NumberOf(ownLegend);
     /// <summary>Keeps the corner button of the menu below.</summary>

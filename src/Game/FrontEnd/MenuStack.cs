@@ -20,8 +20,7 @@ public interface IMenu {
 
 /// <summary>
 /// All menus of the scene, one over the other. The uppermost open one has the bottom bar, the focus and the way back.
-/// Menus do not report that they open
-/// or close: the stack looks once a frame, and remembers the focus of each.
+/// Menus do not report that they open or close: the stack looks once a frame, and remembers the focus of each.
 /// </summary>
 public sealed class MenuStack : Component {
     public static MenuStack self { get => Door<MenuStack>.Value; private set => Door<MenuStack>.Value = value; }
@@ -47,7 +46,8 @@ public sealed class MenuStack : Component {
     public IMenu? Uppermost => FindUppermost()?.Menu;
 
     Entry? FindUppermost() {
-        for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu.IsOpen) return entries[i];
+        for (int i = entries.Count - 1; i >= 0; i--)
+            if (entries[i].Menu.IsOpen) return entries[i];
         return null;
     }
 
@@ -81,22 +81,27 @@ public sealed class MenuStack : Component {
     protected override void LateFrame() {
         var now = FindUppermost();
         // A closed menu forgets its focus.
-        foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
+        foreach (var entry in entries)
+            if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
         if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
-        // If only one user may work the menu, and has a device, the other user's devices are ignored. Devices that
-        // belong to neither, such as the mouse
-        // beside two controllers, always work.
-        var users = UserManager.instance;
-        World.Current.Interface.IgnoredDevices = now?.Menu.OnlyUser is { } player
-            && users.GetUser((int)player) is { devices.Count: > 0 }
-            ? users.GetUser(1 - (int)player)?.devices : null;
+
+        World.Current.Interface.IgnoredDevices = now?.Menu.OnlyUser is { } player ? DevicesOfOther(player) : null;
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
     /// <summary>
-    /// Keeps the focus inside the menu. With keys or a controller, an element has the focus, unless the user types or
-    /// the menu names none.
+    /// The other user's devices, which are ignored while only this user may work the menu. Null if he has no device
+    /// himself. Devices that belong to neither, such as the mouse beside two controllers, always work.
+    /// </summary>
+    static List<int>? DevicesOfOther(Player player) {
+        var users = UserManager.instance;
+        bool hasDevice = users.GetUser((int)player) is { devices.Count: > 0 };
+        return hasDevice ? users.GetUser(1 - (int)player)?.devices : null;
+    }
+
+    /// <summary>
+    /// Keeps the focus inside the menu. With keys or a controller, some element has it, unless the user types.
     /// </summary>
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
@@ -104,7 +109,8 @@ public sealed class MenuStack : Component {
         if (input.Focus is { IsPointerOnly: false, IsWithinReach: true } focus
             && focus.IsWithin(entry.Menu.Container)) {
             entry.LastFocus = focus;
-        } else if (isNew || !input.IsByPointer && !input.IsTyping)
+        } else if (isNew || !input.IsByPointer && !input.IsTyping) {
             input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
+        }
     }
 }

@@ -28,23 +28,23 @@ public abstract class MenuWindow : Window, IMenu {
         HideWindow();
     }
 
-    /// <summary>
-    /// Whether this window reads the user's buttons: no menu is above it, and nothing is being loaded.
-    /// </summary>
+    /// <summary>Whether this window reads the user's buttons: no menu is above it, and nothing is loading.</summary>
     protected bool IsInUse => IsOpen && MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
 
     /// <summary>Slides the two teams' sides in from the edges of the screen.</summary>
     protected static void SlideIn(Element away, Element home) {
-        foreach (var (side, way) in ((Element, int)[])[(away, -1), (home, 1)]) {
+        SlideFrom(away, -1);
+        SlideFrom(home, 1);
+
+        static void SlideFrom(Element side, int edge) {
             var place = side.Position;
-            side.Position = place + new Vector2(0.8f * way * side.Size.X, 0);
+            side.Position = place + new Vector2(0.8f * edge * side.Size.X, 0);
             side.Move(place, Theme.WindowSeconds, realTime: true);
         }
     }
 
     /// <summary>
-    /// Moves the focus to an element, or else to <see cref="FirstFocus"/>. While the mouse is in use, the focus stays
-    /// under the pointer.
+    /// Moves the focus to an element, or else to <see cref="FirstFocus"/>, but not while the mouse is in use.
     /// </summary>
     protected void MoveFocus(Element? at = null) {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
@@ -54,10 +54,10 @@ public abstract class MenuWindow : Window, IMenu {
     bool IMenu.IsGone => IsDestroyed;
 
     /// <summary>Adds a pop-up to this window. While it is open, it is a menu of its own.</summary>
-    /// <param name="first">The first focus: if something could be lost, the answer that loses nothing. Null if there is
-    /// only text.</param>
+    /// <param name="first">The first focus: the answer that loses nothing. Null if there is only text.</param>
     protected void AddPopup(Element popup, Element? first, Action back, int legend = BottomBarManager.QuestionLegend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));
+
     protected void AddPopup(Element popup, Element? first, Action back, (Hint, string)[] legend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, ownLegend: legend));
 }

@@ -14,29 +14,33 @@ public sealed partial class OnScreenKeyboard {
             box.Text(out title_Txt, "", "heading").At(Inset, 28).Wide(Width);
             // Leaves room for the cursor after the longest text.
             box.Text(out inputText_Txt, "", "n40").At(Inset, 91).Sized(Width - CountWidth - 16, 40);
-            box.Text(out count_Txt, "", "t15").At(Inset + Width - CountWidth, 91).Sized(CountWidth, 40)
+            box.Text(out count_Txt, "", "t15")
+                .At(Inset + Width - CountWidth, 91).Sized(CountWidth, 40)
                 .Aligned(Align.End).Colored(Theme.Dim);
             box.Box(out cursor, Theme.Sky).At(Inset, 90).Sized(4, 40);
             box.Box(Theme.Blue).At(Inset, 140).Sized(Width, 4);
+
             for (int row = 0; row < KeyRows.Length; row++) {
+                // Each row of letters begins half a key further in.
+                float rowLeft = Math.Max(0, row - 1) * 44;
                 for (int i = 0; i < KeyRows[row].Length; i++) {
                     string sign = KeyRows[row][i..(i + 1)];
-                    // Each row of letters begins half a key further in.
-                    keys.Add(BuildKey(box, out _, sign, () => Type(sign[0]),
-                        Math.Max(0, row - 1) * 44 + i * (KeyWidth + Gap), row, KeyWidth).Styled("h26"));
+                    float left = rowLeft + i * (KeyWidth + Gap);
+                    keys.Add(BuildKey(box, out _, sign, () => Type(sign[0]), left, row, KeyWidth).Styled("h26"));
                 }
             }
-            BuildKey(box, out backspace_Btn, "Backspace", SendBackspace, 704, 3, 168);
-            BuildKey(box, out cancel_Btn, "Cancel", Cancel, 0, 4, 212);
-            BuildKey(box, out space_Btn, "Space", SendSpace, 220, 4, 344);
-            BuildKey(box, out accept_Btn, "Accept", Accept, 572, 4,
-                300).WithLook(Theme.Key with { Normal = Theme.MainButton.Normal });
+            BuildKey(box, out backspace_Btn, "Backspace", SendBackspace, left: 704, row: 3, width: 168);
+            BuildKey(box, out cancel_Btn, "Cancel", Cancel, left: 0, row: 4, width: 212);
+            BuildKey(box, out space_Btn, "Space", SendSpace, left: 220, row: 4, width: 344);
+            BuildKey(box, out accept_Btn, "Accept", Accept, left: 572, row: 4, width: 300)
+                .WithLook(Theme.Key with { Normal = Theme.MainButton.Normal });
         }).At(164, 104).Sized(952, 536);
         selectOnOpen_Btn = keys.First(k => k.Text == "G");
     }
 
-    static Element BuildKey(Layout box, out Element element, string text, Action pressed, float x, int row,
+    static Element BuildKey(Layout box, out Element element, string text, Action pressed, float left, int row,
         float width) =>
-        box.Button(out element, text, pressed, text).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
-            .At(Inset + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
+        box.Button(out element, text, pressed, text)
+            .WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
+            .At(Inset + left, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
 }

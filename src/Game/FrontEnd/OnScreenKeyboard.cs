@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A window that asks for a text. The keyboard first tells it that it has closed, and then the text, if the user
-/// accepted it.
+/// A window that asks for a text. The keyboard tells it first that it has closed, and then the accepted text.
 /// </summary>
 public interface IKeyboardUser {
     void OnScreenKeyboardClosed();
@@ -20,26 +19,22 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
     /// <summary>
-    /// Whether the text is a name. Names may have a hyphen, an apostrophe or a period, which only a real keyboard can
-    /// type.
+    /// Whether the text is a name. It may then have a hyphen, an apostrophe or a period, from a real keyboard.
     /// </summary>
     bool isName;
     IKeyboardUser? user;
     /// <summary>
-    /// Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter
-    /// accepts the text.
+    /// Whether the user chose a key with arrows or a controller. Enter then presses it, and doesn't accept the text.
     /// </summary>
     bool isNavigating;
-    /// <summary>
-    /// Whether the keyboard has just opened: the press that opened it types nothing, and accepts nothing.
-    /// </summary>
+    /// <summary>Whether the keyboard has just opened: the press that opened it types and accepts nothing.</summary>
     bool hasJustOpened;
 
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
-    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")],
-        typingLegend = [(Hint.Act, "Accept")];
+    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")];
+    static readonly (Hint, string)[] typingLegend = [(Hint.Act, "Accept")];
 
     public override int Legend =>
         BottomBarManager.NumberOf(isNavigating || Interface.HasPad ? navigatingLegend : typingLegend);
@@ -50,14 +45,14 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     /// <param name="title">The heading, which says what to type.</param>
     public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput,
-        string startingText,
-        IKeyboardUser? user, string title = "", bool isName = false) {
+        string startingText, IKeyboardUser? user, string title = "", bool isName = false) {
         this.maxCharacters = maxCharacters;
         this.allowNumberInput = allowNumberInput;
         this.allowNonNumberInput = allowNonNumberInput;
         this.allowOnlyHexInput = allowOnlyHexInput;
         this.user = user;
         this.isName = isName;
+
         title_Txt.Text = title;
         ShowWindow();
         SetText(startingText);
@@ -68,9 +63,12 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         hasJustOpened = true;
     }
 
-    bool CanType(char c) =>
-        char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
-        && (c is ' ' or >= 'A' and <= 'Z' || isName && (c is '-' or '\'' or '.'));
+    bool CanType(char c) {
+        if (char.IsAsciiDigit(c)) return allowNumberInput;
+        if (!allowNonNumberInput) return false;
+        if (allowOnlyHexInput) return c is >= 'A' and <= 'F';
+        return c is ' ' or >= 'A' and <= 'Z' || isName && c is '-' or '\'' or '.';
+    }
 
     void Type(char c) {
         if (CanType(c) && inputText_Txt.Text.Length < maxCharacters) SetText(inputText_Txt.Text + c);
@@ -88,9 +86,8 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     void SetText(string text) {
         inputText_Txt.Text = text;
         count_Txt.Text = $"{text.Length}/{maxCharacters}";
-        cursor.Position = cursor.Position with {
-            X = inputText_Txt.Position.X + (text == "" ? 0 : inputText_Txt.TextWidth + 6)
-        };
+        float textWidth = text == "" ? 0 : inputText_Txt.TextWidth + 6;
+        cursor.Position = cursor.Position with { X = inputText_Txt.Position.X + textWidth };
     }
 
     protected override void Frame() {
@@ -131,15 +128,15 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     /// <summary>Reads the real keyboard.</summary>
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isNavigating = false;
-        if (Devices.WentDownNow.Any(p => p.Device != 0
-            || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) {
-            isNavigating = true;
-        }
+        if (Devices.WentDownNow.Any(IsNavigation)) isNavigating = true;
         foreach (char letter in Devices.Typed.SelectMany(WithoutAccent)) ChangeByTyping(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
         if (isNavigating && World.Current.Focus is { } key && key.FindObstacle() is null) key.Press();
         else Accept();
+
+        static bool IsNavigation((int Device, int Control) pressed) =>
+            pressed.Device != 0 || pressed.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right;
     }
 
     /// <summary>Applies what was typed on a real keyboard, and takes the focus off the keys on the screen.</summary>

@@ -9,19 +9,21 @@ public sealed class OptionPage {
     readonly Element list, reset;
     readonly Element? card, heading, help;
 
-    /// <param name="beside">Builds something beside the lines and returns its height. If null, the lines are explained
-    /// there.</param>
+    /// <param name="beside">Builds something beside the lines, and returns its height. Null for an explanation.</param>
     public OptionPage(Layout ui, string title, Element tab, OptionRow[] rows, Action reset, Action<int> pointed,
         Func<Layout, float>? beside = null) {
         Title = title;
         Tab = tab;
         Rows = rows;
         Reset = reset;
+
         Element made = null!;
         Element button = null!;
         Element? about = null, name = null, text = null;
         Element = ui.Place(default, ui.Into.Size, page => {
-            page.Scroll(out made, new(ListWidth, ListHeight), lines => { foreach (var row in rows) row.Build(lines); });
+            page.Scroll(out made, new(ListWidth, ListHeight), lines => {
+                foreach (var row in rows) row.Build(lines);
+            });
             float contentHeight = beside?.Invoke(page) ?? CardHeight;
             if (beside is null) {
                 page.Card(out about, "What it does", card => {
@@ -29,14 +31,17 @@ public sealed class OptionPage {
                     card.Text(out text, "").At(20, 96).Wrapped(SideWidth - 40).Colored(Theme.Soft);
                 }).At(SideLeft, 0).Sized(SideWidth, CardHeight);
             }
-            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true)
-                .At(SideLeft, contentHeight > 0 ? contentHeight + Theme.Gutter : 0).Sized(SideWidth, 52);
+            float buttonTop = contentHeight > 0 ? contentHeight + Theme.Gutter : 0;
+            page.Button(out button, "Reset this page", reset)
+                .At(SideLeft, buttonTop).Sized(SideWidth, 52)
+                .Hinted(Hint.Press, onlyWhenLit: true);
         });
         list = made;
         this.reset = button;
         card = about;
         heading = name;
         help = text;
+
         for (int i = 0; i < rows.Length; i++) {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
@@ -44,6 +49,7 @@ public sealed class OptionPage {
         button.Focused = isHere => {
             if (isHere) Explain("Reset this page", "Every setting on this page goes back to its default.");
         };
+
         // Left and right change a line's value, so the button is reached from the last line, downward.
         var last = rows.Last(r => !r.IsFixed).Element;
         last.Down = button;
@@ -64,9 +70,10 @@ public sealed class OptionPage {
     public string Help => help?.Text ?? "";
 
     /// <summary>The first line that can be changed, or else the reset button.</summary>
-    public Element FirstFocus =>
-        Rows.FirstOrDefault(r =>
-            r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
+    public Element FirstFocus => Rows.FirstOrDefault(CanBeChanged)?.Element ?? reset;
+
+    static bool CanBeChanged(OptionRow row) =>
+        row is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } };
 
     /// <summary>Shows the page from its top, with nothing explained yet.</summary>
     public void Show() {
@@ -76,7 +83,8 @@ public sealed class OptionPage {
     }
 
     public void Refresh() {
-        foreach (var row in Rows) if (row.Element.IsShown) row.Refresh();
+        foreach (var row in Rows)
+            if (row.Element.IsShown) row.Refresh();
     }
 
     public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);

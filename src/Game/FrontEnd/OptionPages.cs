@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The lines of the five options pages. Each stores its setting and, where possible, applies it at once.
-/// </summary>
+/// <summary>Lines of the five options pages. Each stores its setting, and applies it at once if possible.</summary>
 public static class OptionPages {
     static SGD_GameSettings Settings => SavedGameManager.self.gameSettings;
     static Display Screen => World.Current.Display;
@@ -12,7 +10,8 @@ public static class OptionPages {
             UISoundManager.instance.SetVolume(Settings.GameSFXVolume = v);
             AudioManager.self?.SetGameSFXVolume(v);
         }),
-        new SliderRow("Music volume", SGD_GameSettings.Share, 0.05f, () => Settings.GameOptionsMusicVolume,
+        new SliderRow("Music volume", SGD_GameSettings.Share, step: 0.05f,
+            () => Settings.GameOptionsMusicVolume,
             v => BackgroundMusicManager.instance.SetVolume(Settings.GameOptionsMusicVolume = v)) {
             DisplayFactor = 100,
             IsOnlyInTitle = true
@@ -36,47 +35,50 @@ public static class OptionPages {
         },
         new ToggleRow("Run in background", () => Settings.runInBackground,
             on => Screen.RunsInBackground = Settings.runInBackground = on),
-        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}",
-            StepResolution) { HasChoice = () => !Screen.IsFullScreen },
-        new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
-            by => {
-                Screen.Quality = Settings.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0,
-                    Display.Qualities.Count - 1);
-                Settings.isQualityChosen = true;
-            }),
+        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution) {
+            HasChoice = () => !Screen.IsFullScreen
+        },
+        new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(), by => {
+            int quality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
+            Screen.Quality = Settings.GraphicsQuality = quality;
+            Settings.isQualityChosen = true;
+        }),
     ];
 
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [
-        WholeSlider("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => Settings.AcceleratedClockValue,
-            v => Settings.AcceleratedClockValue = v, help:
-            "Controls clock runoff after each play to simulate normal game speed. The play clock will run quickly until it reaches the value set here."),
+        WholeSlider("Accelerated clock", SGD_GameSettings.PlayClock, step: 1,
+            () => Settings.AcceleratedClockValue, v => Settings.AcceleratedClockValue = v,
+            help: "Controls clock runoff after each play to simulate normal game speed. "
+                + "The play clock will run quickly until it reaches the value set here."),
         // A paused match stays paused: the new speed counts once it continues.
-        new SliderRow("Game speed", SGD_GameSettings.Speed, 0.1f, () => Settings.GlobalTimeScale,
+        new SliderRow("Game speed", SGD_GameSettings.Speed, step: 0.1f,
+            () => Settings.GlobalTimeScale,
             v => PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale = v)) {
             Format = "n2",
             Help = "Controls the global speed of all player movement."
         },
-        WholeSlider("Time between plays", SGD_GameSettings.Pause, 1, () => Settings.TimeBetweenPlays,
-            v => Settings.TimeBetweenPlays = v, help:
-            "Controls the amount of time in between plays in AI vs AI matches. Note that this will not affect the amount of clock runoff for the accelerated "
-            + "clock."),
-        WholeSlider("Injury frequency", SGD_GameSettings.Injuries, 1, () => Settings.InjuryFrequency,
-            v => Settings.InjuryFrequency = v, help:
-            "Controls how often injuries occur. Higher values indicate a greater chance for injuries."),
-        WholeSlider("Auto-substitution threshold", SGD_GameSettings.Threshold, 1, () => Settings.AutoSubThreshold,
-            v => Settings.AutoSubThreshold = v, help:
-            "Controls how fatigued a player will be before they're automatically substituted out. The higher the value, the sooner players will be taken out."),
+        WholeSlider("Time between plays", SGD_GameSettings.Pause, step: 1,
+            () => Settings.TimeBetweenPlays, v => Settings.TimeBetweenPlays = v,
+            help: "Controls the amount of time in between plays in AI vs AI matches. "
+                + "Note that this will not affect the amount of clock runoff for the accelerated clock."),
+        WholeSlider("Injury frequency", SGD_GameSettings.Injuries, step: 1,
+            () => Settings.InjuryFrequency, v => Settings.InjuryFrequency = v,
+            help: "Controls how often injuries occur. Higher values indicate a greater chance for injuries."),
+        WholeSlider("Auto-substitution threshold", SGD_GameSettings.Threshold, step: 1,
+            () => Settings.AutoSubThreshold, v => Settings.AutoSubThreshold = v,
+            help: "Controls how fatigued a player will be before they're automatically substituted out. "
+                + "The higher the value, the sooner players will be taken out."),
         new ToggleRow("Two-minute warning", () => Settings.TwoMinuteWarningEnabled,
             on => Settings.TwoMinuteWarningEnabled = on),
         new ToggleRow("Ignore controllers", () => Settings.ignoreControllers, ignoreControllers) {
             Help = "Ignores all controller input. Turn this option on if you wish to play with mouse and keyboard."
         },
         PassingToggle("Passing, player one", () => Settings.ButtonPassingP1, on => Settings.ButtonPassingP1 = on),
-        AimingSlider("Aim sensitivity, player one", () => Settings.SensitivitySliderP1,
-            v => Settings.SensitivitySliderP1 = v),
+        AimingSlider("Aim sensitivity, player one",
+            () => Settings.SensitivitySliderP1, v => Settings.SensitivitySliderP1 = v),
         PassingToggle("Passing, player two", () => Settings.ButtonPassingP2, on => Settings.ButtonPassingP2 = on),
-        AimingSlider("Aim sensitivity, player two", () => Settings.SensitivitySliderP2,
-            v => Settings.SensitivitySliderP2 = v),
+        AimingSlider("Aim sensitivity, player two",
+            () => Settings.SensitivitySliderP2, v => Settings.SensitivitySliderP2 = v),
         new ToggleRow("Controller icons", () => Settings.ControllerIconStyle == 2,
             on => ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle = on ? 2 : 1)) {
             Off = "XBOX",
@@ -92,15 +94,16 @@ public static class OptionPages {
             + "point with the mouse and click, or aim with the right stick and press RB."
     };
 
-    static SliderRow AimingSlider(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) {
-        DisplayFactor = 100,
-        Help = "Controls the speed of the crosshairs when using aimed passing with a controller."
-    };
+    static SliderRow AimingSlider(string label, Func<float> get, Action<float> set) =>
+        new(label, SGD_GameSettings.Share, step: 0.05f, get, set) {
+            DisplayFactor = 100,
+            Help = "Controls the speed of the crosshairs when using aimed passing with a controller."
+        };
 
     public static OptionRow[] Penalty() => [
-        WholeSlider("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)Settings.PenaltyFrequency,
-            v => Settings.PenaltyFrequency = v, help:
-            "Controls how often penalties are called. A higher value indicates more penalties."),
+        WholeSlider("Penalty frequency", SGD_GameSettings.Penalties, step: 2,
+            () => (int)Settings.PenaltyFrequency, v => Settings.PenaltyFrequency = v,
+            help: "Controls how often penalties are called. A higher value indicates more penalties."),
         new ToggleRow("Delay of game", () => Settings.DelayOfGame, on => Settings.DelayOfGame = on) {
             Help = "When this is off, the play clock and the accelerated clock do not run: games take much longer."
         },
@@ -130,7 +133,7 @@ public static class OptionPages {
     ];
 
     static SliderRow ShareSlider(string label, Func<float> get, Action<float> set) =>
-        new(label, SGD_GameSettings.Share, 0.05f, get, set) { DisplayFactor = 100 };
+        new(label, SGD_GameSettings.Share, step: 0.05f, get, set) { DisplayFactor = 100 };
 
     /// <summary>A slider for whole numbers. Fractions are cut off.</summary>
     static SliderRow WholeSlider(string label, OptionRange range, int step, Func<int> get, Action<int> set,
@@ -138,14 +141,17 @@ public static class OptionPages {
         new(label, range, step, () => get(), value => set((int)value)) { Help = help };
 
     /// <summary>
-    /// Goes to the next larger or smaller size that the screen offers. The user may have dragged the window to a size
-    /// in between.
+    /// Goes to the next size that the screen offers. The user may have dragged the window to one in between.
     /// </summary>
     static void StepResolution(int by) {
         var sizes = Screen.WindowSizes;
         var now = Screen.Resolution;
-        var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();
-        (Settings.ResolutionWidth, Settings.ResolutionHeight) = Screen.Resolution = next.FirstOrDefault(now);
+        var larger = sizes.Where(size => size.CompareTo(now) > 0);
+        var smaller = sizes.Where(size => size.CompareTo(now) < 0).Reverse();
+        var next = (by > 0 ? larger : smaller).FirstOrDefault(now);
+        Screen.Resolution = next;
+        Settings.ResolutionWidth = next.Width;
+        Settings.ResolutionHeight = next.Height;
         Settings.HasChosenResolution = true;
     }
 }

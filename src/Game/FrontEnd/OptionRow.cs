@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>
-/// One line of an options page: what it is called, what it shows, and what happens when it is changed.
-/// </summary>
+/// <summary>One line of an options page: its label, what it shows, and what happens when it is changed.</summary>
 public abstract class OptionRow(string label) {
     public string Label => label;
     /// <summary>The explanation that is shown beside the page while the line has the focus.</summary>
@@ -15,9 +13,7 @@ public abstract class OptionRow(string label) {
     public Func<bool> HasChoice { get; init; } = () => true;
     /// <summary>Whether the line is hidden during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
-    /// <summary>
-    /// Whether the line destroys something when pressed: no page opens with the focus on such a line.
-    /// </summary>
+    /// <summary>Whether the line destroys something when pressed. No page opens with the focus on it.</summary>
     public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 
@@ -45,8 +41,8 @@ public abstract class OptionRow(string label) {
 }
 
 /// <summary>A number on a slider.</summary>
-public sealed class SliderRow(string label, OptionRange range, float step, Func<float> get,
-    Action<float> set) : OptionRow(label) {
+public sealed class SliderRow(string label, OptionRange range, float step, Func<float> get, Action<float> set)
+    : OptionRow(label) {
     Element slider = null!, value = null!;
 
     public string Format { get; init; } = "n0";

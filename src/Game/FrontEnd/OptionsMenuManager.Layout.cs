@@ -27,22 +27,25 @@ public sealed partial class OptionsMenuManager {
     }
 
     void BuildPages(Layout view) {
-        var strip = new Layout(slidingMenus_Trans = view.Place(default, view.Into.Size, _ => { }));
-        OptionPage Page(string title, Element tab, OptionRow[] rows, Action reset,
-            Func<Layout, float>? beside = null) =>
-            new(strip, title, tab, rows, reset, SetSelectedIndexOnMouseover, beside);
+        slidingMenus_Trans = view.Place(default, view.Into.Size, _ => { });
+        var strip = new Layout(slidingMenus_Trans);
         pages = [
-            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings,
+            AddPage("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings,
                 page => BuildPicture(page, MenuArt.Audio)),
-            Page("VIDEO", video_Btn, OptionPages.Video(ShowSnapPreview), ResetVideoSettings, BuildSnapPreview),
-            Page("GAME", game_Btn, OptionPages.Game(RequestIgnoreControllers), ResetGameSettings),
-            Page("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
-            Page("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings,
+            AddPage("VIDEO", video_Btn, OptionPages.Video(ShowSnapPreview), ResetVideoSettings, BuildSnapPreview),
+            AddPage("GAME", game_Btn, OptionPages.Game(RequestIgnoreControllers), ResetGameSettings),
+            AddPage("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
+            AddPage("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings,
                 page => BuildPicture(page, MenuArt.Data)),
         ];
         for (int i = 0; i < pages.Length; i++) pages[i].Element.At(Theme.Margin + i * view.Into.Size.X, 0);
-        disableInGameScene = [data_Btn,
-            .. pages.SelectMany(p => p.Rows).Where(r => r.IsOnlyInTitle).Select(r => r.Element)];
+
+        var rowsOnlyInTitle = pages.SelectMany(page => page.Rows).Where(row => row.IsOnlyInTitle);
+        disableInGameScene = [data_Btn, .. rowsOnlyInTitle.Select(row => row.Element)];
+
+        OptionPage AddPage(string title, Element tab, OptionRow[] rows, Action reset,
+            Func<Layout, float>? beside = null) =>
+            new(strip, title, tab, rows, reset, SetSelectedIndexOnMouseover, beside);
     }
 
     static float BuildPicture(Layout page, MenuArt.Part[] drawing) {
@@ -68,7 +71,8 @@ public sealed partial class OptionsMenuManager {
 
     void BuildQuestions(Layout ui) {
         ui.Popup(out confirmDeleteData_CG, "Delete all data?", new(584, 240), box => {
-            box.Text("Every franchise, every team you made, your settings and your achievements will be deleted. This cannot be undone.")
+            box.Text("Every franchise, every team you made, your settings and your achievements will be deleted. "
+                + "This cannot be undone.")
                 .At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, DeleteAllSaveGameData, HideConfirmDeleteWindow);
         }, Theme.Dialog with { TopLine = Theme.Bad });
@@ -77,8 +81,7 @@ public sealed partial class OptionsMenuManager {
         Element keepControllers_Btn = null!;
         ui.Popup(out ignoreControllers_CG, "Ignore controllers?", new(584, 240), box => {
             box.Text("Only keyboard and mouse will work. You will need one of them to turn controllers back on.")
-                .At(32, 72).Wrapped(520)
-                .Colored(Theme.Soft);
+                .At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out _, out keepControllers_Btn, ConfirmIgnoreControllers, KeepControllers);
         });
         AddPopup(ignoreControllers_CG, keepControllers_Btn, KeepControllers);

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The settings on five pages. Every change counts at once; the file is written when the user goes back. The menus have
-/// one such window, and the match
-/// has another, which pauses it.
+/// one such window, and the match has another, which pauses it.
 /// </summary>
 public sealed partial class OptionsMenuManager : SharedMenuWindow {
     public static OptionsMenuManager instance {
@@ -30,7 +29,9 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     public override void Init() {
         HideAtOnce();
         base.Init();
-        if (!inTitleScreen) foreach (var element in disableInGameScene) element.IsShown = false;
+        if (!inTitleScreen) {
+            foreach (var element in disableInGameScene) element.IsShown = false;
+        }
         LoadSettingsFromSavedGameData();
         ShowSnapPreview();
     }
@@ -120,10 +121,12 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     // ---- resetting a page
 
     public void ResetAudioSettings() => ResetPage(Settings.SetDefaultAudioSettings);
+
     public void ResetVideoSettings() => ResetPage(() => {
         Settings.SetDefaultVideoSettings();
         PersistentData.ApplyVideoSettings();
     });
+
     public void ResetGameSettings() => ResetPage(Settings.SetDefaultGameSettings);
     public void ResetPenaltySettings() => ResetPage(Settings.SetDefaultPenaltySettings);
     public void ResetDataSettings() => ResetPage(Settings.SetDefaultDataSettings);

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A switch at the right of a page's heading: the name of the current choice, between buttons for the previous and the
-/// next one.
+/// A switch at the right of a page's heading: the current choice, between buttons for the previous and the next one.
 /// </summary>
 sealed class PageSwitch {
     readonly Element text, logo;
@@ -48,14 +47,16 @@ sealed class PageSwitch {
     internal string Text { get => text.Text; set => text.Text = value; }
 
     /// <summary>Shows one page of a long list, wrapping around, and returns its number.</summary>
-    /// <param name="show">Gets each place on the page and the index of the thing to show there, or -1 if none is
-    /// left.</param>
+    /// <param name="show">Gets each place on the page, and the index of the thing to show there, or -1.</param>
     internal int ShowPage(int page, int things, int places, Action<int, int> show) {
         int pages = Math.Max(1, (things + places - 1) / places);
-        page = page >= pages ? 0 : page < 0 ? pages - 1 : page;
+        if (page >= pages) page = 0;
+        else if (page < 0) page = pages - 1;
         Text = $"PAGE {page + 1}/{pages}";
-        for (int place = 0, thing = page * places; place < places; place++, thing++)
+        for (int place = 0; place < places; place++) {
+            int thing = page * places + place;
             show(place, thing < things ? thing : -1);
+        }
         return page;
     }
 

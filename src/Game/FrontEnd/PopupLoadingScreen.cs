@@ -10,9 +10,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public bool screenIsLoading;
 
     public override int Legend => BottomBarManager.NoLegend;
-    /// <summary>
-    /// Keeps the corner button of the menu below, though it can't be pressed while this window is open.
-    /// </summary>
+    /// <summary>Keeps the corner button of the menu below, though it can't be pressed at the moment.</summary>
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
@@ -25,8 +23,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
 
     /// <summary>
     /// Covers the menus while slow work runs. The work starts a frame later, so that the text can be seen first. If it
-    /// fails, the cover goes,
-    /// <paramref name="back"/> returns the user to where he was, and a message tells him.
+    /// fails, the cover goes, <paramref name="back"/> returns the user to where he was, and a message tells him.
     /// </summary>
     public void ShowWhile(string loadText, Action work, Action back) {
         ShowWhile(loadText, Steps(), back);

@@ -20,9 +20,9 @@ sealed class PositionSwitch {
     internal void ShowPrevPosition() => Step(-1);
     internal void ShowNextPosition() => Step(1);
 
-    void Step(int way) {
+    void Step(int by) {
         UISoundManager.instance.PlayTabSwipe();
-        Select((activePositionIndex + way + positions.Count) % positions.Count);
+        Select((activePositionIndex + by + positions.Count) % positions.Count);
     }
 
     /// <summary>Shows a position by its index.</summary>

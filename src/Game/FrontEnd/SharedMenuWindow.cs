@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// A window that opens from the menus, and also from the pause of a match, which stays paused behind it.
-/// </summary>
+/// <summary>A window that opens from the menus, and also from the pause menu of a match, which stays paused.</summary>
 public abstract class SharedMenuWindow : MenuWindow {
     /// <summary>Shows the menu from which this window was opened.</summary>
     public required Action previousMenu;

@@ -22,9 +22,12 @@ public sealed class SnapPreview {
 
     static readonly Color PostColor = Color.FromBytes(240, 200, 44);
     /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
-    static readonly (Vector2 From, Vector2 To)[] PostLines =
-        [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)),
-            (new(3.1f, 3.3f), new(3.1f, 13.5f))];
+    static readonly (Vector2 From, Vector2 To)[] PostLines = [
+        (default, new(0, 3.3f)),
+        (new(-3.1f, 3.3f), new(3.1f, 3.3f)),
+        (new(-3.1f, 3.3f), new(-3.1f, 13.5f)),
+        (new(3.1f, 3.3f), new(3.1f, 13.5f)),
+    ];
 
     public SnapPreview(Layout ui, Vector2 size) {
         field = new(Width, Height, () => {
@@ -55,13 +58,6 @@ public sealed class SnapPreview {
             field.Changed();
         }
 
-        // Converts a point of the field to its place in the preview. Also returns the size of a yard there.
-        var size = view.Size;
-        (Vector2 At, float Yard) Project(float x, float y, float z) {
-            var to = new Vector3(x, y, z) - eye;
-            float yard = size.Y / 2 / tanOfHalfView / Math.Max(0.1f, Vector3.Dot(to, ahead));
-            return (new(size.X / 2 + to.X * yard, size.Y * (0.5f + VerticalShift) - Vector3.Dot(to, up) * yard), yard);
-        }
         foreach (var (man, element) in men) {
             var (feet, yard) = Project(man.X, 0, man.Z);
             float side = LineUp.PictureHeight * YardsPerUnit * yard;
@@ -72,6 +68,16 @@ public sealed class SnapPreview {
             var to = Project(PostLines[i].To.X, PostLines[i].To.Y, SampleField.End).At;
             bool isBar = PostLines[i].From.Y == PostLines[i].To.Y;
             posts[i].At(from.X - 0.5f, to.Y).Sized(isBar ? to.X - from.X + 1 : 1, isBar ? 1 : from.Y - to.Y);
+        }
+
+        // Converts a point of the field to its place in the preview. Also returns the size of a yard there.
+        (Vector2 At, float Yard) Project(float x, float y, float z) {
+            var size = view.Size;
+            var way = new Vector3(x, y, z) - eye;
+            float yard = size.Y / 2 / tanOfHalfView / Math.Max(0.1f, Vector3.Dot(way, ahead));
+            float left = size.X / 2 + way.X * yard;
+            float top = size.Y * (0.5f + VerticalShift) - Vector3.Dot(way, up) * yard;
+            return (new(left, top), yard);
         }
     }
 

@@ -1,8 +1,9 @@
 namespace OrvoFootball;
 
 public partial class StartScreenManager {
-    public Element gradientCover_Img, shade_Img, light_Img, floor_Img, coverPlayer_CG, shadow_Img, player_Img,
-        titleSection_CG, startText_CG, logo_Trans, line_Trans;
+    public Element gradientCover_Img, shade_Img, light_Img;
+    public Element coverPlayer_CG, shadow_Img, player_Img, floor_Img;
+    public Element titleSection_CG, startText_CG, logo_Trans, line_Trans;
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(out gradientCover_Img, Color.White).Sized(1280, 720);
@@ -18,7 +19,9 @@ public partial class StartScreenManager {
             string[] words = ["EVERY", "YARD", "COUNTS"];
             for (int i = 0; i < words.Length; i++) title.Text(words[i], "n96").At(0, i * 88);
         });
-        ui.Text(out startText_CG, "PRESS ANY BUTTON", "h32").At(56, 564).High(64).Inside(32).Colored(Theme.Night)
+        ui.Text(out startText_CG, "PRESS ANY BUTTON", "h32")
+            .At(56, 564).High(64).Inside(32)
+            .Colored(Theme.Night)
             .On(new Plate(Theme.White) { IsSlanted = true, Underline = Theme.Blue, UnderlineHeight = 6 });
         logo_Trans = ui.Mark(112, Theme.Night);
         ui.Text(out line_Trans, Logo.Claim, "t18");

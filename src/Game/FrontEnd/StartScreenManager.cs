@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The start screen: the logo, then one featured player after the other, until any key is pressed.</summary>
 public sealed partial class StartScreenManager : Window {
-    static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher,
-        FeaturedPlayer.Runner];
-    static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636), LineFrom = new(640, 428),
-        LineTo = new(1056, 676);
+    static readonly FeaturedPlayer[] players =
+        [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher, FeaturedPlayer.Runner];
+    static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636);
+    static readonly Vector2 LineFrom = new(640, 428), LineTo = new(1056, 676);
 
     public int currentPlayerIndex = -1, playersShown;
     public bool allowUserToProceed;
@@ -33,14 +33,14 @@ public sealed partial class StartScreenManager : Window {
         StartRoutine(CyclePlayers());
     }
 
-    /// <summary>Places the logo on its way from the middle to its corner.</summary>
-    void PlaceLogo(float way) {
-        logo_Trans.Position = Vector2.Lerp(LogoFrom, LogoTo, way) - logo_Trans.Size / 2;
-        logo_Trans.Scale = new(1 - 0.6f * way);
-        line_Trans.Position = Vector2.Lerp(LineFrom, LineTo, way) - line_Trans.Size / 2;
-        line_Trans.Color = Color.Lerp(Color.FromBytes(61, 79, 97), Color.White, way);
-        shade_Img.Alpha = 1 - way;
-        light_Img.Alpha = way;
+    /// <param name="share">0 puts the logo in the middle, 1 in its corner.</param>
+    void PlaceLogo(float share) {
+        logo_Trans.Position = Vector2.Lerp(LogoFrom, LogoTo, share) - logo_Trans.Size / 2;
+        logo_Trans.Scale = new(1 - 0.6f * share);
+        line_Trans.Position = Vector2.Lerp(LineFrom, LineTo, share) - line_Trans.Size / 2;
+        line_Trans.Color = Color.Lerp(Color.FromBytes(61, 79, 97), Color.White, share);
+        shade_Img.Alpha = 1 - share;
+        light_Img.Alpha = share;
     }
 
     IEnumerator<Wait> CyclePlayers() {
@@ -85,9 +85,9 @@ public sealed partial class StartScreenManager : Window {
         World.Current.Input.WentDownNow.Any(key => key is not (0, Keys.LeftAlt or Keys.RightAlt));
 
     protected override void Frame() {
+        if (!IsVisible() || !allowUserToProceed || isLeaving) return;
         // The loader may still hide the prompt.
-        if (!IsVisible() || !allowUserToProceed || isLeaving || LoadingScreenManager.self.IsOpen || !AnyKeyWentDown)
-            return;
+        if (LoadingScreenManager.self.IsOpen || !AnyKeyWentDown) return;
         isLeaving = true;
         UISoundManager.instance.PlayButtonClick();
         StartRoutine(BeginExitTransition());

@@ -53,6 +53,7 @@ public sealed class TitleScreenManager : Component {
             (91, () => Graph.Write(SavedGameManager.self.gameSettings)),
             (99, () => { }),
         ];
+
         mainMenu.Init();
         foreach (var (percent, work) in steps) {
             yield return Wait.Frame;
@@ -115,14 +116,13 @@ public sealed class TitleScreenManager : Component {
     bool hasShownHostTrouble;
     int framesWaited;
 
-    /// <summary>
-    /// Tells the user what went wrong: one warning after the other, once there is a menu to come back to.
-    /// </summary>
+    /// <summary>Tells the user what went wrong, one warning after the other, once a menu is open below.</summary>
     void ShowTroubles() {
-        if (!bottomBar.IsVisible()
-            || LoadingScreenManager.self.IsVisible()
-            || WarningWindowManager.instance.IsVisible()
-            || bottomBar.IsConfirmExitVisible()) {
+        bool isMenuFree = bottomBar.IsVisible()
+            && !LoadingScreenManager.self.IsVisible()
+            && !WarningWindowManager.instance.IsVisible()
+            && !bottomBar.IsConfirmExitVisible();
+        if (!isMenuFree) {
             framesWaited = 0;
             return;
         }

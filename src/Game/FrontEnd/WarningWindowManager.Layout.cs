@@ -9,12 +9,16 @@ public partial class WarningWindowManager {
     protected override void BuildLayout(Layout ui) {
         ui.Veil();
         ui.Box(out box, Theme.Dialog, box => {
-            box.Text("!", "n64").At(42, 36).Sized(64, 80).Aligned(Align.Middle).Colored(Theme.Night)
+            box.Text("!", "n64")
+                .At(42, 36).Sized(64, 80)
+                .Aligned(Align.Middle).Colored(Theme.Night)
                 .On(new Plate(Theme.Warn) { IsSlanted = true });
-            box.Text(out message_Txt, "").At(144, 28).Wrapped(408).High(MessageHeight)
+            box.Text(out message_Txt, "")
+                .At(144, 28).Wrapped(408).High(MessageHeight)
                 .Aligned(Align.Start, Align.Middle);
-            box.Button(out ok_Btn, "OK", ReturnToPreviousMenu).At(304, ButtonTop).Sized(248, 56).Aligned(Align.Middle)
-                .Styled("h24")
+            box.Button(out ok_Btn, "OK", ReturnToPreviousMenu)
+                .At(304, ButtonTop).Sized(248, 56)
+                .Aligned(Align.Middle).Styled("h24")
                 .Hinted(Hint.Press, onlyWhenLit: true);
         }).At(348, BoxTop).Sized(584, BoxHeight);
     }

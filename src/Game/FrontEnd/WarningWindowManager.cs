@@ -17,9 +17,7 @@ public sealed partial class WarningWindowManager : MenuWindow {
         SetMessage(message);
     }
 
-    /// <summary>
-    /// Closes the message, with OK or the back button. If no menu is open below, the main menu opens.
-    /// </summary>
+    /// <summary>Closes the message, with OK or the back button. If no menu is open below, opens the main one.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Translations of the game's texts, from a file in the mods folder that is named after the language. The game doesn't
-/// use them.
+/// Translations of the game's texts, from a file in the mods folder that has the language's name. Not used by the game.
 /// </summary>
 public sealed class GUI_Localization : Component {
     sealed class Statics { public Dictionary<string, string> nameValuePairs = []; }
@@ -28,7 +27,8 @@ public sealed class GUI_Localization : Component {
         }
         foreach (string line in lines) {
             if (line.StartsWith('#') || line.Split('=') is not [var key, var value]) continue;
-            (key, value) = (AssetManager.TrimString(key), AssetManager.TrimString(value));
+            key = AssetManager.TrimString(key);
+            value = AssetManager.TrimString(value);
             if (key != "" && value != "") nameValuePairs.TryAdd(key, value);
         }
     }

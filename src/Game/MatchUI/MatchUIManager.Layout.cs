@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 public partial class MatchUIManager {
     /// <summary>
-    /// Limits for the centers of the buttons over the men, so that they touch neither the screen's edges nor the score
-    /// clock.
+    /// Limits for the centers of the buttons over the men: these touch neither the screen's edges nor the score clock.
     /// </summary>
     static readonly Vector2 leastButtonCenter = new(36, 150), mostButtonCenter = new(1244, 664);
 
@@ -22,8 +21,8 @@ public partial class MatchUIManager {
         new Layout(playerName_Txt).Icon(out pointer, Icon.Down, PointerSize).Colored(OwnRingColor).Hidden();
         new Layout(playerNameP2_Txt).Icon(out pointerP2, Icon.Down, PointerSize).Colored(SecondRingColor).Hidden();
         for (int i = 0; i < receiverButtons.Length; i++) receiverButtons[i] = new ReceiverButton(ui, i);
-        for (int i = 0; i < playerSelectButtons.Length; i++)
-            playerSelectButtons[i] = new ReceiverButton(ui, i,
-                chosen => GUIManager.instance.defensiveHotRoutes.SelectPlayer(chosen));
+        for (int i = 0; i < playerSelectButtons.Length; i++) playerSelectButtons[i] = new ReceiverButton(ui, i, Pick);
+
+        static void Pick(int button) => GUIManager.instance.defensiveHotRoutes.SelectPlayer(button);
     }
 }

@@ -15,11 +15,12 @@ public partial class MatchUIManager {
         var offense = Game.OffensivePlayers;
         var play = PlayManager.instance.savedOffPlay;
         int assigned = 0;
-        for (int slot = 6; slot < offense.Count; slot++) {
+        for (int slot = Slots.FirstReceiver; slot < offense.Count; slot++) {
             var man = offense[slot];
             if (Game.IsRun && slot == play.GetHandoffTarget()) continue;
             if (onlyAssignPlayersRunningRoutes && man.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
             if (!onlyAssignPlayersRunningRoutes && Game.IsPlayAction && slot == play.playActionTargetIndex) continue;
+
             int place = assigned++;
             for (; place > 0 && IsFurtherLeft(man, receiverButtons[place - 1].assignedRec!); place--)
                 receiverButtons[place].assignedRec = receiverButtons[place - 1].assignedRec;
@@ -31,8 +32,8 @@ public partial class MatchUIManager {
 
     static bool IsFurtherLeft(PlayerAI man, PlayerAI other) {
         float x = man.playStartPosition.X;
-        float than = other.playStartPosition.X;
-        return Game.OffenseGoingNorth ? x <= than : x > than;
+        float otherX = other.playStartPosition.X;
+        return Game.OffenseGoingNorth ? x <= otherX : x > otherX;
     }
 
     /// <param name="showOnScreenTouchButtons">Not used: the buttons over the men can always be clicked.</param>
@@ -45,10 +46,7 @@ public partial class MatchUIManager {
         }
     }
 
-    /// <summary>
-    /// Keeps the buttons over the men's heads. Those of men off the screen wait at its edge, and no button covers
-    /// another.
-    /// </summary>
+    /// <summary>Keeps the buttons over the men's heads, or at the screen's edge, and apart from each other.</summary>
     public void MoveReceiverButtons() => PlaceButtons(receiverButtons);
 
     internal static void PlaceButtons(ReceiverButton[] buttons) {
@@ -58,22 +56,22 @@ public partial class MatchUIManager {
             var button = buttons[i];
             if (button.assignedRec is null || !button.IsVisible()) continue;
             button.Follow(lens, leastButtonCenter, mostButtonCenter);
-            for (int before = 0; before < i; before++) {
-                var other = buttons[before];
-                float leastY = other.playerName_Txt.IsShown ? 66 : 46;
-                if (!other.IsVisible()) continue;
-                float offsetX = button.mainGO.Position.X - other.mainGO.Position.X;
-                float offsetY = button.mainGO.Position.Y - other.mainGO.Position.Y;
+            for (int before = 0; before < i; before++)
+                if (buttons[before].IsVisible()) MoveApart(button, buttons[before]);
+        }
+
+        static void MoveApart(ReceiverButton button, ReceiverButton other) {
+            float rowHeight = other.playerName_Txt.IsShown ? 66 : 46;
+            float offsetX = button.mainGO.Position.X - other.mainGO.Position.X;
+            float offsetY = button.mainGO.Position.Y - other.mainGO.Position.Y;
+            if (offsetX == 0) {
+                if (MathF.Abs(offsetY) < rowHeight) button.mainGO.Position += new Vector2(0, rowHeight - offsetY);
+            } else if (button.DoNamesOverlap(other)) {
                 // Names that would overlap are put one above the other.
-                if (offsetX != 0 && button.DoNamesOverlap(other))
-                    button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - leastY };
-                else if (offsetX == 0 && MathF.Abs(offsetY) < leastY)
-                    button.mainGO.Position += new Vector2(0, leastY - offsetY);
+                button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - rowHeight };
+            } else if (MathF.Abs(offsetX) < leastButtonDistance && MathF.Abs(offsetY) < leastButtonDistance) {
                 // Buttons of men side by side are moved apart, so that both can be read.
-                else if (offsetX != 0
-                    && MathF.Abs(offsetX) < leastButtonDistance
-                    && MathF.Abs(offsetY) < leastButtonDistance)
-                    button.mainGO.Position += new Vector2(MathF.CopySign(leastButtonDistance, offsetX) - offsetX, 0);
+                button.mainGO.Position += new Vector2(MathF.CopySign(leastButtonDistance, offsetX) - offsetX, 0);
             }
         }
     }
@@ -81,9 +79,9 @@ public partial class MatchUIManager {
     /// <summary>Shows how the passer rates a receiver, for developers who tune his choices.</summary>
     public void SetReceiverOpennessScore(PlayerAI receiver, string currentOpenness, string futureOpenness,
         string fieldValue, string total) {
+        string text = $"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}";
         foreach (var button in receiverButtons)
-            if (button.assignedRec == receiver)
-                button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");
+            if (button.assignedRec == receiver) button.SetText(text);
     }
 
     /// <summary>The button that the user pressed, among those that are shown; -1 for none.</summary>

@@ -8,9 +8,7 @@ public sealed partial class MatchUIManager : Window {
     }
 
     public required DownAndDistanceMarker downAndDistMarker;
-    /// <summary>
-    /// The ring under player one's man, and the one under player two's man or the other side's carrier.
-    /// </summary>
+    /// <summary>The ring under player one's man, and that under player two's man or the other side's carrier.</summary>
     public readonly PlayerStatusManager playerStatus = new(), playerStatusP2 = new();
     /// <summary>
     /// Counts up by one each frame after a play has been called. Until it is above 0, users can't snap or kick.
@@ -62,13 +60,17 @@ public sealed partial class MatchUIManager : Window {
         SeparateNames();
     }
 
-    public void SetVisibleTimer(int frames) =>
-        (visibleTimer, isCadenceDue) = (frames, frames < VisibleTimerBetweenPlays);
+    public void SetVisibleTimer(int frames) {
+        visibleTimer = frames;
+        isCadenceDue = frames < VisibleTimerBetweenPlays;
+    }
+
     public void HideOnScreenButtons() => GUIManager.instance.HidePrePlayWindows();
 
     public void HideRecieverButtons() {
         foreach (var button in receiverButtons) button.mainGO.IsShown = false;
     }
+
     public void ClearAssignedReceivers() {
         foreach (var button in receiverButtons) button.assignedRec = null;
     }

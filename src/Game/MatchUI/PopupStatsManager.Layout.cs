@@ -5,18 +5,21 @@ public partial class PopupStatsManager {
     const int MostStats = 6;
 
     Element card, teamBackground_Img, teamLogo_Img, title_Txt, subtitle_Txt, playerPortrait_Img, grid;
-    readonly (Element Place, Element Value_Txt,
-        Element Title_Txt)[] statCells = new (Element, Element, Element)[MostStats];
+    readonly (Element Place, Element Value_Txt, Element Title_Txt)[] statCells =
+        new (Element, Element, Element)[MostStats];
 
     protected override void BuildLayout(Layout ui) {
-        card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow })
+        card = ui.Make("card")
+            .On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow })
             .Sized(Width, 156);
         var inside = new Layout(card);
+
         teamBackground_Img = inside.Make("head").Sized(Width, HeadHeight);
         var head = new Layout(teamBackground_Img);
         head.Picture(out teamLogo_Img, null).At(6, 0).Sized(HeadHeight, HeadHeight);
         head.Text(out title_Txt, "", "h20").At(64, 4).Sized(Width - 76, 24);
         head.Text(out subtitle_Txt, "", "c15").At(64, 25).Sized(Width - 76, 20);
+
         inside.Picture(out playerPortrait_Img, null).At(Inset, HeadHeight + 8).Sized(PortraitSize, PortraitSize);
         grid = inside.Make("stats").Sized(Width - 2 * Inset, 2 * StatHeight);
         var cells = new Layout(grid);
@@ -50,6 +53,7 @@ public partial class PopupStatsManager {
         float width = Width - Inset - left;
         int upper = (shown.Length + 1) / 2;
         grid.At(left, HeadHeight + 8).Sized(width, 2 * StatHeight);
+
         for (int i = 0; i < MostStats; i++) {
             var (place, value, title) = statCells[i];
             place.IsShown = i < shown.Length;

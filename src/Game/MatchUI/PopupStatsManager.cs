@@ -33,22 +33,20 @@ public sealed partial class PopupStatsManager : Window {
         base.HideWindow();
     }
 
-    /// <summary>
-    /// Hides the card as soon as the ball can be snapped, for injuries, substitutions and routes, and if it covers a
-    /// man who has lined up.
-    /// </summary>
+    /// <summary>Hides the card as soon as the ball can be snapped, or if something else needs its place.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
         PlaceCard();
         var art = PlayArtManager.instance;
         var windows = GUIManager.instance;
-        if (MatchManager.instance.IsSnapAllowed
-            || art.showingOffense
+        bool isPlaceNeeded = art.showingOffense
             || art.showingDefense
             || windows.injuryPopup.IsNoticeOpen
-            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsCovered)
-            || Game.DefensivePlayers.Any(IsCovered)) HideWindow();
+            || windows.AreSubstitutionsShown;
+        if (MatchManager.instance.IsSnapAllowed || isPlaceNeeded || IsAnybodyCovered) HideWindow();
     }
+
+    bool IsAnybodyCovered => Game.OffensivePlayers.Any(IsCovered) || Game.DefensivePlayers.Any(IsCovered);
 
     /// <summary>Whether the card covers a man who has taken his place.</summary>
     bool IsCovered(PlayerAI man) {
@@ -66,9 +64,7 @@ public sealed partial class PopupStatsManager : Window {
         HideAtOnce();
     }
 
-    /// <summary>
-    /// Fills the card with stats of a man from the last play, or of the drive if the man isn't known.
-    /// </summary>
+    /// <summary>Fills the card with stats of a man from the last play, or else of the drive.</summary>
     public void SetupPopupStatsWindow() {
         var windows = GUIManager.instance;
         popWindowChoice = DetermineWhichWindowToShow();
@@ -92,39 +88,51 @@ public sealed partial class PopupStatsManager : Window {
     public void UpdateDriveStats() {
         var drive = MatchStatsManager.instance;
         int time = drive.driveTimeInSeconds;
-        ShowTeam(PersistentData.GetOffensiveTeamData(), PersistentData.GetOffensiveTeamData().GetCity(),
-            $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
-        ShowStats(null, ("PLAYS", $"{drive.currentDrivePlays}"), ("RUSHES", $"{drive.driveRunPlays}"),
+        var team = PersistentData.GetOffensiveTeamData();
+        ShowTeam(team, team.GetCity(), $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
+        ShowStats(null,
+            ("PLAYS", $"{drive.currentDrivePlays}"),
+            ("RUSHES", $"{drive.driveRunPlays}"),
             ("PASSES", $"{drive.drivePassPlays}"),
-            ("YARDS", $"{drive.driveTotalYards}"), ("RUSHING", $"{drive.driveRunYards}"),
+            ("YARDS", $"{drive.driveTotalYards}"),
+            ("RUSHING", $"{drive.driveRunYards}"),
             ("PASSING", $"{drive.drivePassYards}"));
     }
 
     public void UpdateQBStats(int playerIndex) {
         if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        ShowStats(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"),
+        ShowStats(Portrait,
+            ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"),
+            ("YARDS", $"{his.QBPassYards}"),
             ("TD", $"{his.QBPassTDs}"),
             ("INT", $"{his.QBInts}"));
     }
 
     public void UpdateOffensivePlayerStats(int playerIndex) {
         if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        ShowStats(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"),
+        ShowStats(Portrait,
+            ("RUSHES", $"{his.RushAttempts}"),
+            ("YARDS", $"{his.RushYards}"),
             ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
-            ("CATCHES", $"{his.Receptions}"), ("YARDS", $"{his.ReceivingYards}"), ("TARGETS", $"{his.Targets}"));
+            ("CATCHES", $"{his.Receptions}"),
+            ("YARDS", $"{his.ReceivingYards}"),
+            ("TARGETS", $"{his.Targets}"));
     }
 
     public void UpdateDefensivePlayerStats(int playerIndex) {
         if (!TrySetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
-        ShowStats(Portrait, ("TACKLES", $"{his.Tackles}"), ("SACKS", $"{his.Sacks}"), ("INT", $"{his.Interceptions}"),
-            ("DEFLECTED", $"{his.KnockDowns}"), ("FUMBLES", $"{his.FumbleRecoveries}"));
+        ShowStats(Portrait,
+            ("TACKLES", $"{his.Tackles}"),
+            ("SACKS", $"{his.Sacks}"),
+            ("INT", $"{his.Interceptions}"),
+            ("DEFLECTED", $"{his.KnockDowns}"),
+            ("FUMBLES", $"{his.FumbleRecoveries}"));
     }
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
     /// <summary>
-    /// Picks the card's man from the side that was on offense, or on defense, at the snap. False if nothing is known
-    /// about him.
+    /// Picks the card's man from the side that was on offense, or on defense, at the snap. False if he has no stats.
     /// </summary>
     bool TrySetPlayer(bool ofOffense, int playerIndex) {
         var men = PlayersManager.instance;
@@ -137,8 +145,8 @@ public sealed partial class PopupStatsManager : Window {
             popWindowChoice = PopupWindow.DRIVE;
             return false;
         }
-        ShowTeam(teamData, playerData.FullName,
-            $"{teamData.GetCity()}  {playerData.PlayerPosition} #{playerData.Number}");
+        string subtitle = $"{teamData.GetCity()}  {playerData.PlayerPosition} #{playerData.Number}";
+        ShowTeam(teamData, playerData.FullName, subtitle);
         return true;
     }
 }

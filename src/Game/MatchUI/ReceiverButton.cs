@@ -5,10 +5,17 @@ public sealed class ReceiverButton {
     const float ButtonSize = 40, TailSize = 20, NameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
     static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
+    static readonly string[] digits = ["1", "2", "3", "4", "5", "6", "7"];
     /// <summary>The actions that the letters on the buttons stand for.</summary>
-    public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3,
-        UserAction.Action4, UserAction.Action2,
-        UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
+    public static readonly IReadOnlyList<UserAction> actions = [
+        UserAction.Action1,
+        UserAction.Action3,
+        UserAction.Action4,
+        UserAction.Action2,
+        UserAction.RightBumper,
+        UserAction.RightTrigger,
+        UserAction.LeftTrigger,
+    ];
 
     readonly int index;
     /// <summary>Whether the button is for the defense: to pick a defender, or a receiver to cover.</summary>
@@ -17,16 +24,17 @@ public sealed class ReceiverButton {
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
 
-    /// <param name="chosen">Called with the index when a button for the defense is pressed. Null makes it a button for
-    /// the offense.</param>
+    /// <param name="chosen">Called with the index of a pressed button. Null for buttons of the offense.</param>
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
         this.index = index;
         isOfDefense = chosen is not null;
         Element name = null!;
         Element pointer = null!;
         mainGO = ui.Text(out _, "", "h24", $"{(isOfDefense ? "playerSelectButton" : "receiverButton")}{index}")
-            .Sized(ButtonSize, ButtonSize).Aligned(Align.Middle).Colored(Theme.Night)
-            .On(new Plate(Theme.White) { Radius = ButtonSize / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
+            .Sized(ButtonSize, ButtonSize)
+            .Aligned(Align.Middle).Colored(Theme.Night)
+            .On(new Plate(Theme.White) { Radius = ButtonSize / 2, Shadow = new(4, 10, 0.55f) })
+            .Hidden();
         var on = new Layout(mainGO);
         on.Icon(out pointer, Icon.Down, TailSize).Colored(Theme.White);
         on.Text(out name, "", "c15").High(20).Inside(8).Colored(Theme.Night).On(new Plate(Theme.White)).Hidden();
@@ -37,11 +45,13 @@ public sealed class ReceiverButton {
     }
 
     public bool IsVisible() => mainGO.IsShown;
+    public void ShowPlayerName() => playerName_Txt.IsShown = true;
+    public void HidePlayerName() => playerName_Txt.IsShown = false;
+
     public void SetPlayerName() {
         if (assignedRec is not null) playerName_Txt.Text = assignedRec.playerName;
     }
-    public void ShowPlayerName() => playerName_Txt.IsShown = true;
-    public void HidePlayerName() => playerName_Txt.IsShown = false;
+
     public void SetText(string text) {
         playerName_Txt.Text = text;
         ShowPlayerName();
@@ -65,10 +75,10 @@ public sealed class ReceiverButton {
         bool hasPad = UserManager.instance.PlaysWithPad((int)(isOfDefense ? Sides.Defense : Sides.Offense).Player);
         var label = hasPad ? letters[index] : digits[index];
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
+
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
         bool isAhead = lens.ToScreen(place + new Vector3(0, heightOverHead, 0), out var over);
-        // Centers the button on the man's waist: from a low camera, the point over his head appears further to the
-        // side.
+        // Centers the button on the man's waist: a low camera shows the point over his head further to the side.
         if (lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)) over.X = at.X;
         // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
@@ -76,14 +86,24 @@ public sealed class ReceiverButton {
         var middle = over - new Vector2(0, ButtonSize / 2 + gap + nameHeight);
         var kept = Vector2.Clamp(middle, from, to);
         mainGO.Position = new(MathF.Round(kept.X - ButtonSize / 2), MathF.Round(kept.Y - ButtonSize / 2));
-        if (playerName_Txt.IsShown)
-            playerName_Txt.Position =
-                new(MathF.Round(Math.Clamp((ButtonSize - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X,
-                Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), NameTop);
-        (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left,
-            new Vector2(-TailSize + 6, (ButtonSize - TailSize) / 2))
-            : middle.X > to.X ? (Icon.Right, new(ButtonSize - 6, (ButtonSize - TailSize) / 2))
-            : (Icon.Down, new((ButtonSize - TailSize) / 2, ButtonSize - 6 + nameHeight));
+
+        if (playerName_Txt.IsShown) {
+            float centered = (ButtonSize - playerName_Txt.Size.X) / 2;
+            float leastX = 8 - mainGO.Position.X;
+            float mostX = Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X;
+            playerName_Txt.Position = new(MathF.Round(Math.Clamp(centered, leastX, mostX)), NameTop);
+        }
+
+        if (middle.X < from.X) {
+            tail.Icon = Icon.Left;
+            tail.Position = new(-TailSize + 6, (ButtonSize - TailSize) / 2);
+        } else if (middle.X > to.X) {
+            tail.Icon = Icon.Right;
+            tail.Position = new(ButtonSize - 6, (ButtonSize - TailSize) / 2);
+        } else {
+            tail.Icon = Icon.Down;
+            tail.Position = new((ButtonSize - TailSize) / 2, ButtonSize - 6 + nameHeight);
+        }
     }
 
     /// <summary>Whether the names below two buttons overlap by more than their edges.</summary>
@@ -95,6 +115,4 @@ public sealed class ReceiverButton {
             && its.X < mine.X + playerName_Txt.Size.X - 3
             && MathF.Abs(mine.Y - its.Y) < ButtonSize + 18;
     }
-
-    static readonly string[] digits = ["1", "2", "3", "4", "5", "6", "7"];
 }

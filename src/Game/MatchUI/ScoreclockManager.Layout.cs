@@ -16,8 +16,9 @@ public partial class ScoreclockManager {
             home = new(clock, isHome: true);
             clock.Box(new Plate(Theme.Night) { IsSlanted = true }, time => {
                 time.Text(out gameClock_Txt, "", "h28#").At(0, 3).Sized(138, 32).Aligned(Align.Middle);
-                time.Text(out quarter_Txt, "", "c15").At(0, 34).Sized(138, 18).Aligned(Align.Middle)
-                    .Colored(Theme.Soft);
+                time.Text(out quarter_Txt, "", "c15")
+                    .At(0, 34).Sized(138, 18)
+                    .Aligned(Align.Middle).Colored(Theme.Soft);
             }).At((Width - 138) / 2, 0).Sized(138, Height);
         });
     }
@@ -26,8 +27,9 @@ public partial class ScoreclockManager {
     /// One team's part of the clock: its bar, and below it the ball's spot and the down if the team is on offense.
     /// </summary>
     sealed class ClockSide {
-        internal readonly Element Bar, Logo_Img, Team_Txt, Score_Txt, Timeouts, Possession, PlayClock_Txt, Situation,
-            Personnel_Txt, Yardline_Txt, Arrow_Img, DownAndDistance_Txt;
+        internal readonly Element Bar, Logo_Img, Team_Txt, Score_Txt, Timeouts, Possession;
+        internal readonly Element Personnel_Txt, PlayClock_Txt;
+        internal readonly Element Situation, Arrow_Img, Yardline_Txt, DownAndDistance_Txt;
         internal readonly Notice Timeout, Penalty, ScorePopup;
 
         internal ClockSide(Layout clock, bool isHome) {
@@ -36,7 +38,8 @@ public partial class ScoreclockManager {
             var outer = isHome ? Align.End : Align.Start;
 
             // Notices slide out from under the bar, so they must be created, and drawn, before it.
-            var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
+            var under = new Layout(clock.Column(_ => { })
+                .Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsTop).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
             // The notice is beside the down, because the play-calling screen would cover it below.
@@ -44,8 +47,9 @@ public partial class ScoreclockManager {
             // The personnel isn't part of the row with the down, because a try shows its personnel, but no down.
             AddFact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
-            var spot = new Layout(
-                situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));
+            var spot = new Layout(situation.Row(_ => { })
+                .Gap(2).Padded(15, 0)
+                .On(new Plate(Theme.Night) { IsSlanted = true }));
             spot.Icon(out Arrow_Img, Icon.Up, 16);
             spot.Text(out Yardline_Txt, "", "h21").High(FactHeight);
             AddFact(situation, out DownAndDistance_Txt, Theme.White, Theme.Night, "n21");
@@ -53,19 +57,21 @@ public partial class ScoreclockManager {
             Penalty = new(under, "FLAG", Theme.Warn);
             ScorePopup = new(under, "");
 
-            var bar = new Layout(
-                clock.Box(out Bar, Theme.Card).At(isHome ? Width - TeamWidth : 0, 0).Sized(TeamWidth, Height));
+            var bar = new Layout(clock.Box(out Bar, Theme.Card)
+                .At(isHome ? Width - TeamWidth : 0, 0).Sized(TeamWidth, Height));
             bar.Picture(out Logo_Img, null).At(From(22, 48), 4).Sized(48, 48);
             bar.Text(out Team_Txt, "", "h30").At(From(84, 76), 0).Sized(76, 46).Aligned(outer);
             bar.Pips(out Timeouts, 3, 20, 5).At(From(86, 72), 43);
             bar.Icon(out Possession, Icon.Ball, 20).At(From(164, 20), 18);
-            bar.Text(out Score_Txt, "", "h44#").At(From(TeamWidth - 14 - 72, 72), 0).Sized(72, Height)
+            bar.Text(out Score_Txt, "", "h44#")
+                .At(From(TeamWidth - 14 - 72, 72), 0).Sized(72, Height)
                 .Aligned(Align.Middle);
         }
 
         static void AddFact(Layout row, out Element fact, Color background, Color ink, string style) =>
-            row.Text(out fact, "", style, "fact").Inside(18).High(FactHeight).Colored(ink)
-                .On(new Plate(background) { IsSlanted = true });
+            row.Text(out fact, "", style, "fact")
+                .Inside(18).High(FactHeight)
+                .Colored(ink).On(new Plate(background) { IsSlanted = true });
 
         internal void ShowTeam(TeamData team, Color color) {
             var (background, ink) = Theme.TextOn(color);

@@ -54,18 +54,17 @@ public sealed partial class ScoreclockManager : Window {
 
     void MarkPossession(bool isLost) {
         var state = MatchManager.instance.currentMatchState;
-        ClockOf(Sides.User).Possession.IsShown = state
-            == (isLost ? MatchState.UserOnDefense : MatchState.UserOnOffense);
-        ClockOf(Sides.Other).Possession.IsShown = state
-            == (isLost ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        var whenUserHasBall = isLost ? MatchState.UserOnDefense : MatchState.UserOnOffense;
+        var whenOtherHasBall = isLost ? MatchState.UserOnOffense : MatchState.UserOnDefense;
+        ClockOf(Sides.User).Possession.IsShown = state == whenUserHasBall;
+        ClockOf(Sides.Other).Possession.IsShown = state == whenOtherHasBall;
     }
 
     // The ball can also change sides in the middle of a play.
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
     /// <summary>
-    /// Announces a fumble, or who has got the ball, in the middle of a play, because it is hard to see in a crowd of
-    /// men.
+    /// Announces a fumble, or who has got the ball, while the play goes on: in a crowd of men it is hard to see.
     /// </summary>
     public void AnnouncePossession(Side side, string message) {
         Root.Alpha = 1;
@@ -118,6 +117,7 @@ public sealed partial class ScoreclockManager : Window {
     public void ShowKickResult(Side side, string message) {
         const float delaySeconds = 0.7f;
         StartRoutine(Steps());
+
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(delaySeconds);
             ShowScorePopup(side, message);
@@ -160,6 +160,7 @@ public sealed partial class ScoreclockManager : Window {
     /// <summary>A clock that has run out reads "0:00".</summary>
     public void SetGameClock(int mins, int secs) =>
         gameClock_Txt.Text = mins < 0 || mins == 0 && secs < 1 ? "0:00" : $"{mins}:{secs:00}";
+
     public string GetGameClockString() => gameClock_Txt.Text;
 
     // ---- the situation, beside the team that has the ball
@@ -172,6 +173,7 @@ public sealed partial class ScoreclockManager : Window {
             HideDownAndDistanceParent();
             return;
         }
+
         if (FieldManager.IsBallInOpponentTerritory()) ShowForwardArrow();
         else ShowBackwardArrow();
         int line = FieldManager.GetYardLineByFieldLocation(match.ballOn);
@@ -181,14 +183,11 @@ public sealed partial class ScoreclockManager : Window {
     }
 
     static string DistanceToGo(MatchManager match) {
-        if (!FieldManager.instance.firstDownLine.IsActive
-            || FieldManager.FurtherDownfield(match.firstDown, FieldManager.OFFENSIVE_GOAL_LINE)) {
-            return "GL";
-        }
-        float left = Math.Abs(match.firstDown - match.ballOn);
-        return left < FieldManager.ONE_YARD
-            ? "IN"
-            : $"{Math.Max(1, FieldManager.CountLines(match.ballOn, match.firstDown))}";
+        bool isGoalToGo = !FieldManager.instance.firstDownLine.IsActive
+            || FieldManager.FurtherDownfield(match.firstDown, FieldManager.OFFENSIVE_GOAL_LINE);
+        if (isGoalToGo) return "GL";
+        if (Math.Abs(match.firstDown - match.ballOn) < FieldManager.ONE_YARD) return "IN";
+        return $"{Math.Max(1, FieldManager.CountLines(match.ballOn, match.firstDown))}";
     }
 
     public void SetYardLine(string text) => OffenseClock.Yardline_Txt.Text = text;

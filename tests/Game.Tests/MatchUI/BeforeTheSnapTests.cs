@@ -1,9 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>
-/// A called play is changed with the buttons that the panel names, by keyboard and controller, and the match always
-/// goes on.
-/// </summary>
+/// <summary>A called play can be changed by keyboard and controller, with the buttons that the panel names.</summary>
 public sealed class BeforeTheSnapTests : IDisposable {
     const int Pad = 1;
     readonly World game = Scenes.Headless(seed: 5);
@@ -14,18 +11,24 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     void Start(bool attacks, GameMode mode = GameMode.PlayerVsAI) {
         game.BeginPlay(mode, attacks);
-        var plays = Plays.self;
-        var pass = Hub.playbookP1.offPlaybook.SelectMany(form => form.plays).OfType<PlayDataOff>().First(play =>
-            play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass }
-            && play.formation.baseFormation == BaseFormation.Single_Back);
-        var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays).OfType<PlayDataDef>()
+        var pass = Hub.playbookP1.offPlaybook
+            .SelectMany(formation => formation.plays)
+            .OfType<PlayDataOff>()
+            .First(play => play.formation.baseFormation == BaseFormation.Single_Back
+                && play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass });
+        var zone = Plays.self.playbook_AllDefPlays
+            .SelectMany(formation => formation.plays)
+            .OfType<PlayDataDef>()
             .First(play => play.formation.baseFormation == BaseFormation.Four_Three
                 && play.playConcept == PlayConcept.Cover_Three);
-        if (Game.Is2PMatch) PlayManager.instance.SetPlay(zone, false, false, false);
-        if (attacks) PlayManager.instance.SetPlay(pass, false, false, true);
-        else {
-            PlayManager.instance.savedOffPlay = pass;
-            PlayManager.instance.SetPlay(zone, false, false, false);
+
+        var calls = PlayManager.instance;
+        if (Game.Is2PMatch) calls.SetPlay(zone, flip: false, audible: false, offensivePlay: false);
+        if (attacks) {
+            calls.SetPlay(pass, flip: false, audible: false, offensivePlay: true);
+        } else {
+            calls.savedOffPlay = pass;
+            calls.SetPlay(zone, flip: false, audible: false, offensivePlay: false);
         }
         Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
         game.RunFor(0.2);
@@ -41,7 +44,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// From the sideline camera the panel must lie behind the offense, in both directions, and hide nobody.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void ACoachSeesAllWhoPlay(bool attacks, bool isNorth) {
+    public void ThePanelCoversNoPlayerInTheSidelineView(bool attacks, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
         Start(attacks, GameMode.Coach);
         Assert.Equal((isNorth, CameraMoveType.Coach), (Game.OffenseGoingNorth, CameraMovement.instance.cameraType));
@@ -49,15 +52,17 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(1.5);
         var panel = Hub.prePlayWindow;
         Assert.True(panel.IsVisible());
-        Assert.All(Game.OffensivePlayers.Concat(Game.DefensivePlayers), man => Assert.False(
+        Assert.All(Game.OffensivePlayers.Concat(Game.DefensivePlayers), man => Assert.False(IsHidden(man)));
+
+        bool IsHidden(PlayerAI man) =>
             CameraMovement.instance.Lens.ToScreen(man.trans.Position, out var feet)
-                && panel.IsBelow(feet.X)
-                && feet.Y > panel.Top));
+            && panel.IsBelow(feet.X)
+            && feet.Y > panel.Top;
     }
 
     /// <summary>The first press opens the change, the second picks the man, and the last his route.</summary>
     [Theory, InlineData(0, 'c', '1', '5'), InlineData(Pad, Pads.North, Pads.South, Pads.South)]
-    public void AReceiverGetsAnotherRoute(int device, int open, int man, int fly) {
+    public void AHotRouteReplacesAReceiversRoute(int device, int open, int man, int fly) {
         Start(attacks: true);
         bool isRunning = device == 0;
         TimeManager.SetRunGameClock(isRunning);
@@ -80,9 +85,11 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// hurries, or to the accelerated clock.
     /// </summary>
     [Theory]
-    [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false), InlineData(GameMode.Coach, 4, 100, 1, false),
-     InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
-    public void WhoTrailsSeesEachSecondOfTheClock(GameMode mode, int quarter, int seconds, int behind, bool canHurry) {
+    [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false)]
+    [InlineData(GameMode.Coach, 4, 100, 1, false)]
+    [InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
+    public void ATrailingUserLosesNoTimeToAHurriedSnapOrTheAcceleratedClock(GameMode mode, int quarter, int seconds,
+        int behind, bool canHurry) {
         Start(attacks: false, mode);
         if (canHurry) PlayersManager.instance.StopAISnapBallCoroutine();
         MatchManager.gameSettings.AcceleratedClockValue = TimeManager.playClockLength;
@@ -93,6 +100,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         TimeManager.SetRunPlayClock(true);
         Sides.Other.Stats.score = behind;
         game.RunFor(0.1);
+
         Assert.Equal(canHurry, game.Sees("Hold to hurry"));
         int left = TimeManager.GetTotalSecondsRemaining();
         if (!canHurry) game.Input.Press(0, Keys.Space);
@@ -106,7 +114,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// follow into the next one.
     /// </summary>
     [Fact]
-    public void WhoLeavesAMatchOverAChangeCanChangeAPlayInTheNext() {
+    public void AMatchLeftDuringAHotRouteDoesNotDisturbTheNextMatch() {
         Start(attacks: true);
         Press(Pad, Pads.North);
         Press(Pad, Pads.Start);
@@ -122,7 +130,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The other user's audible ends a change, so that the next press doesn't continue it.</summary>
     [Theory, InlineData('g'), InlineData('c')]
-    public void AChoiceThatBeganAsTheOtherOneCalledAnotherPlayIsOver(int change) {
+    public void TheOtherUsersAudibleCancelsAHotRouteOrMotion(int change) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         game.Input.Press(0, change);
         game.Input.Press(Pad, Pads.LeftBumper);
@@ -132,14 +140,16 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void ThePlayLiesOnTheGrassForAsLongAsItsKeyIsHeld() {
+    public void RoutesShowOnTheFieldWhileShiftIsHeld() {
         Start(attacks: true);
         var art = PlayArtManager.instance;
         game.Input.Press(0, Keys.LeftShift);
         game.RunFor(0.2);
         Assert.True(art.showingOffense && art.offLines.Count(line => line.isShown) >= 10);
-        foreach (var man in Game.OffensivePlayers.Where(man => man.indexInFormation > 5
-            && man.offensiveAssignment == OffensiveAssignment.PassRoute)) {
+        foreach (var man in Game.OffensivePlayers) {
+            bool isOnRoute = man.indexInFormation >= Slots.FirstReceiver
+                && man.offensiveAssignment == OffensiveAssignment.PassRoute;
+            if (!isOnRoute) continue;
             var line = art.offLines[man.indexInFormation];
             Assert.Equal(3, art.offEndCaps[man.indexInFormation].points.Count);
             Assert.True(Vector3.Distance(line.points[^1], line.points[^2]) <= PlayArtLines.maxEndLine + 0.01f);
@@ -152,11 +162,10 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     /// <summary>
-    /// A press that changes the user's man must count even if the key that shows the coverage goes down or comes up at
-    /// the same moment.
+    /// A press that changes the user's man counts even if the key that shows the coverage changes at that moment.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AnotherManIsTakenAlsoAsTheKeyOfThePlayGoesDownOrComesUp(bool goesDown) {
+    public void SwitchingPlayersWorksWhileTheCoverageKeyGoesDownOrUp(bool goesDown) {
         Start(attacks: false);
         MatchManager.instance.DisallowSnap();
         if (!goesDown) game.Input.Press(0, Keys.LeftShift);
@@ -170,7 +179,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>With the mouse, one press shows the play, and the next hides it.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ThePanelsButtonShowsAndHidesThePlay(bool attacks) {
+    public void ThePanelsButtonShowsAndHidesThePlayOnTheField(bool attacks) {
         Start(attacks);
         MatchManager.instance.DisallowSnap();
         var art = PlayArtManager.instance;
@@ -185,7 +194,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// A user sees only his own side's play. Lines that appear on the grass while he changes it go away with the panel.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AUserSeesThePlayOfHisOwnSide(bool attacks) {
+    public void AUserSeesOnlyHisOwnSidesPlayOnTheField(bool attacks) {
         Start(attacks);
         var art = PlayArtManager.instance;
         // The computer must not snap.
@@ -208,7 +217,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Theory, InlineData(0), InlineData(Pad)]
-    public void AManGoesInMotion(int device) {
+    public void AReceiverCanBeSentInMotion(int device) {
         Start(attacks: true);
         Press(device, device == 0 ? 'g' : Pads.East);
         Assert.Empty(TextFaults.Find(game.Screen));
@@ -229,7 +238,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void ALineSpreadsAndStandsThere() {
+    public void TheDefensiveLineSpreadsOutOnAShift() {
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
         var line = Game.DefensivePlayers.Where(man =>
@@ -246,13 +255,13 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(1);
         int ahead = Game.OffensiveFieldDirection * PlayerAI.flipVal;
         Assert.Equal(4, line.Length);
-        Assert.True((line[0].playStartPosition.X - before[0]) * ahead < -0.3f
-            && (line[3].playStartPosition.X - before[3]) * ahead > 0.3f);
+        Assert.True((line[0].playStartPosition.X - before[0]) * ahead < -0.3f);
+        Assert.True((line[3].playStartPosition.X - before[3]) * ahead > 0.3f);
     }
 
     /// <summary>A defensive back who is already close to the ball stays there when the others move up.</summary>
     [Theory, InlineData('w', true), InlineData('w', false), InlineData('s', true), InlineData('s', false)]
-    public void TheBacksDropOrPress(int key, bool isNorth) {
+    public void DefensiveBacksDropBackOrMoveUpOnAShift(int key, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
@@ -273,19 +282,21 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(1.5);
         Assert.InRange(backs.Length, 4, 6);
         foreach (var (man, depth) in backs.Zip(before))
-            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f
-                : depth < 3 ? Depth(man) > depth - 0.1f
-                : Depth(man) < depth - 0.1f,
-                $"{man.formationPosition} {depth} {Depth(man)}");
+            Assert.True(IsRight(Depth(man), depth), $"{man.formationPosition} {depth} {Depth(man)}");
 
+        bool IsRight(float now, float then) {
+            if (key == 'w') return now > then + 0.3f;
+            return then < 3 ? now > then - 0.1f : now < then - 0.1f;
+        }
         static float Depth(PlayerAI man) =>
             (man.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection
             / FieldManager.ONE_YARD;
     }
 
-    [Theory, InlineData(0, new int[] { 'c', '2', '1', '4' }),
-     InlineData(Pad, new[] { Pads.North, Pads.West, Pads.South, Pads.South })]
-    public void ALinebackerIsSentThroughTheGapBeforeHim(int device, int[] presses) {
+    [Theory]
+    [InlineData(0, new int[] { 'c', '2', '1', '4' })]
+    [InlineData(Pad, new[] { Pads.North, Pads.West, Pads.South, Pads.South })]
+    public void ABlitzingLinebackerUsesTheGapInFrontOfHim(int device, int[] presses) {
         Start(attacks: false);
         foreach (int control in presses[..2]) Press(device, control);
         var man = Hub.defensiveHotRoutes.validPlayers[0];
@@ -297,7 +308,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The side that was fouled decides, and both clocks stop.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void AFoulAsksTheOtherSide(bool attacks, bool isOffenses) {
+    public void TheFouledTeamDecidesAboutAPenaltyBeforeTheSnap(bool attacks, bool isOffenses) {
         Start(attacks);
         PlayersManager.instance.StopAISnapBallCoroutine();
         TimeManager.SetRunGameClock(true);
@@ -307,26 +318,25 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(window.IsVisible, 2));
         game.RunFor(0.1);
         bool isUsers = attacks != isOffenses;
-        Assert.Equal((isUsers, isUsers, false, false),
-            (window.userDecides, game.Focus is not null, TimeManager.IsGameClockRunning(),
-                TimeManager.IsPlayClockRunning()));
+        Assert.Equal((isUsers, isUsers), (window.userDecides, game.Focus is not null));
+        Assert.False(TimeManager.IsGameClockRunning() || TimeManager.IsPlayClockRunning());
         var guilty = PersistentData.GetUserTeam();
         var fouled = PersistentData.GetCompTeam();
         if (isUsers) (guilty, fouled) = (fouled, guilty);
-        foreach (string text in (string[])[
+        string[] texts = [
             $"{guilty.GetAbbreviation()} WAITING",
             $"{fouled.GetAbbreviation()} CHOOSE",
             sinner.FullName.ToUpperInvariant(),
-            $"FALSESTART 5 YARDS - AGAINST THE {(isOffenses ? "OFFENSE" : "DEFENSE")}"]) {
-            Assert.True(game.Sees(text), text);
-        }
+            $"FALSESTART 5 YARDS - AGAINST THE {(isOffenses ? "OFFENSE" : "DEFENSE")}",
+        ];
+        foreach (string text in texts) Assert.True(game.Sees(text), text);
         // The computer decides by itself, but a user can take his time.
         game.RunFor(5);
         Assert.Equal(isUsers, window.IsVisible());
     }
 
     [Fact]
-    public void ALinebackerIsGivenAManToCover() {
+    public void ALinebackerCanBeGivenAReceiverToCover() {
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
         foreach (int control in (int[])['c', '2', '1', '5']) Press(0, control);
@@ -342,31 +352,37 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// that the next press gives nobody new orders.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhatTakesThePanelEndsTheChange(bool attacks) {
+    public void HidingThePanelEndsAnUnfinishedHotRoute(bool attacks) {
         Start(attacks);
         PlayersManager.instance.StopAISnapBallCoroutine();
-        foreach (int control in attacks ? (int[])['c'] : ['c', '2']) Press(0, control);
-        bool IsChanging() => attacks ? Hub.hotRouteManager.IsSelectingReceiver() : Hub.defensiveHotRoutes.IsActive();
+        Press(0, 'c');
+        if (!attacks) Press(0, '2');
         Assert.True(IsChanging());
         Hub.prePlayWindow.HideWindow();
         Assert.False(IsChanging());
+
+        bool IsChanging() => attacks ? Hub.hotRouteManager.IsSelectingReceiver() : Hub.defensiveHotRoutes.IsActive();
     }
 
     /// <summary>A man in motion can go one spot at a time or all the way, but never past the last spot.</summary>
     [Fact]
-    public void HisPlaceIsChosenFromLeftToRight() {
+    public void MotionSpotsGoFromLeftToRightAndDoNotWrap() {
         Start(attacks: true);
         Press(0, 'g');
         Press(0, '1');
         var motion = Hub.motionManager;
         int last = motion.validMotionPositions.Count - 1;
         Assert.True(last > 1);
-        foreach (var (move, place) in ((Action, int)[])[
+        (Action Move, int Place)[] moves = [
             (motion.SendPlayerFarLeft, 0),
             (motion.SendPlayerLeft, 0),
             (motion.SendPlayerRight, 1),
             (motion.SendPlayerLeft, 0),
-            (motion.SendPlayerFarRight, last), (motion.SendPlayerRight, last), (motion.SendPlayerLeft, last - 1)]) {
+            (motion.SendPlayerFarRight, last),
+            (motion.SendPlayerRight, last),
+            (motion.SendPlayerLeft, last - 1),
+        ];
+        foreach (var (move, place) in moves) {
             move();
             Assert.Equal(place, motion.playerMotionPositionIndex);
         }
@@ -374,7 +390,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>On a run a receiver can get a new block, but no new route.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ARunKeepsItsRoutes(bool isRun) {
+    public void OnARunAHotRouteCanOnlyBeABlock(bool isRun) {
         Start(attacks: true);
         if (isRun) PlayManager.instance.playType = PlayType.Run;
         var routes = Hub.hotRouteManager;
@@ -388,31 +404,33 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void TheStrategiesOfASideFollowEachOtherRoundAndRound() {
+    public void TheStrategyListWrapsAround() {
+        (int Key, int Strategy)[] steps =
+            [(Keys.Right, 1), (Keys.Right, 2), (Keys.Left, 1), (Keys.Left, 0), (Keys.Left, 4), (Keys.Right, 0)];
         foreach (bool attacks in (bool[])[true, false]) {
             Start(attacks);
             Press(0, 'v');
             var names = attacks
                 ? TeamStrategyManager.offensiveStrategyNames
                 : TeamStrategyManager.defensiveStrategyNames;
-            foreach (var (key, name) in ((int, int)[])[(Keys.Right, 1), (Keys.Right, 2), (Keys.Left, 1), (Keys.Left, 0),
-                (Keys.Left, 4), (Keys.Right, 0)]) {
+            foreach (var (key, strategy) in steps) {
                 Press(0, key);
                 game.RunFor(0.3);
-                Assert.True(game.Sees(names[name]), names[name]);
+                Assert.True(game.Sees(names[strategy]), names[strategy]);
             }
             Press(0, Keys.Return);
         }
     }
 
     [Fact]
-    public void AnAudibleAndAStrategyLeaveTheMatchAsItWas() {
+    public void TheMatchResumesAfterAnAudibleOrAStrategyChoice() {
         Start(attacks: true);
         var called = PlayManager.instance.savedOffPlay;
         Press(0, 'v');
         Assert.True(Hub.IsGamePaused() && Hub.prePlayWindow.IsTeamStrategyVisible());
         Press(0, Keys.Return);
         Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());
+
         Press(0, 'z');
         game.RunFor(0.3);
         Assert.True(Hub.IsGamePaused() && Hub.playbookP1.IsPlaySelectVisible());
@@ -431,7 +449,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void APauseDoesNotTakeTheMatchFromUnderAnOpenStrategy() {
+    public void ClosingThePauseMenuKeepsTheMatchPausedForAnOpenStrategyChoice() {
         Start(attacks: true);
         Press(0, 'v');
         Press(Pad, Pads.Start);
@@ -445,7 +463,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
-    public void EscapeLeavesTheOtherOnesAudibleOpen() {
+    public void EscapeDoesNotCloseTheOtherUsersAudible() {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         Assert.Equal(Player.One, UserManager.instance.KeyboardHolder);
         Hub.audibleManager.ShowAudibles(Player.Two);
@@ -457,6 +475,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(!Hub.pauseWindow.IsOpen && Hub.playbookP2.IsVisible() && game.Clock.IsPaused);
         Hub.audibleManager.HideAudibles(Player.Two);
         Assert.False(game.Clock.IsPaused);
+
         Hub.playbookP2.audible = false;
         Hub.audibleManager.ShowAudibles(Player.One);
         game.RunFor(0.3);
@@ -466,7 +485,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The strategy window closes with the panel.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AStrategyGoesWithItsPanel(bool attacks) {
+    public void TheStrategyChoiceClosesWithThePanel(bool attacks) {
         Start(attacks);
         Hub.prePlayWindow.ShowTeamStrategyWindow();
         Assert.True(Hub.prePlayWindow.IsTeamStrategyVisible());
@@ -483,9 +502,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// The match waits while the user changes a route, a coverage, a shift or a strategy. Space, which otherwise snaps
     /// or hurries the snap, closes these controls and lets the match go on.
     /// </summary>
-    [Theory, InlineData(true, 'c'), InlineData(true, 'v'), InlineData(false, 'x'), InlineData(false, 'c'),
-     InlineData(false, 'v')]
-    public void SpaceLeavesWhatIsBeingChanged(bool attacks, int key) {
+    [Theory, InlineData(true, 'c'), InlineData(true, 'v')]
+    [InlineData(false, 'x'), InlineData(false, 'c'), InlineData(false, 'v')]
+    public void SpaceClosesAnOpenAdjustmentInsteadOfSnapping(bool attacks, int key) {
         Start(attacks);
         PlayersManager.instance.StopAISnapBallCoroutine();
         Press(0, key);
@@ -497,7 +516,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>Escape closes the user's own panel. While only the other user's panel is open, it pauses.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EscapeInAPanelPausesOnlyForTheOther(bool isOwn) {
+    public void EscapePausesIfOnlyTheOtherUsersPanelIsOpen(bool isOwn) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
         Press(isOwn ? 0 : Pad, isOwn ? 'v' : Pads.RightBumper);
         var panel = isOwn ? Hub.prePlayWindow : Hub.prePlayWindowP2;
@@ -508,11 +527,12 @@ public sealed class BeforeTheSnapTests : IDisposable {
 
     /// <summary>The user looks through his plays at the moment of the snap, which then has to wait.</summary>
     [Fact]
-    public void TheComputerSnapsOnceThePlaysAreClosed() {
+    public void TheComputersSnapWaitsUntilThePlaybookIsClosed() {
         game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
         MatchManager.gameSettings.PenaltyFrequency = -100;
         PlayManager.instance.savedOffPlay = (PlayDataOff)Plays.self.iFormPlays_Normal.plays[0];
-        PlayManager.instance.SetPlay(Plays.self.fourThreePlays.plays[0], false, false, false);
+        PlayManager.instance.SetPlay(Plays.self.fourThreePlays.plays[0], flip: false, audible: false,
+            offensivePlay: false);
         game.RunFor(1);
         Hub.playbookP1.ShowWindow();
         TimeManager.SetRunPlayClock(false);
@@ -526,33 +546,34 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// Playing and coaching use the same buttons. One of them is for the offense alone (motions), another for the
     /// defense alone (shifts).
     /// </summary>
-    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false),
-     InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
-    public void EachButtonOfThePanelOpensItsPart(GameMode mode, bool attacks) {
-        var panel = () => Hub.prePlayWindow;
-        (int, Func<bool>)[] parts = [
-            (Pads.North,
-                () => attacks
-                    ? panel().IsHotRouteReceiverSelectControlVisible()
-                    : panel().IsDefensivePositionSelectControlVisible()),
-            attacks
-                ? (Pads.East, () => panel().IsMotionReceiverSelectControlVisible())
-                : (Pads.West, () => panel().IsShiftControlVisible()),
-            (Pads.RightBumper, () => panel().IsTeamStrategyVisible()),
-            (Pads.LeftBumper, () => Hub.playbookP1.audible && Game.IsPlaybookVisible),
-            (Pads.RightStickPress, () => !panel().IsHomeVisible),
+    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false)]
+    [InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
+    public void EachControllerButtonOpensItsPartOfThePanel(GameMode mode, bool attacks) {
+        (int Button, Func<GUI_PrePlayWindow, bool> IsOpen)[] offense = [
+            (Pads.North, panel => panel.IsHotRouteReceiverSelectControlVisible()),
+            (Pads.East, panel => panel.IsMotionReceiverSelectControlVisible()),
+        ];
+        (int Button, Func<GUI_PrePlayWindow, bool> IsOpen)[] defense = [
+            (Pads.North, panel => panel.IsDefensivePositionSelectControlVisible()),
+            (Pads.West, panel => panel.IsShiftControlVisible()),
+        ];
+        (int Button, Func<GUI_PrePlayWindow, bool> IsOpen)[] parts = [
+            .. attacks ? offense : defense,
+            (Pads.RightBumper, panel => panel.IsTeamStrategyVisible()),
+            (Pads.LeftBumper, _ => Hub.playbookP1.audible && Game.IsPlaybookVisible),
+            (Pads.RightStickPress, panel => !panel.IsHomeVisible),
         ];
         foreach (var (button, isOpen) in parts) {
             Start(attacks, mode);
             PlayersManager.instance.StopAISnapBallCoroutine();
-            Assert.True(panel().IsHomeVisible && !isOpen());
+            Assert.True(Hub.prePlayWindow.IsHomeVisible && !isOpen(Hub.prePlayWindow));
             Press(Pad, button);
-            Assert.True(isOpen(), $"{button}");
+            Assert.True(isOpen(Hub.prePlayWindow), $"{button}");
         }
     }
 
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
-    public void OnlyWhoSteersAManIsOfferedHim(GameMode mode) {
+    public void CoachesDoNotSeeTheYourPlayerButton(GameMode mode) {
         Start(attacks: false, mode);
         Press(0, 'c');
         Assert.Equal(mode == GameMode.PlayerVsAI, game.Sees("Your player"));
@@ -561,13 +582,15 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     /// <summary>
-    /// A user presses buttons at random. From wherever he ends up, the buttons that the screen names lead to the next
-    /// play.
+    /// A user presses buttons at random. Wherever he ends up, the buttons on the screen lead to the next play.
     /// </summary>
-    [Theory, InlineData(1, GameMode.PlayerVsAI), InlineData(2, GameMode.PlayerVsAI), InlineData(3, GameMode.Coach),
-     InlineData(4, GameMode.PlayerVsPlayer),
-        InlineData(5, GameMode.PlayerVsPlayer)]
-    public void WhoeverPressesEverythingFindsAWayOn(int seed, GameMode mode) {
+    [Theory]
+    [InlineData(1, GameMode.PlayerVsAI)]
+    [InlineData(2, GameMode.PlayerVsAI)]
+    [InlineData(3, GameMode.Coach)]
+    [InlineData(4, GameMode.PlayerVsPlayer)]
+    [InlineData(5, GameMode.PlayerVsPlayer)]
+    public void TheMatchCanContinueAfterRandomButtonPresses(int seed, GameMode mode) {
         game.Input.Attach(Pad);
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(mode);
@@ -588,14 +611,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     void PressAnything(Random dice) {
-        int[] keys = [Keys.Return, Keys.Space, Keys.Backspace, Keys.LeftShift, Keys.Up, Keys.Down,
-            Keys.Left, Keys.Right,
-            'x', 'c', 'z', 'v', 'g', 'f', 'm', 'w', 'a', 's', 'd', '1', '2', '3', '4', '5', '6', '7'];
+        int[] keys = [
+            Keys.Return, Keys.Space, Keys.Backspace, Keys.LeftShift,
+            Keys.Up, Keys.Down, Keys.Left, Keys.Right,
+            'x', 'c', 'z', 'v', 'g', 'f', 'm', 'w', 'a', 's', 'd',
+            '1', '2', '3', '4', '5', '6', '7',
+        ];
         int device = dice.Next(2);
         int control = device == 0 ? keys[dice.Next(keys.Length)] : dice.Next(16);
         // Skips buttons that leave for a menu.
         if (device != 0 && control is Pads.Start or Pads.Back) return;
         if (Game.IsPlaybookVisible && control == (device == 0 ? 'v' : Pads.RightBumper)) return;
+
         game.Input.Press(device, control);
         game.RunFor(0.02 + dice.NextDouble() * 0.1);
         game.Input.Release(device, control);
@@ -603,12 +630,14 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     void GoOn(int device, int choose, int cancel, GUI_PrePlayWindow panel) {
-        bool isChanging = Hub.IsParentPauseWindowVisible()
-            || !Game.IsPlaybookVisible && panel is { isCollapsed: false } && panel.IsVisible() && !panel.IsHomeVisible;
-        Press(device, isChanging ? cancel : choose);
+        bool isChanging = !Game.IsPlaybookVisible
+            && panel is { isCollapsed: false, IsHomeVisible: false }
+            && panel.IsVisible();
+        Press(device, isChanging || Hub.IsParentPauseWindowVisible() ? cancel : choose);
         game.RunFor(0.3);
     }
 
     static string Describe(GUI_PrePlayWindow panel) =>
-        $"panel {panel.IsVisible()}, home {panel.IsHomeVisible}, folded {panel.isCollapsed}, paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
+        $"panel {panel.IsVisible()}, home {panel.IsHomeVisible}, folded {panel.isCollapsed}, "
+        + $"paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
 }

@@ -34,7 +34,7 @@ public sealed class CallingScreenTests : IDisposable {
     };
 
     [Theory, MemberData(nameof(Devices))]
-    public void WhatTheScreenNamesTakesThePlay(string with, int device, int[] toPlays, int second) {
+    public void APlayCanBeCalledWithArrowsLettersOrAController(string with, int device, int[] toPlays, int second) {
         Start();
         var book = Screen.offPlaybook;
         int first = Screen.baseFormationIndex;
@@ -55,13 +55,9 @@ public sealed class CallingScreenTests : IDisposable {
     /// screen offers the coach's pick.
     /// </summary>
     [Fact]
-    public void WithKeysOnlyDigitsAndTheCoachTakeAPlay() {
+    public void OnTheKeyboardOnlyDigitsAndTheCoachKeyCallAPlay() {
         Start();
         Press(0, Keys.Return);
-        void PressAll(string letters) {
-            foreach (char letter in letters) Press(0, letter);
-            Assert.True(Screen.IsPlaySelectVisible());
-        }
         PressAll("cnfb");
         Assert.True(game.Sees("Coach picks"));
         Press(Pad, Pads.LeftBumper);
@@ -78,10 +74,15 @@ public sealed class CallingScreenTests : IDisposable {
         PressAll("xcn");
         Assert.False(game.Sees("Coach picks"));
         Assert.Same(called, PlayManager.instance.savedOffPlay);
+
+        void PressAll(string letters) {
+            foreach (char letter in letters) Press(0, letter);
+            Assert.True(Screen.IsPlaySelectVisible());
+        }
     }
 
     [Fact]
-    public void TheTitleOfEachFormationEndsBeforeTheButtons() {
+    public void FormationTitlesDoNotReachTheButtons() {
         Start();
         for (int i = 0; i < Screen.offPlaybook.Count; i++) {
             if (Screen.offPlaybook[i].formationType != FormationType.Offense) continue;
@@ -89,14 +90,14 @@ public sealed class CallingScreenTests : IDisposable {
             game.RunFor(0.3);
             var count = game.Named("titleCount_Txt");
             var coach = game.Named("Coach picks");
-            Assert.True(count.ToScreen(new(count.TextWidth, 0)).X < coach.ToScreen(default).X,
-                $"{count.Text} of {Screen.formation!.GetSubFormationName()}");
+            float end = count.ToScreen(new(count.TextWidth, 0)).X;
+            Assert.True(end < coach.ToScreen(default).X, $"{count.Text} of {Screen.formation!.GetSubFormationName()}");
         }
     }
 
     /// <summary>After a substitution the user is back at his formation, and sees the new man in it.</summary>
     [Fact]
-    public void SubstitutionsLeadBackToTheFormationWithTheNewMan() {
+    public void TheFormationShowsTheNewPlayerAfterASubstitution() {
         Start();
         var chart = PersistentData.GetUserTeam().TeamDepthChart;
         var team = PersistentData.GetUserTeam();
@@ -110,10 +111,8 @@ public sealed class CallingScreenTests : IDisposable {
         var next = chart.GetStartingQB()!;
         Assert.NotSame(team.GetPlayer(passer), next);
         game.Tap(0, Keys.Escape);
-        Assert.True(Screen.IsFormationSelectVisible()
-            && !windows.pauseWindow.IsOpen
-            && !windows.IsParentPauseWindowVisible()
-            && !game.Clock.IsPaused);
+        Assert.True(Screen.IsFormationSelectVisible());
+        Assert.False(windows.pauseWindow.IsOpen || windows.IsParentPauseWindowVisible() || game.Clock.IsPaused);
         Assert.True(game.Sees($"{next.Number}") && !game.Sees($"{team.GetPlayer(passer)!.Number}"));
         // Opened from the pause menu, the depth chart leads back there.
         game.Tap(0, Keys.Escape);
@@ -125,31 +124,34 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A match that is opened without a menu is one of a user against the computer.</summary>
     [Fact]
-    public void AMatchThatIsOpenedByItselfIsSeenFromBehindAndBeginsWithAFormationForTheOpenField() {
+    public void AMatchStartedWithoutAMenuUsesTheViewFromBehindAndAnOpenFieldFormation() {
         game.Load(Scenes.MatchScene);
         game.RunFor(0.5);
-        Assert.Equal((CameraMoveType.Normal, false),
-            (CameraMovement.instance.cameraType, CameraMovement.instance.userPrefersCoachView));
-        Assert.True(Plays.IsForOpenField(Screen.baseFormationsList[Screen.baseFormationIndex].GetFormationPositions()!));
+        var camera = CameraMovement.instance;
+        Assert.Equal((CameraMoveType.Normal, false), (camera.cameraType, camera.userPrefersCoachView));
+        var formation = Screen.baseFormationsList[Screen.baseFormationIndex];
+        Assert.True(Plays.IsForOpenField(formation.GetFormationPositions()!));
     }
 
     [Fact]
-    public void WhoKnowsHisBookNeedNotWaitForItsPages() {
+    public void PlaysCanBeCalledBeforeTheirPageHasFadedIn() {
         Start();
         foreach (int key in (int[])[Keys.Return, Keys.Down, '3']) {
             game.Input.Press(0, key);
             game.Input.Release(0, key);
             game.RunFor(0.05);
         }
-        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]].plays[6],
-            PlayManager.instance.savedOffPlay);
+        var formation = Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]];
+        Assert.Same(formation.plays[6], PlayManager.instance.savedOffPlay);
     }
 
     [Theory]
-    [InlineData("AIR RAID", true, "SINGLE BACK"), InlineData("POWER RUN", true, "I FORM"),
-     InlineData("ALL", true, "I FORM")]
-    [InlineData("FOUR THREE", false, "4-3"), InlineData("THREE FOUR", false, "3-4")]
-    public void WhoGetsTheBallOrLosesItAndOnlyAcceptsCallsWhatIsForTheOpenField(string book, bool attacks,
+    [InlineData("AIR RAID", true, "SINGLE BACK")]
+    [InlineData("POWER RUN", true, "I FORM")]
+    [InlineData("ALL", true, "I FORM")]
+    [InlineData("FOUR THREE", false, "4-3")]
+    [InlineData("THREE FOUR", false, "3-4")]
+    public void AfterAChangeOfPossessionTheFirstFormationIsForTheOpenField(string book, bool attacks,
         string formation) {
         Start(attacks: attacks);
         if (attacks) Plays.self.SetOffensivePlaybookP1(book);
@@ -162,7 +164,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Theory, InlineData(0, Keys.Return, 0), InlineData(Pad, Pads.South, 2)]
-    public void TheButtonThatAcceptsTakesTheFirstPlayOrTheOneWithItsSign(int device, int accept, int play) {
+    public void EnterCallsTheFirstPlayAndAControllersAButtonTheThird(int device, int accept, int play) {
         Start(attacks: false);
         Press(device, accept);
         Press(device, accept);
@@ -171,7 +173,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A late dive or a request for the nearest man must not call the next play.</summary>
     [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
-    public void APressThatBelongedToThePlayCallsNothing(int nextDown, int key) {
+    public void ALatePressFromTheLastPlayDoesNotCallTheNextPlay(int nextDown, int key) {
         Start(attacks: false);
         Press(0, Keys.Return);
         Press(0, '1');
@@ -187,12 +189,9 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsOpen);
     }
 
-    /// <summary>
-    /// On fourth down the kicks open by themselves with the first one highlighted, and the coach can be asked here,
-    /// too.
-    /// </summary>
+    /// <summary>On fourth down the kicks open by themselves, the best one first. The coach picks the same.</summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
-    public void OnFourthDownTheButtonThatAcceptsTakesWhatSuitsThePlace(int device, int accept, int coach) {
+    public void OnFourthDownAcceptCallsThePuntOrFieldGoalThatSuitsTheSpot(int device, int accept, int coach) {
         Start();
         var plays = Plays.self;
         var match = MatchManager.instance;
@@ -214,7 +213,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>After a timeout the plays open again, with the kicks if it is fourth down.</summary>
     [Fact]
-    public void TheKicksOfAFourthDownAreThereAfterABreakToo() {
+    public void OnFourthDownTheKicksOpenAgainAfterATimeout() {
         Start();
         Press(0, Keys.Return);
         Press(0, Keys.Return);
@@ -230,7 +229,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
-    public void OnATryTheButtonThatAcceptsKicks(int device, int accept) {
+    public void OnATryAcceptCallsTheExtraPointKick(int device, int accept) {
         Start();
         MatchManager.instance.runningPat = true;
         Screen.ForceOffFormation(FormationType.OffSpecial);
@@ -242,7 +241,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void EveryTapCountsButNotTheKeyThatIsStillHeldFromThePlay() {
+    public void QuickTapsAllCountButAKeyHeldSinceTheLastPlayDoesNot() {
         game.Input.Press(0, 's');
         Start();
         int first = Screen.baseFormationIndex;
@@ -268,29 +267,32 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void TheMouseTakesWhatItPointsAt() {
+    public void FormationsAndPlaysCanBeClicked() {
         Start();
+        var second = Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1]];
+        Click("formation1");
+        Assert.Same(second, Screen.formation);
+        Click("play3");
+        Assert.Same(second.plays[3], PlayManager.instance.savedOffPlay);
+
         void Click(string name) {
             var element = Find(game.Screen, name) ?? throw new InvalidOperationException($"There is no {name}.");
             game.Input.MovePointer(element.Center);
             game.RunFor(0.3);
             Press(0, Keys.MouseLeft);
         }
-        Click("formation1");
-        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1]], Screen.formation);
-        Click("play3");
-        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1]].plays[3], PlayManager.instance.savedOffPlay);
 
         static Element? Find(Element within, string name) {
             if (!within.IsShown) return null;
             if (within.Name == name) return within;
-            foreach (var child in within.Children) if (Find(child, name) is { } found) return found;
+            foreach (var child in within.Children)
+                if (Find(child, name) is { } found) return found;
             return null;
         }
     }
 
     [Fact]
-    public void VariantsPagesAndTheFlipFollowTheStick() {
+    public void AControllerReachesVariantsPagesAndFlippedPlays() {
         Start();
         int next = Screen.baseFormationIndex + 1;
         Push(Pad, -Vector2.UnitY);
@@ -316,7 +318,7 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
-    public void WhoDefendsHasTheClocksWait() {
+    public void TheClocksWaitWhileAUserCallsHisDefense() {
         Start(attacks: false);
         var offensesPlay = PlayManager.instance.savedOffPlay;
         Assert.NotNull(offensesPlay);
@@ -329,7 +331,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>After the call, the game clock goes on only if it ran before. On tries neither clock runs.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoHasCalledHasItsClocksGoOn(bool attacks) {
+    public void AfterAPlayCallTheGameClockRunsOnlyIfItRanBefore(bool attacks) {
         Start(attacks: attacks);
         foreach (var (isTry, ran) in ((bool, bool)[])[(false, true), (false, false), (true, true)]) {
             MatchManager.instance.runningPat = isTry;
@@ -345,17 +347,20 @@ public sealed class CallingScreenTests : IDisposable {
 
     /// <summary>A whole drive and more, with nothing but calls and snaps.</summary>
     [Theory, InlineData(0, GameMode.PlayerVsAI), InlineData(Pad, GameMode.PlayerVsAI), InlineData(0, GameMode.Coach)]
-    public void ADriveIsCalledByPressingWhatIsShown(int device, GameMode mode) {
+    public void ADriveCanBePlayedWithOnlyAcceptAndSnap(int device, GameMode mode) {
         Start(mode);
-        var (first, snap) = device == 0 ? (Keys.Return, Keys.Space) : (Pads.South, Pads.South);
+        int first = device == 0 ? Keys.Return : Pads.South;
+        int snap = device == 0 ? Keys.Space : Pads.South;
         int plays = 0;
         double since = game.Clock.RealTime;
         while (plays < 14) {
             Assert.True(game.Clock.RealTime - since < 90,
                 $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
-            if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
-            else if (Game.IsPlayInactive) Press(device, snap);
-            else {
+            if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) {
+                Press(device, first);
+            } else if (Game.IsPlayInactive) {
+                Press(device, snap);
+            } else {
                 plays++;
                 Assert.True(game.RunUntil(() => Game.IsPlayInactive, 60));
                 since = game.Clock.RealTime;

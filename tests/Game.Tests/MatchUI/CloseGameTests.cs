@@ -16,7 +16,7 @@ public sealed class CloseGameTests : IDisposable {
 
     void SnapPass() {
         var pass = Situation.OffenseOf(Plays.self).First(play => play.playTypeSpecific == PlayTypeSpecific.NormalPass);
-        PlayManager.instance.SetPlay(pass, false, false, offensivePlay: true);
+        PlayManager.instance.SetPlay(pass, flip: false, audible: false, offensivePlay: true);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
         MatchManager.instance.SnapBall(default);
         game.RunFor(0.5);
@@ -28,7 +28,7 @@ public sealed class CloseGameTests : IDisposable {
     [InlineData("keys", false)]
     [InlineData("mouse", false)]
     [InlineData("mouse", true)]
-    public void APlayGoesOnAsItWas(string device, bool isAiming) {
+    public void AnsweringNoToQuittingResumesThePlayWithoutThrowingAPass(string device, bool isAiming) {
         StartMatch(GameMode.PlayerVsAI, 1, 0);
         SavedGameManager.self.gameSettings.ButtonPassingP1 = !isAiming;
         SnapPass();
@@ -45,7 +45,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Theory, InlineData("controller"), InlineData("keys"), InlineData("mouse")]
-    public void NoPlayIsCalledBehindTheQuestion(string device) {
+    public void AnsweringNoToQuittingDoesNotCallAPlay(string device) {
         StartMatch(GameMode.PlayerVsAI, 1, 0);
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
         game.RunFor(1);
@@ -62,7 +62,7 @@ public sealed class CloseGameTests : IDisposable {
 
     /// <summary>The question opens over another one in the pause, which must still be open afterward.</summary>
     [Fact]
-    public void AnotherQuestionStaysOpenBelow() {
+    public void AnEarlierQuestionStaysOpenBelowTheQuitQuestion() {
         StartMatch(GameMode.PlayerVsPlayer, 0, 1);
         var pause = Windows.pauseWindow;
         Windows.Pause(Player.One);
@@ -84,7 +84,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void TheTossWaitsForTheAnswer() {
+    public void TheCoinTossWaitsWhileTheQuitQuestionIsOpen() {
         game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false);
         PersistentData.gameType = GameType.SeasonMode;
         var toss = Windows.coinTossManager;
@@ -100,7 +100,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void ASecondTryAndYesCloseTheProgram() {
+    public void ClosingTheWindowTwiceOrAnsweringYesQuitsTheGame() {
         StartMatch(GameMode.Spectate, 0);
         Assert.False(Question.AllowEnd());
         Assert.True(Question.AllowEnd());
@@ -112,7 +112,7 @@ public sealed class CloseGameTests : IDisposable {
     }
 
     [Fact]
-    public void NothingIsAskedWhenNothingIsLost() {
+    public void ClosingTheWindowAsksOnlyDuringAnUndecidedFranchiseMatch() {
         StartMatch(GameMode.PlayerVsAI, 0);
         PersistentData.gameType = GameType.QuickMatch;
         Assert.True(Question.AllowEnd());

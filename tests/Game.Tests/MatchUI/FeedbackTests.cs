@@ -33,15 +33,14 @@ public sealed class FeedbackTests : IDisposable {
 
     void Write(string text) {
         foreach (char letter in text) {
-            // Letters are also keys for other things in the game. While the user writes, they must do nothing but
-            // appear in his text.
+            // Letters are also keys for other things in the game. While the user writes, they must only write.
             game.Input.Type($"{letter}");
             game.Tap(0, char.ToLowerInvariant(letter));
         }
     }
 
     [Fact]
-    public void WithoutAnAccountThereIsNoButton() {
+    public void TheFeedbackButtonNeedsAMailAccount() {
         AssertTextsFit();
         game.Dispose();
         using var other = Scenes.Headless();
@@ -51,7 +50,7 @@ public sealed class FeedbackTests : IDisposable {
     }
 
     [Fact]
-    public void ALetterIsWrittenAndSentOnceAndThePlayerIsThanked() {
+    public void FeedbackIsSentOnceAndTheUserIsThanked() {
         Write("Great passes, ");
         game.Tap(0, Keys.Return);
         Write("weak runs");
@@ -88,7 +87,7 @@ public sealed class FeedbackTests : IDisposable {
     }
 
     [Fact]
-    public void WhatWasNotSentIsToldAndStaysInTheForm() {
+    public void AFailedMessageIsReportedAndStaysInTheForm() {
         Assert.Contains("off", Form.send_Btn.FindObstacle());
         Form.SendMail();
         Assert.Empty(sent);

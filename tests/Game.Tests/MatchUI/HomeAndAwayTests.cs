@@ -1,25 +1,22 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Player one's team plays at home or on the road: every window names the right team, and the crowd is always the home
-/// team's.
+/// Player one's team plays at home or on the road: windows name the right team, and the crowd is for the home team.
 /// </summary>
 public sealed class HomeAndAwayTests {
     static GUIManager Windows => GUIManager.instance;
 
     /// <summary>
-    /// Reads the same thing, such as the score, for player one's team and for the other. The team names in the window
-    /// tell which is whose.
+    /// Reads the same thing, such as the score, for player one's team and for the other, which are told by their names.
     /// </summary>
-    static (T User,
-        T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1,
-            int number = 0) {
+    static (T User, T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1,
+        int number = 0) {
         var root = World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name);
         Element[] names = [.. Named(root, teams)];
         Element[] found = [.. Named(root, facts)];
         var user = PersistentData.GetUserTeam();
-        int line = Array.FindIndex(names,
-            name => name.Text == user.GetAbbreviation() || name.Text == user.GetCity() || name.Text == user.GetName());
+        string[] userNames = [user.GetAbbreviation(), user.GetCity(), user.GetName()];
+        int line = Array.FindIndex(names, name => userNames.Contains(name.Text));
         Assert.Equal((2, 2 * perTeam, true), (names.Length, found.Length, line >= 0));
         return (read(found[line * perTeam + number]), read(found[(1 - line) * perTeam + number]));
     }
@@ -31,9 +28,9 @@ public sealed class HomeAndAwayTests {
         within.Children.SelectMany(part => Named(part, name)).Concat(within.Children.Where(part => part.Name == name));
 
     [Theory, InlineData(true), InlineData(false)]
-    public void EachTeamFindsItsPointsAndTimeOutsInEveryWindow(bool userIsHome) {
-        using var scenario = new Scenario(quarter: 3, userIsHome: userIsHome, home: userIsHome ? 10 : 7,
-            away: userIsHome ? 7 : 10);
+    public void EveryWindowShowsScoresAndTimeoutsOfTheRightTeam(bool userIsHome) {
+        using var scenario = new Scenario(quarter: 3, userIsHome: userIsHome,
+            home: userIsHome ? 10 : 7, away: userIsHome ? 7 : 10);
         foreach (var team in (Team[])[Team.Computer, Team.Computer, Team.Player1]) {
             TimeoutManager.CallTimeOut(team);
             TimeoutManager.EndTimeOut();
@@ -64,19 +61,21 @@ public sealed class HomeAndAwayTests {
                 side.Stats.scoreByQuarter[4] = 0;
             }
         }
+
         var user = PersistentData.GetUserTeam();
         Assert.Same(user.GetMediumLogo(), Part(Windows.pauseWindow, "offensiveTeamLogo_Img").Picture);
         user.GetPlayer(0)!.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", 0, 3);
         Assert.Equal((true, false), Of(Windows.pauseWindow, "name", "possession", ball => ball.IsShown));
         Windows.pauseWindow.ShowStatsSection();
-        Assert.Equal(PersistentData.GetAwayTeamData().TeamDepthChart.GetStartingQB()!.FullName,
-            Named(Part(Windows.pauseWindow, "quarterback"), "playerName_Txt").Single().Text);
+        var quarterback = PersistentData.GetAwayTeamData().TeamDepthChart.GetStartingQB()!;
+        var name = Named(Part(Windows.pauseWindow, "quarterback"), "playerName_Txt").Single();
+        Assert.Equal(quarterback.FullName, name.Text);
         Windows.injuryPopup.ShowInjuredPlayer(user.GetPlayer(0)!, isUserTeam: true);
         Assert.Same(user.GetSmallLogo(), Part(Windows.injuryPopup, "logo").Picture);
     }
 
     [Fact]
-    public void InASeasonTheCardTellsWhatEachTeamHasWonAndLost() {
+    public void TheMatchupCardShowsBothTeamsSeasonRecords() {
         using var game = FranchiseWorld.At("week 9");
         Assert.True(FranchiseManager.self.SetMatchup());
         var user = PersistentData.GetUserTeam().CurrentSeasonStats;
@@ -87,23 +86,24 @@ public sealed class HomeAndAwayTests {
         PersistentData.startedFromGameScene = false;
         game.Load(Scenes.MatchScene);
         game.Frame();
-        foreach (bool userIsHome in (bool[])[true, false])
+        foreach (bool userIsHome in (bool[])[true, false]) {
             foreach (var (week, told) in ((int, string)[])[(9, "WEEK 9"), (16, "WEEK 16"), (17, "PLAYOFFS")]) {
                 PersistentData.userIsHome = userIsHome;
                 PersistentData.seasonWeek = week;
                 Windows.matchupWindow.Init();
-                Assert.Equal((Record(user), Record(other)),
-                    Of(Windows.matchupWindow, "name", "record", record => record.Text));
+                var shown = Of(Windows.matchupWindow, "name", "record", record => record.Text);
+                Assert.Equal((RecordOf(user), RecordOf(other)), shown);
                 Assert.Equal(told, Part(Windows.matchupWindow, "week_Txt").Text);
             }
+        }
 
-        static string Record(TeamSeasonStats season) =>
+        static string RecordOf(TeamSeasonStats season) =>
             $"{season.GetRegularSeasonWins()}-{season.GetRegularSeasonLosses()}";
     }
 
     /// <summary>The visitors' stats are on the left.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EachLineOfTheStatsComparesBothTeams(bool userIsHome) {
+    public void TeamStatsShowTheAwayTeamOnTheLeft(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         var stats = MatchStatsManager.instance;
         var (home, away) = userIsHome
@@ -112,20 +112,25 @@ public sealed class HomeAndAwayTests {
         Fill(home, 1);
         Fill(away, 2);
         Windows.gameStatsWindow.ShowWindow();
-        foreach (var (title, figure) in ((string, int)[])[
+        (string Title, int OfHome)[] lines = [
             ("TOTAL PLAYS", 30),
             ("RUSH PLAYS", 10),
             ("PASS PLAYS", 20),
             ("TOTAL YARDS", 700),
-            ("RUSH YARDS", 300), ("PASS YARDS", 400), ("SACKS", 5), ("TURNOVERS", 6)]) {
+            ("RUSH YARDS", 300),
+            ("PASS YARDS", 400),
+            ("SACKS", 5),
+            ("TURNOVERS", 6),
+        ];
+        foreach (var (title, ofHome) in lines) {
             var line = Named(World.Current.Screen, title).First();
-            Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
+            Assert.Equal((title, $"{2 * ofHome}", $"{ofHome}"), (title, line.Children[0].Text, line.Children[1].Text));
         }
 
         // The visitors are on the left.
+        string[] cities = [PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()];
         foreach (string page in (string[])["playersTeam_Txt", "team_Txt"])
-            Assert.Equal([PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()],
-                Named(World.Current.Screen, page).Select(name => name.Text));
+            Assert.Equal(cities, Named(World.Current.Screen, page).Select(name => name.Text));
 
         // The window always opens on the score, whatever page was read last.
         Windows.gameStatsWindow.ShowPlayerStatsSection();
@@ -135,23 +140,29 @@ public sealed class HomeAndAwayTests {
         World.Current.RunFor(0.5);
         Assert.True(World.Current.Sees("1st") && !Windows.gameStatsWindow.HasGradientCover);
 
-        static void Fill(TeamGameStats team, int times) =>
-            (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
-            = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
+        static void Fill(TeamGameStats team, int times) {
+            team.totalRunPlays = 10 * times;
+            team.totalPassPlays = 20 * times;
+            team.rushYards = 300 * times;
+            team.passYards = 400 * times;
+            team.sacks = 5 * times;
+            team.turnovers = 6 * times;
+        }
     }
 
     /// <summary>
     /// A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
+    public void NoticesAppearUnderTheirOwnTeam(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         TimeoutManager.CallTimeOut(Team.Player1);
         Assert.Equal((true, false), OfNotice(0));
         scenario.RunToSnap();
         Windows.popupStats.UpdateDriveStats();
-        Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(),
-            Part(Windows.popupStats, "title_Txt").Text);
+        var offense = userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        Assert.Equal(offense.GetCity(), Part(Windows.popupStats, "title_Txt").Text);
+
         // A new quarterback is only announced for the offense.
         var notice = Sides.User.Substitutions;
         var quarterback = PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!;
@@ -160,6 +171,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
         notice.CheckForDisplay();
         Assert.Equal(userAttacks, notice.IsOpen);
+
         Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Incomplete);
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
@@ -175,7 +187,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>If both teams have the same color, the visitors get another one.</summary>
     [Fact]
-    public void TheHomeTeamKeepsItsColor() {
+    public void TheAwayTeamChangesItsColorIfBothTeamsHaveTheSame() {
         using var game = Scenes.Headless();
         TeamData home = new(13);
         TeamData away = new(13);
@@ -187,13 +199,13 @@ public sealed class HomeAndAwayTests {
     /// The down marker has the offense's color. A ring marks the man with the ball if he plays against player one.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
+    public void TheDownMarkerAndTheRingShowWhichSideHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        Assert.Equal(userIsHome == userAttacks
+        var color = userIsHome == userAttacks
             ? PersistentData.GetHomeBackgroundColor()
-            : PersistentData.GetAwayBackgroundColor(),
-            DownAndDistanceMarker.instance.background);
+            : PersistentData.GetAwayBackgroundColor();
+        Assert.Equal(color, DownAndDistanceMarker.instance.background);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
         foreach (bool isTurnover in (bool[])[false, true]) {
@@ -207,7 +219,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>Before a kick, the kicker stands in the ring of his side.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheKickerIsMarkedForHisSide(bool userAttacks) {
+    public void TheKickersRingShowsWhichSideKicks(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70,
             set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         scenario.Call(Plays.self.spc_fieldGoal);
@@ -224,7 +236,7 @@ public sealed class HomeAndAwayTests {
     /// Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.
     /// </summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
-    public void OfTwoUsersEachDecidesForHisTeam(bool userIsHome, bool userAttacks) {
+    public void EachOfTwoUsersDecidesForHisOwnTeam(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
         scenario.RunToSnap();
         PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
@@ -242,7 +254,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>The buttons are in the order in which the user sees the men.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
-    public void ReceiversAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {
+    public void ReceiverButtonsAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isFlipped: isFlipped);
         var marks = MatchUIManager.instance;
@@ -257,9 +269,10 @@ public sealed class HomeAndAwayTests {
     /// The home bench and home uniforms go to the team that plays at home, whether it is the user's or not.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EachTeamHasItsOwnBenchAndKit(bool userIsHome) {
+    public void EachTeamHasItsOwnBenchAndUniforms(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
-        var (home, away) = userIsHome ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
+        var home = userIsHome ? Sides.User : Sides.Other;
+        var away = home.Opponent;
         Assert.Equal((home.Team, away.Team),
             (Scenario.Men.homeSideline?.teamData, Scenario.Men.awaySideline?.teamData));
         Assert.NotNull(PersistentData.homeUniformConfig);
@@ -275,11 +288,9 @@ public sealed class HomeAndAwayTests {
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
 
-    /// <summary>
-    /// The visitors call the toss, and the winner chooses. The computer answers for its own side only.
-    /// </summary>
+    /// <summary>The visitors call the toss, and the winner chooses. The computer answers only for its side.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
+    public void TheCoinTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
         var seen = new HashSet<bool>();
         for (int seed = 1; seen.Count < 2; seed++) {
             using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome, seed);
@@ -298,18 +309,17 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OfTwoUsersTheGuestCallsTheToss(bool userIsHome) {
+    public void OfTwoUsersTheVisitorCallsTheCoinToss(bool userIsHome) {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer, userIsHome);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
         Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.OnlyUser);
     }
 
     /// <summary>
-    /// The other side has the ball, and everything goes wrong: a sack, a drop, and an interception returned for a
-    /// touchdown.
+    /// The other side has the ball, and everything goes wrong: a sack, a drop, and an interception for a touchdown.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCrowdIsGladWithTheHomeTeam(bool userIsHome) {
+    public void TheCrowdCheersSacksAndInterceptionsOnlyForTheHomeTeam(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: false);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_DeepPass(true)[3]);
         Assert.True(scenario.RunToSnap());
@@ -320,8 +330,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userIsHome, IsCrowdGlad());
 
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsInAirPass, 10));
-        // Moves the receiver, and the man who will intercept, away from everybody else. The audit would report the
-        // jump.
+        // Moves the receiver, and the man who will intercept, away from the others. The audit would report it.
         scenario.Audit.Node.IsActive = false;
         receiver.SetPosition(new(-8, 0, FieldManager.OPPONENT_TEN_YARD_LINE));
         thief.SetPosition(receiver.trans.Position + new Vector3(2 * FieldManager.ONE_YARD, 0, 0));
@@ -348,9 +357,10 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoTakesTheBallAwayIsTold(bool userAttacks) {
-        foreach (var (state, told) in ((BallState, string)[])[(BallState.InAirPass, "INTERCEPTION!"),
-            (BallState.Fumble, "FUMBLE RECOVERED!")]) {
+    public void InterceptionsAndFumbleRecoveriesAreAnnouncedUnderTheRightTeam(bool userAttacks) {
+        (BallState, string)[] cases =
+            [(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")];
+        foreach (var (state, told) in cases) {
             using var scenario = new Scenario(userAttacks: userAttacks);
             scenario.RunToSnap();
             BallManager.instance.SetParent(null);
@@ -364,7 +374,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>A safety is announced under the defense, and a failed try under the offense.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void PointsAreToldUnderWhomTheyConcern(bool userAttacks) {
+    public void SafetiesAndFailedTriesAreAnnouncedUnderTheRightTeam(bool userAttacks) {
         using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {
             safety.End(PlayEndType.Tackle, yards: -6);
             Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
@@ -378,7 +388,7 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCrowdIsGladOfTheHomeTeamsFieldGoals(bool userIsHome) {
+    public void TheCrowdCheersForTheHomeTeamsFieldGoals(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome, down: 4, toGo: 8, spot: 88);
         scenario.Call(Plays.self.spc_fieldGoal);
         scenario.RunToSnap();
@@ -391,22 +401,22 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoRecoversAnOnsideKickIsToldUnderHisTeam(bool userKicks) {
+    public void AnOnsideKickRecoveryIsAnnouncedUnderTheRightTeam(bool userKicks) {
         foreach (bool kickersGetIt in (bool[])[true, false]) {
             using var scenario = new Scenario(userAttacks: userKicks, isKickoff: true);
             scenario.Call(Plays.self.spc_onsideKick);
             scenario.RunToKickoff();
             bool isUsers = userKicks == kickersGetIt;
-            Scenario.Men.SetBallHolder((isUsers ? Scenario.Men.curUserScriptRef : Scenario.Men.curCompScriptRef)[9]);
+            Scenario.Men.SetBallHolder(Sides.Of(isUser: isUsers).Men[9]);
             Assert.Equal((isUsers, !isUsers), OfNotice(2));
         }
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCrowdIsGladOfTheHomeTeamsSacks(bool userIsHome) {
+    public void TheCrowdCheersForTheHomeTeamsSacks(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         scenario.RunToSnap();
-        foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[2]]) {
+        foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[Slots.Center]]) {
             tackler.ManageAudioFromSack();
             Assert.Equal(tackler.onUserTeam == userIsHome, IsCrowdGlad());
         }
@@ -414,16 +424,17 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>Each man's card shows the stats of his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCardHasTheStatsOfItsMan(bool userAttacks) {
+    public void TheStatsCardShowsTheStatsOfAPlayersPosition(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var card = Windows.popupStats;
         var passer = Game.OffensiveQB;
-        var runner = Game.OffensivePlayers[6];
+        var runner = Game.OffensivePlayers[Slots.FirstReceiver];
         var tackler = Game.DefensivePlayers[3];
         var thrown = Scenario.StatsOf(passer);
         var run = Scenario.StatsOf(runner);
         var stopped = Scenario.StatsOf(tackler);
+
         thrown.QBCompletions = 21;
         thrown.QBAttempts = 33;
         thrown.QBPassYards = 287;
@@ -434,6 +445,7 @@ public sealed class HomeAndAwayTests {
         stopped.Tackles = 11;
         stopped.Sacks = 4;
         stopped.KnockDowns = 6;
+
         (Action, string[])[] cards = [
             (() => card.UpdateQBStats(passer.indexOnTeam), ["21/33", "287"]),
             (() => card.UpdateOffensivePlayerStats(runner.indexOnTeam), ["14", "163", "5"]),
@@ -449,23 +461,26 @@ public sealed class HomeAndAwayTests {
     }
 
     /// <summary>
-    /// The card shows the defender after a loss, the passer after an incompletion, and the runner after a run that lost
-    /// nothing.
+    /// The card shows the defender after a loss, the passer after an incompletion, and the runner after other runs.
     /// </summary>
-    [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF),
-     InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
-    [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF),
-     InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
-    public void TheCardTellsOfWhoeverMadeThePlay(int yards, PlayType type, PlayEndType end, PopupWindow told) {
+    [Theory]
+    [InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF)]
+    [InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
+    [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF)]
+    [InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
+    public void TheStatsCardShowsThePlayerWhoDecidedThePlay(int yards, PlayType type, PlayEndType end,
+        PopupWindow told) {
         using var scenario = new Scenario();
-        (Scenario.Match.lastPlayYardsGained, Scenario.Play.playType, Scenario.Play.playEndType) = (yards, type, end);
+        Scenario.Match.lastPlayYardsGained = yards;
+        Scenario.Play.playType = type;
+        Scenario.Play.playEndType = end;
         // A drive without a play gets no card.
         MatchStatsManager.instance.ResetDriveStats();
         for (int i = 0; i < 20; i++) Assert.Equal(told, Windows.popupStats.DetermineWhichWindowToShow());
         MatchStatsManager.instance.driveRunPlays = 1;
-        Assert.Equal([PopupWindow.DRIVE, told],
-            Enumerable.Range(0, 40).Select(_ => Windows.popupStats.DetermineWhichWindowToShow()).Distinct().Order()
-            .OrderByDescending(window => window == PopupWindow.DRIVE));
+        var seen = new HashSet<PopupWindow>();
+        for (int i = 0; i < 40; i++) seen.Add(Windows.popupStats.DetermineWhichWindowToShow());
+        Assert.Equal([PopupWindow.DRIVE, told], seen.Order());
     }
 
     /// <summary>Whether the crowd cheered. Null if it has made no sound since the last call.</summary>

@@ -47,15 +47,16 @@ static class MatchMenus {
             return;
         }
         for (int steps = 0; game.Focus != wanted; steps++) {
-            Assert.True(steps < 12,
-                $"'{wanted.Name}' is not reached with {device}: the focus is on '{game.Focus?.Name}'. {wanted.FindObstacle()}");
+            Assert.True(steps < 12, $"'{wanted.Name}' is not reached with {device}: "
+                + $"the focus is on '{game.Focus?.Name}'. {wanted.FindObstacle()}");
             var way = game.Focus is { } focus ? wanted.Center - focus.Center : new(1, 0);
-            game.Steer(hand, Math.Abs(way.X) > Math.Abs(way.Y) ? new(Math.Sign(way.X), 0) : new(0, Math.Sign(way.Y)));
+            bool isSideways = Math.Abs(way.X) > Math.Abs(way.Y);
+            game.Steer(hand, isSideways ? new(Math.Sign(way.X), 0) : new(0, Math.Sign(way.Y)));
         }
         game.Tap(hand, hand == 0 ? Keys.Return : Pads.South);
     }
 
-    internal static void Steer(this World game, int hand, Vector2 way) => game.Tap(hand, (hand == 0, way) switch {
+    internal static void Steer(this World game, int hand, Vector2 step) => game.Tap(hand, (hand == 0, step) switch {
         (true, { X: < 0 }) => Keys.Left,
         (true, { X: > 0 }) => Keys.Right,
         (true, { Y: < 0 }) => Keys.Up,
@@ -69,6 +70,7 @@ static class MatchMenus {
     /// <summary>Whether this text is anywhere on the screen.</summary>
     internal static bool Sees(this World game, string text) {
         return IsIn(game.Screen);
+
         bool IsIn(Element part) =>
             part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(IsIn));
     }
@@ -77,7 +79,9 @@ static class MatchMenus {
     internal static Element Named(this World game, string name) =>
         Find(game.Screen, name) ?? throw new InvalidOperationException($"Nothing that is named '{name}' is shown.");
 
-    static Element? Find(Element within, string name) =>
-        !within.IsShown || within.Alpha <= 0 ? null : within.Name == name ? within
-        : within.Children.Select(child => Find(child, name)).FirstOrDefault(found => found is not null);
+    static Element? Find(Element within, string name) {
+        if (!within.IsShown || within.Alpha <= 0) return null;
+        if (within.Name == name) return within;
+        return within.Children.Select(child => Find(child, name)).FirstOrDefault(found => found is not null);
+    }
 }

@@ -9,16 +9,16 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void EveryClipOfAFamilyIsHeardSoonerOrLater() {
+    public void RandomSoundsUseEveryClip() {
         using var game = Begin();
-        var heard = Enumerable.Range(0, 500).Select(_ => AudioManager.self.gameAudio.GetTackleSound()!.Name)
-            .ToHashSet();
+        var heard = new HashSet<string>();
+        for (int i = 0; i < 500; i++) heard.Add(AudioManager.self.gameAudio.GetTackleSound()!.Name);
         Assert.Equal(Enumerable.Range(1, 17).Select(n => n.ToString("00")), heard.Order());
         Assert.Equal("01", AudioManager.self.gameAudio.GetBallKickedSound()!.Name);
     }
 
     [Fact]
-    public void TheCadenceWaitsForItsTurnAndTheSnapDoesNot() {
+    public void TheSnapCallInterruptsAnAudibleButTheCadenceDoesNot() {
         using var game = Begin();
         var calls = AudioManager.self.qbAudio;
         var voice = BallManager.instance.qbAudioSource;
@@ -32,7 +32,7 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void EachSnapHasItsCadenceAndNobodyIsHeardRunningOnHisBack() {
+    public void EachSnapHasACadenceAndTackledRunnersMakeNoRunningSound() {
         using var game = Scenes.Headless(seed: 3);
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
@@ -50,17 +50,17 @@ public class MatchSoundTests {
                 Assert.True(isCadenceHeard, $"The snap at {game.Clock.RealTime:0.0} s comes without a word.");
                 snaps++;
             }
-            isCadenceHeard = !isLive
-                && (isCadenceHeard || voice.StartCount != starts && voice.Playing!.Path.Contains("cadence"));
+            bool startsCadence = voice.StartCount != starts && voice.Playing!.Path.Contains("cadence");
+            isCadenceHeard = !isLive && (isCadenceHeard || startsCadence);
             wasLive = isLive;
             starts = voice.StartCount;
+
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
             bool isHeard = runner.lastSound == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
             // A passer in the pocket must not be heard running.
-            Assert.False(isHeard
-                && !ran
-                && runner.IsQB()
-                && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
+            bool isInPocket = runner.IsQB()
+                && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD);
+            Assert.False(isHeard && !ran && isInPocket);
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
             if (framesInTackle == 5 && ran) tackles++;
             Assert.False(framesInTackle >= 5 && isHeard,
@@ -72,7 +72,7 @@ public class MatchSoundTests {
 
     /// <summary>Only the offense calls out an audible.</summary>
     [Theory, InlineData(false, true, false), InlineData(true, true, true), InlineData(true, false, false)]
-    public void AnAudibleIsHeard(bool isAudible, bool isOffenses, bool isHeard) {
+    public void OnlyAnAudibleOfTheOffenseIsHeard(bool isAudible, bool isOffenses, bool isHeard) {
         using var scenario = new Scenario();
         var play = PlayManager.instance;
         var voice = BallManager.instance.qbAudioSource;
@@ -84,7 +84,7 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void OneVolumeReachesAllOfTheMatch() {
+    public void TheSoundEffectsVolumeAppliesToAllMatchSounds() {
         using var game = Begin();
         AudioManager.self.SetGameSFXVolume(0.25f);
         Assert.Equal(0.25f, SavedGameManager.self.gameSettings.GameSFXVolume);
@@ -93,7 +93,7 @@ public class MatchSoundTests {
     }
 
     [Fact]
-    public void AMissingFamilyIsToldOnceAndTheMatchGoesOn() {
+    public void AMissingSoundIsLoggedOnceAndTheMatchGoesOn() {
         using var game = Begin();
         int before = game.Log.Problems.Count();
         var missing = new AudioPath("gameaudio/NOT_THERE");

@@ -4,8 +4,8 @@ public sealed class MatchWindowTests : IDisposable {
     readonly World game = Scenes.Headless();
 
     public MatchWindowTests() {
-        PersistentData.SetUserTeam(new TeamData(13));
-        PersistentData.SetCompTeam(new TeamData(20));
+        PersistentData.SetUserTeam(new TeamData(MatchMenus.Houston));
+        PersistentData.SetCompTeam(new TeamData(MatchMenus.Miami));
         PersistentData.SetGameMode(GameMode.Spectate);
         game.Load(Scenes.MatchScene);
         game.RunFor(0.1);
@@ -14,12 +14,11 @@ public sealed class MatchWindowTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     static Penalty Foul => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding,
-        PenaltyDownResult.Repeat, 13,
-        PersistentData.GetUserTeam().GetPlayer(0)!);
+        PenaltyDownResult.Repeat, MatchMenus.Houston, PersistentData.GetUserTeam().GetPlayer(0)!);
 
     /// <summary>When nobody plays, a window that the match waits for closes by itself.</summary>
     [Fact]
-    public void AMatchThatNobodyPlaysWaitsForNoWindow() {
+    public void InAMatchWithoutUsersWindowsCloseByThemselves() {
         var windows = GUIManager.instance;
         var foul = Foul;
         (Window Window, Action Show)[] all = [
@@ -37,7 +36,7 @@ public sealed class MatchWindowTests : IDisposable {
     }
 
     [Fact]
-    public void NewsOfAnInjuryWaitUntilThePenaltyIsSettled() {
+    public void AnInjuryNoticeWaitsForThePenaltyDecision() {
         const string news = "Knee Injury";
         var windows = GUIManager.instance;
         var player = PersistentData.GetUserTeam().GetPlayer(0)!;
@@ -52,23 +51,25 @@ public sealed class MatchWindowTests : IDisposable {
 
     /// <summary>The notice of an injury has the logo of the man's team, and says whether he should return.</summary>
     [Theory, InlineData(true, 0), InlineData(false, 3)]
-    public void WhoIsHurtAndWhoComesBackIsTold(bool isUsers, int weeks) {
+    public void InjuryNoticesNameThePlayerAndHisTeam(bool isUsers, int weeks) {
         var windows = GUIManager.instance;
         var team = isUsers ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
         var player = team.GetPlayer(4)!;
         player.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", weeks, 3);
         windows.injuryPopup.ShowInjuredPlayer(player, isUsers);
         Assert.True(game.RunUntil(() => game.Sees(weeks == 0 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN"), 20));
+        var notices = game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup));
         Assert.True(game.Sees(player.FirstInitalAndLastName));
-        Assert.Equal([team.GetSmallLogo()],
-            Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
+        Assert.Equal([team.GetSmallLogo()], LogosIn(notices));
+
         Assert.True(game.RunUntil(() => !game.Sees(player.FirstInitalAndLastName), 20));
         windows.injuryPopup.ShowReturningPlayer(player, isUsers);
         Assert.True(game.RunUntil(() => game.Sees(player.FirstInitalAndLastName), 20));
-        Assert.Equal([team.GetSmallLogo()],
-            Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
+        Assert.Equal([team.GetSmallLogo()], LogosIn(notices));
 
-        static IEnumerable<Picture?> Logos(Element within) => within is not { IsShown: true, Alpha: > 0.5f } ? []
-            : within.Name == "logo" ? [within.Picture] : within.Children.SelectMany(Logos);
+        static IEnumerable<Picture?> LogosIn(Element within) {
+            if (within is not { IsShown: true, Alpha: > 0.5f }) return [];
+            return within.Name == "logo" ? [within.Picture] : within.Children.SelectMany(LogosIn);
+        }
     }
 }

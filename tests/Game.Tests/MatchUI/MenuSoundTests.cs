@@ -12,7 +12,7 @@ public sealed class MenuSoundTests : IDisposable {
     }
 
     [Fact]
-    public void TheNextTrackFollowsHalfASecondAfterTheLastWhateverTheGameDoes() {
+    public void MusicTracksFollowHalfASecondApartEvenWhileTheGameIsPaused() {
         var music = Music();
         game.Clock.Scale = 0.5f;
         music.StartWithRandom();
@@ -35,27 +35,28 @@ public sealed class MenuSoundTests : IDisposable {
     }
 
     [Fact]
-    public void TracksGoForthAndBackInTheirOrder() {
+    public void MusicCanBeSkippedForwardAndBack() {
         var music = Music();
         music.trackOrder.AddRange([2, 0, 3, 1]);
-        string At(int position) => music.loadedClips[music.trackOrder[position]].Name;
         music.StartWithFirst();
-        Assert.Equal(At(0), music.GetCurrentTrackName());
+        Assert.Equal(TrackAt(0), music.GetCurrentTrackName());
         foreach (int position in new[] { 3, 2 }) {
             music.PlayPrev();
-            Assert.Equal(At(position), music.GetCurrentTrackName());
+            Assert.Equal(TrackAt(position), music.GetCurrentTrackName());
         }
         foreach (int position in new[] { 3, 0, 1 }) {
             music.PlayNext();
-            Assert.Equal(At(position), music.GetCurrentTrackName());
+            Assert.Equal(TrackAt(position), music.GetCurrentTrackName());
         }
         // The next track must not start when a skipped one would have ended.
         game.RunFor(music.loadedClips[0].Seconds + 0.4);
-        Assert.Equal(At(1), music.GetCurrentTrackName());
+        Assert.Equal(TrackAt(1), music.GetCurrentTrackName());
+
+        string TrackAt(int position) => music.loadedClips[music.trackOrder[position]].Name;
     }
 
     [Fact]
-    public void MusicBeginsWithoutAnOrderAndStaysSilentWithoutTracks() {
+    public void PlayNextStartsTheMusicAndDoesNothingWithoutTracks() {
         var music = Music();
         music.PlayNext();
         Assert.True(music.IsPlaying());
@@ -70,16 +71,12 @@ public sealed class MenuSoundTests : IDisposable {
     }
 
     [Fact]
-    public void ClicksAndSwipesCutInAndTheOthersGiveWay() {
+    public void OnlyClicksAndTabSwipesInterruptAMenuSound() {
         var first = UISoundManager.instance;
         Scenes.AddInterfaceSounds(game.Always);
         Assert.Same(first, UISoundManager.instance);
 
         var source = first.audioSource;
-        string? Heard(Action press) {
-            press();
-            return source.IsPlaying ? source.Playing!.Name : null;
-        }
         Assert.Equal("toggle", Heard(first.PlayButtonToggle));
         Assert.Equal("toggle", Heard(first.PlayButtonBack));
         Assert.Equal("click", Heard(first.PlayButtonClick));
@@ -89,5 +86,10 @@ public sealed class MenuSoundTests : IDisposable {
         Assert.Null(Heard(first.PlayButtonClick));
         SavedGameManager.self.gameSettings.SoundOn = true;
         Assert.Equal("back", Heard(first.PlayButtonBack));
+
+        string? Heard(Action press) {
+            press();
+            return source.IsPlaying ? source.Playing!.Name : null;
+        }
     }
 }

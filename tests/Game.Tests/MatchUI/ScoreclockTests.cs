@@ -14,32 +14,35 @@ public class ScoreclockTests {
     static ScoreclockManager Clock => GUIManager.instance.scoreClock;
 
     [Fact]
-    public void TheClockReadsAsPeopleSayIt() {
+    public void TheGameClockShowsMinutesAndSecondsAndNeverGoesBelowZero() {
         using var game = Begin();
-        foreach (var (minutes, seconds, text) in ((int, int, string)[])[(0, 0, "0:00"), (0, -3, "0:00"),
-            (-1, 20, "0:00"), (2, 7, "2:07"), (15, 0, "15:00")]) {
+        (int, int, string)[] times =
+            [(0, 0, "0:00"), (0, -3, "0:00"), (-1, 20, "0:00"), (2, 7, "2:07"), (15, 0, "15:00")];
+        foreach (var (minutes, seconds, text) in times) {
             Clock.SetGameClock(minutes, seconds);
             Assert.Equal(text, Clock.GetGameClockString());
         }
     }
 
     [Fact]
-    public void DownAndDistanceFollowTheBall() {
+    public void DownDistanceAndYardLineFollowTheBall() {
         using var game = Begin();
         var match = MatchManager.instance;
-        foreach (var (down, yards, text) in ((int, float, string)[])[
+        (int Down, float Yards, string Text)[] situations = [
             (1, 0.6f, "1st & IN"),
             (2, 1.4f, "2nd & 1"),
             (3, 2.4f, "3rd & 2"),
             (4, 3.6f, "4th & 4"),
-            (5, 10, "1st & 10")
-        ]) {
+            (5, 10, "1st & 10"),
+        ];
+        foreach (var (down, yards, text) in situations) {
             match.down = down;
             match.ballOn = 20 * Yard;
             match.firstDown = (20 + yards) * Yard;
             Clock.SetYardLine();
             Assert.Equal((text, Icon.Down), (Clock.GetDownAndDistance(), game.Named("Arrow_Img").Icon));
         }
+
         // Down, distance and spot must add up, wherever between two yard lines the ball is.
         match.firstDown = 52.65f * Yard;
         for (float spot = 42.65f; spot < 51; spot += 0.1f) {
@@ -48,6 +51,7 @@ public class ScoreclockTests {
             int line = int.Parse(game.Named("Yardline_Txt").Text);
             Assert.EndsWith($" {53 - (spot > 50 ? 100 - line : line)}", Clock.GetDownAndDistance());
         }
+
         match.ballOn = 60 * Yard;
         Clock.SetYardLine();
         Assert.Equal(Icon.Up, game.Named("Arrow_Img").Icon);
@@ -56,8 +60,7 @@ public class ScoreclockTests {
         string last = Clock.GetDownAndDistance();
         Assert.EndsWith("GL", last);
 
-        // Less than a yard from the goal line, the scoreboard shows "IN" for inches. Without a line to gain, only the
-        // goal counts.
+        // Less than a yard from the goal line, the scoreboard shows "IN" for inches.
         foreach (var (yards, line) in ((float, string)[])[(99, "1"), (99.7f, "IN"), (75, "25"), (25, "25")]) {
             match.ballOn = yards * Yard;
             Clock.SetYardLine();
@@ -75,7 +78,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void WhoCallsAPlayAfterATimeOutSeesTheDown() {
+    public void TheDownStaysVisibleDuringATimeout() {
         using var game = Begin();
         GUIManager.instance.playbookP1.ShowWindow();
         game.RunFor(0.5);
@@ -89,7 +92,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void AfterATimeOutTheDefenseSeesAgainWhomTheOffenseSends() {
+    public void TheOffensesPersonnelIsShownAgainAfterATimeout() {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
         TimeManager.SetRunGameClock(true);
@@ -101,7 +104,7 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void ANoticeStaysItsFullTimeWhateverCameBefore() {
+    public void ANewNoticeStaysForItsFullTime() {
         using var game = Begin();
         Clock.ShowScorePopup(Sides.User, "TOUCHDOWN!");
         game.RunFor(2);

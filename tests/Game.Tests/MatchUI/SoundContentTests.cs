@@ -2,15 +2,20 @@ namespace OrvoFootball.Tests;
 
 public class SoundContentTests {
     [Fact]
-    public void EveryFamilyOfMatchSoundsIsComplete() {
+    public void EveryMatchSoundHasAllItsClips() {
         using var game = Scenes.Headless();
         (string Bundle, int Clips)[] families = [
             ("gameaudio/BALL_CAUGHT", 6),
             ("gameaudio/BALL_HITGROUND", 4),
             ("gameaudio/BALL_HITPOST", 1),
             ("gameaudio/BALL_KICKED", 1),
-            ("gameaudio/BLOCK", 14), ("gameaudio/RUN_WITH_BALL", 1), ("gameaudio/TACKLE", 17), ("gameaudio/WHISTLE", 1),
-            ("crowdaudio/CROWD_CHEER", 1), ("crowdaudio/CROWD_DEFENSE", 5), ("crowdaudio/CROWD_DISAPPOINTED", 4),
+            ("gameaudio/BLOCK", 14),
+            ("gameaudio/RUN_WITH_BALL", 1),
+            ("gameaudio/TACKLE", 17),
+            ("gameaudio/WHISTLE", 1),
+            ("crowdaudio/CROWD_CHEER", 1),
+            ("crowdaudio/CROWD_DEFENSE", 5),
+            ("crowdaudio/CROWD_DISAPPOINTED", 4),
         ];
         foreach (var (bundle, clips) in families) {
             var names = game.Content.Open(bundle)!
@@ -26,7 +31,7 @@ public class SoundContentTests {
     }
 
     [Fact]
-    public void EachPlayIsWhistledOffOnce() {
+    public void EachPlayEndsWithOneWhistle() {
         using var scenario = new Scenario();
         var whistle = AudioManager.self.whistle;
         for (int play = 0; play < 3; play++) {

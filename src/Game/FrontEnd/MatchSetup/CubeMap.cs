@@ -24,21 +24,24 @@ public sealed class SkyMaterial {
 
     /// <summary>The sky over the chosen stadium, for the match's weather and time of day.</summary>
     public static SkyMaterial OfMatch() {
-        string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
+        string suffix = PersistentData.weather != 0 ? "cloudy" : "sunny";
+        if (PersistentData.timeOfDay == 1) suffix = "night";
         var data = PersistentData.instance;
         var stadium = PersistentData.stadiumSet;
         var sky = new SkyMaterial();
         string name = BundleNameOf(stadium?.skyboxName ?? DefaultSky, suffix);
         var bundle = data.LoadBundle(name);
-        if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleNameOf(DefaultSky, suffix));
-        else {
+        if (bundle is null) {
+            name = BundleNameOf(DefaultSky, suffix);
+            bundle = data.LoadBundle(name);
+        } else if (stadium is not null) {
             sky.Tint = stadium.skyboxTint;
             sky.Exposure = stadium.skyboxExposure;
             sky.Rotation = stadium.skyboxRotation;
         }
         sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
         if (sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
-        data.UnloadAssetBundle(bundle, false);
+        data.UnloadAssetBundle(bundle, unloadAllObjects: false);
         return sky;
     }
 

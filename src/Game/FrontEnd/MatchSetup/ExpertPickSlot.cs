@@ -37,14 +37,17 @@ public sealed class ExpertPickSlot {
     public void FillPick(GameResults gameResults, string analystName, int skinType, int portraitID) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinType, portraitID, team: null);
         name_Txt.Text = analystName;
+
         bool isHome = gameResults.WinningTeam == PersistentData.GetHomeTeamIndex();
         TeamData home = PersistentData.GetHomeTeamData();
         TeamData away = PersistentData.GetAwayTeamData();
-        (winningTeam, losingTeam) = isHome ? (home, away) : (away, home);
+        winningTeam = isHome ? home : away;
+        losingTeam = isHome ? away : home;
         var (background, ink) = TeamColor.Of(winningTeam);
         teamBackground_Img.Filled(background);
         score_Txt.Color = ink;
         teamLogo_Img.Picture = winningTeam.GetSmallLogo();
+
         int homeScore = gameResults.HomeGameSummary.TeamGameStats.score;
         int awayScore = gameResults.AwayGameSummary.TeamGameStats.score;
         int winnerScore = Math.Max(homeScore, awayScore);
@@ -60,17 +63,10 @@ public sealed class ExpertPickSlot {
         string? player = null;
         string[] table = group switch {
             < 20 => StarPredictions(gameResults, winnerScore, loserScore, out player),
-            < 40 =>
-                loserScore < 15 ? Predictions.Defense
-                : winnerScore < 30 ? Predictions.ModerateScore
-                : Predictions.Offense,
+            < 40 => ScorePredictions(winnerScore, loserScore),
             < 60 when PersistentData.gameType == GameType.SeasonMode => StreakPredictions(),
             < 80 => RatingPredictions(),
-            _ => (winnerScore - loserScore) switch {
-                >= 14 => Predictions.Blowout,
-                >= 8 => Predictions.ClearWin,
-                _ => Predictions.CloseWin
-            },
+            _ => MarginPredictions(winnerScore - loserScore),
         };
         analysis_Txt.Text = table[Math.Min(row / (100 / table.Length), table.Length - 1)]
             .Replace("{W}", FormatTeamToCamelCase(winningTeam.GetCity()))
@@ -80,38 +76,57 @@ public sealed class ExpertPickSlot {
     }
 
     string[] StarPredictions(GameResults results, int winnerScore, int loserScore, out string? player) {
-        var star = loserScore < 15 ? results.DefensivePlayerOfTheGame
-            : winnerScore >= 28 ? results.OffensivePlayerOfTheGame
-            : null;
-        player = star?.playerFullName ?? winningTeam.GetPlayer(winningTeam.MainRoster.FindBestPlayer(null))?.FullName;
-        return loserScore < 15 ? Predictions.DefensiveStar
-            : winnerScore >= 28 ? Predictions.OffensiveStar
-            : Predictions.BestPlayer;
+        string? best = winningTeam.GetPlayer(winningTeam.MainRoster.FindBestPlayer(null))?.FullName;
+        if (loserScore < 15) {
+            player = results.DefensivePlayerOfTheGame?.playerFullName ?? best;
+            return Predictions.DefensiveStar;
+        }
+        if (winnerScore >= 28) {
+            player = results.OffensivePlayerOfTheGame?.playerFullName ?? best;
+            return Predictions.OffensiveStar;
+        }
+        player = best;
+        return Predictions.BestPlayer;
+    }
+
+    static string[] ScorePredictions(int winnerScore, int loserScore) {
+        if (loserScore < 15) return Predictions.Defense;
+        return winnerScore < 30 ? Predictions.ModerateScore : Predictions.Offense;
     }
 
     string[] StreakPredictions() {
         int winner = winningTeam.CurrentSeasonStats.streak;
         int loser = losingTeam.CurrentSeasonStats.streak;
-        return winner > 0 ? Predictions.WinnerWins : winner < 0 ? Predictions.WinnerLoses
-            : loser < 0 ? Predictions.LoserLoses : loser == 0 ? Predictions.NoStreak : Predictions.LoserWins;
+        if (winner > 0) return Predictions.WinnerWins;
+        if (winner < 0) return Predictions.WinnerLoses;
+        if (loser > 0) return Predictions.LoserWins;
+        return loser < 0 ? Predictions.LoserLoses : Predictions.NoStreak;
     }
 
     string[] RatingPredictions() {
-        static int Rating(TeamData team) => team.GetTeamRating_OFF() + team.GetTeamRating_DEF();
-        return (Rating(winningTeam) - Rating(losingTeam)) switch {
+        return (RatingOf(winningTeam) - RatingOf(losingTeam)) switch {
             > 5 => Predictions.Favorite,
             < -5 => Predictions.Underdog,
             _ => Predictions.Even
         };
+
+        static int RatingOf(TeamData team) => team.GetTeamRating_OFF() + team.GetTeamRating_DEF();
     }
+
+    static string[] MarginPredictions(int points) => points switch {
+        >= 14 => Predictions.Blowout,
+        >= 8 => Predictions.ClearWin,
+        _ => Predictions.CloseWin
+    };
 
     public static string FormatPlayerNameToCamelCase(string name) => FormatTeamToCamelCase(name);
 
     /// <summary>Capitalizes only the first letter, and the first one after the last space.</summary>
     public static string FormatTeamToCamelCase(string team) {
-        static string Capital(string word) =>
-            word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
         int blank = team.LastIndexOf(' ');
-        return blank < 0 ? Capital(team) : Capital(team[..(blank + 1)]) + Capital(team[(blank + 1)..]);
+        return blank < 0 ? Capitalized(team) : Capitalized(team[..(blank + 1)]) + Capitalized(team[(blank + 1)..]);
+
+        static string Capitalized(string word) =>
+            word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
     }
 }

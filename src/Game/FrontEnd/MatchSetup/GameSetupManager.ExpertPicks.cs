@@ -3,8 +3,8 @@ namespace OrvoFootball;
 // The picks of four experts, and one team's chance of winning by simulated games.
 public sealed partial class GameSetupManager {
     const int SimulatedGames = 1000;
-    static readonly (string Name, int Skin,
-        int Portrait)[] experts = [("OSWIN", 2, 34), ("BEAU", 1, 98), ("CLIVE", 2, 5), ("HUGO", 3, 83)];
+    static readonly (string Name, int Skin, int Portrait)[] experts =
+        [("OSWIN", 2, 34), ("BEAU", 1, 98), ("CLIVE", 2, 5), ("HUGO", 3, 83)];
 
     /// <summary>Shows the picks, which were made when the game setup opened.</summary>
     public void ShowExpertPicksWindow() {
@@ -17,20 +17,27 @@ public sealed partial class GameSetupManager {
         // Simulated games overwrite stats of teams and players that a season still needs, so copies play them.
         TeamData home = Graph.Read<TeamData>(Graph.Write(homeTeamData));
         TeamData away = Graph.Read<TeamData>(Graph.Write(awayTeamData));
-        foreach (var (i, expert) in experts.Index())
-            expertPicks[i].FillPick(SimulationManager.SimulateGame(home, away), expert.Name, expert.Skin,
-                expert.Portrait);
-        int homeWins = home.TeamIndex == away.TeamIndex ? SimulatedGames / 2
-            : Enumerable.Range(0, SimulatedGames)
-                .Count(_ => SimulationManager.SimulateGame(home, away).WinningTeam == home.TeamIndex);
+        for (int i = 0; i < experts.Length; i++) {
+            var (name, skin, portrait) = experts[i];
+            expertPicks[i].FillPick(SimulationManager.SimulateGame(home, away), name, skin, portrait);
+        }
+
+        int homeWins = 0;
+        if (home.TeamIndex == away.TeamIndex) {
+            homeWins = SimulatedGames / 2;
+        } else {
+            for (int i = 0; i < SimulatedGames; i++)
+                if (SimulationManager.SimulateGame(home, away).WinningTeam == home.TeamIndex) homeWins++;
+        }
+
+        // The verdict is about the user's team, or else about the home team.
         bool isUsers = PersistentData.gameType == GameType.SeasonMode
             ? !PersistentData.watchingNonUserMatch
             : PersistentData.UserCallsPlays;
         bool isHome = !isUsers || PersistentData.userIsHome;
+        string team = (isHome ? home : away).GetAbbreviation();
         int share = (int)MathF.Round(100f * (isHome ? homeWins : SimulatedGames - homeWins) / SimulatedGames);
         string article = share is 8 or 11 or 18 or >= 80 and < 90 ? "an" : "a";
-        verdict_Txt.Text = $"{(isHome
-            ? home
-            : away).GetAbbreviation()} has {article} {share}% chance of winning based on 1,000 simulations";
+        verdict_Txt.Text = $"{team} has {article} {share}% chance of winning based on 1,000 simulations";
     }
 }

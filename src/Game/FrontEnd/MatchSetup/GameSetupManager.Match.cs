@@ -16,47 +16,47 @@ public sealed partial class GameSetupManager {
     static SGD_GameSettings SeasonSettings => SavedGameManager.self.gameSettings;
 
     /// <summary>
-    /// Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not
-    /// stored.
+    /// Stores a choice. A season has rules of its own, apart from those of single matches, and random weather.
     /// </summary>
     static void StoreChoice(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
         if (Game.IsSeasonMode) inSeason(SeasonSettings);
         else otherwise(ExhibitionSettings);
     }
 
-    public readonly MatchSetting
-        quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"], i => {
-            PersistentData.quarterLength = i;
-            StoreChoice(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
-        }),
-        injury = new("Injuries", offOrOn, i => {
-            PersistentData.injuriesOn = i != 0;
-            StoreChoice(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
-        }),
-        playerFatigue = new("Player fatigue", offOrOn, i => {
-            PersistentData.playerFatigueOn = i != 0;
-            StoreChoice(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
-        }),
-        offDifficulty = new("Offense", difficultyLevels, i => {
-            PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
-            StoreChoice(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
-        }),
-        defDifficulty = new("Defense", difficultyLevels, i => {
-            PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
-            StoreChoice(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
-        }),
-        weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => {
-            PersistentData.weather = i;
-            StoreChoice(_ => { }, last => last.WeatherTypeIndex = i);
-        }),
-        timeOfDay = new("Time of day", ["Afternoon", "Night"], i => {
-            PersistentData.timeOfDay = i;
-            StoreChoice(_ => { }, last => last.TimeOfDayIndex = i);
-        }),
-        windType = new("Wind", ["Calm", "Light", "Strong"], i => {
-            PersistentData.windType = i;
-            StoreChoice(_ => { }, last => last.WindIndex = i);
-        });
+    static readonly string[] quarterLengths = ["3 minutes", "5 minutes", "10 minutes", "15 minutes"];
+
+    public readonly MatchSetting quarterLength = new("Quarter length", quarterLengths, i => {
+        PersistentData.quarterLength = i;
+        StoreChoice(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
+    });
+    public readonly MatchSetting injury = new("Injuries", offOrOn, i => {
+        PersistentData.injuriesOn = i != 0;
+        StoreChoice(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
+    });
+    public readonly MatchSetting playerFatigue = new("Player fatigue", offOrOn, i => {
+        PersistentData.playerFatigueOn = i != 0;
+        StoreChoice(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
+    });
+    public readonly MatchSetting offDifficulty = new("Offense", difficultyLevels, i => {
+        PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
+        StoreChoice(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
+    });
+    public readonly MatchSetting defDifficulty = new("Defense", difficultyLevels, i => {
+        PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
+        StoreChoice(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
+    });
+    public readonly MatchSetting weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => {
+        PersistentData.weather = i;
+        StoreChoice(_ => { }, last => last.WeatherTypeIndex = i);
+    });
+    public readonly MatchSetting timeOfDay = new("Time of day", ["Afternoon", "Night"], i => {
+        PersistentData.timeOfDay = i;
+        StoreChoice(_ => { }, last => last.TimeOfDayIndex = i);
+    });
+    public readonly MatchSetting windType = new("Wind", ["Calm", "Light", "Strong"], i => {
+        PersistentData.windType = i;
+        StoreChoice(_ => { }, last => last.WindIndex = i);
+    });
 
     public override void ShowWindow() {
         Popup.ShowWhile("LOADING GAME SETUP", ProceedActivate(), Leave);
@@ -65,18 +65,20 @@ public sealed partial class GameSetupManager {
 
     /// <summary>Prepares the match in steps, one per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
-        foreach (var (step, loaded) in ((Action, int)[])[
+        (Action Work, int PercentAfterwards)[] steps = [
             (TitleScreen.teamSelect.SaveUniforms, 20),
             (SetTeams, 45),
             (SetPlaybooks, 70),
             (SetRules, 80),
             (SetStadium, 90),
             (FillExpertPicks, 100)
-        ]) {
-            step();
-            Popup.UpdateAmountLoaded(loaded);
+        ];
+        foreach (var (work, percentAfterwards) in steps) {
+            work();
+            Popup.UpdateAmountLoaded(percentAfterwards);
             yield return Wait.Frame;
         }
+
         ShowTeams();
         ShowMainSection();
         base.ShowWindow();
@@ -87,11 +89,13 @@ public sealed partial class GameSetupManager {
         var teams = TitleScreen.teamSelect;
         PersistentData.userIsHome = teams.homeTeamSwitched;
         PortraitManager.self.ClearTeamPlayerPortraits();
-        (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
+        homeTeamData = teams.GetSelectedHomeTeam();
+        awayTeamData = teams.GetSelectedAwayTeam();
         // In a season, the user has chosen the starters.
-        if (!Game.IsSeasonMode)
-            foreach (var team in (TeamData[])[homeTeamData, awayTeamData])
-                team.TeamDepthChart.SetBestStartersForAllPositions();
+        if (!Game.IsSeasonMode) {
+            homeTeamData.TeamDepthChart.SetBestStartersForAllPositions();
+            awayTeamData.TeamDepthChart.SetBestStartersForAllPositions();
+        }
         PersistentData.SetUserTeam(PersistentData.userIsHome ? homeTeamData : awayTeamData);
         PersistentData.SetCompTeam(PersistentData.userIsHome ? awayTeamData : homeTeamData);
     }
@@ -132,11 +136,15 @@ public sealed partial class GameSetupManager {
         quarterLength.Select(SeasonSettings.QuarterLength);
         playerFatigue.Select(SeasonSettings.UseFatigue ? 1 : 0);
         injury.Select(SeasonSettings.UseInjuries ? 1 : 0);
-        var dice = World.Current.Dice;
-        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[
-            (weatherType, ClearWeatherPercent), (timeOfDay, AfternoonPercent), (windType, CalmWindPercent)])
-            setting.Select(dice.Int(0, 100) < plainPercent ? 0 : dice.Int(0, setting.Count));
+        SelectByChance(weatherType, ClearWeatherPercent);
+        SelectByChance(timeOfDay, AfternoonPercent);
+        SelectByChance(windType, CalmWindPercent);
         settingsTitle_Txt.Text = "FRANCHISE";
+
+        static void SelectByChance(MatchSetting setting, int firstOptionPercent) {
+            var dice = World.Current.Dice;
+            setting.Select(dice.Int(0, 100) < firstOptionPercent ? 0 : dice.Int(0, setting.Count));
+        }
     }
 
     // ---- the stadium
@@ -185,14 +193,21 @@ public sealed partial class GameSetupManager {
     public void ClearDataBeforeMatch() {
         var data = PersistentData.instance;
         BackgroundMusicManager.instance.Stop();
-        foreach (string bundle in (string[])["backgroundmusic", "custom_endzones", "fieldtextures", "custom_helmets",
-            "custom_jerseys", "custom_pants"])
-            data.UnloadAssetBundle(bundle, true);
+        string[] bundles = [
+            "backgroundmusic",
+            "custom_endzones",
+            "fieldtextures",
+            "custom_helmets",
+            "custom_jerseys",
+            "custom_pants",
+        ];
+        foreach (string bundle in bundles) data.UnloadAssetBundle(bundle, unloadAllObjects: true);
+
         AssetManager.ClearUnusedTeamLogos();
         for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {
             if (team == homeTeamData.TeamIndex || team == awayTeamData.TeamIndex) continue;
             TeamDataCache.ClearCacheForTeam(team);
-            data.UnloadAssetBundle($"teams/team_{team}", false);
+            data.UnloadAssetBundle($"teams/team_{team}", unloadAllObjects: false);
         }
     }
 }

@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The last window before a match: both teams and their starters, the rules, the weather and the stadium.
-/// </summary>
+/// <summary>The last window before a match: teams and their starters, the rules, the weather and the stadium.</summary>
 public sealed partial class GameSetupManager : MenuWindow {
     const float SecondsPerComparison = 4;
 
@@ -14,17 +12,22 @@ public sealed partial class GameSetupManager : MenuWindow {
     static TitleScreenManager TitleScreen => TitleScreenManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
-    public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
-        : expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
+    public override int Legend {
+        get {
+            if (isMainSectionShowing) return BottomBarManager.GameSetupLegend;
+            return expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
+        }
+    }
     /// <summary>
-    /// In a two-player match, only player one: otherwise, player two's last press in the window before could start the
-    /// match.
+    /// In a two-player match, only player one: player two's last press in the window before could start the match.
     /// </summary>
     public override Player? OnlyUser => PersistentData.Is2PMatch ? Player.One : null;
-    public override Element? FirstFocus =>
-        isMainSectionShowing ? playGame_Btn
-        : expertPicks_Trans.TakesInput ? null
-        : SettingRows[gameSettingsSectionIndex][0];
+    public override Element? FirstFocus {
+        get {
+            if (isMainSectionShowing) return playGame_Btn;
+            return expertPicks_Trans.TakesInput ? null : SettingRows[gameSettingsSectionIndex][0];
+        }
+    }
 
     public void Init() => StadiumSetDatabase.ValidateDatabase();
 
@@ -36,6 +39,7 @@ public sealed partial class GameSetupManager : MenuWindow {
                 ShowSettingsPage((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
             return;
         }
+
         cycleTimer += World.Current.Clock.Delta;
         if (turn != 0 || cycleTimer > SecondsPerComparison) StepPlayerComparison(turn == 0 ? 1 : turn);
     }
@@ -76,23 +80,28 @@ public sealed partial class GameSetupManager : MenuWindow {
         World.Current.Focus = FirstFocus;
     }
 
-    void SetGameSetupSummary() => gameSetupSummary_Txt.Text =
-        $"{PersistentData.stadiumSet!.stadiumName}  /  {weatherType.Text}  /  {quarterLength.Text}  /  {offDifficulty.Text}".ToUpperInvariant();
+    void SetGameSetupSummary() {
+        string stadium = PersistentData.stadiumSet!.stadiumName;
+        string summary = string.Join("  /  ", stadium, weatherType.Text, quarterLength.Text, offDifficulty.Text);
+        gameSetupSummary_Txt.Text = summary.ToUpperInvariant();
+    }
 
     // ---- the starters
 
+    static readonly Position[] comparedPositions = [Position.QB, Position.RB, Position.WR];
+
     public void SetPlayerComparisonData() {
-        Position[] positions = [Position.QB, Position.RB, Position.WR];
-        for (int i = 0; i < positions.Length; i++)
-            playerComparisons[i].SetPlayerComparison(awayTeamData, homeTeamData, positions[i]);
+        for (int i = 0; i < comparedPositions.Length; i++)
+            playerComparisons[i].SetPlayerComparison(awayTeamData, homeTeamData, comparedPositions[i]);
     }
 
     public void SetPlayerComparison(int page, bool atOnce = false) {
         playerComparisonSectionIndex = page;
         cycleTimer = 0;
-        positionComparison_Txt.Text = $"{(page == 0 ? "QB" : page == 1 ? "RB" : "WR")} COMPARISON";
-        playerComparisonContainer_Trans.Move(new(-page * playerComparisonContainer_Trans.Parent!.Size.X, 0),
-            atOnce ? 0 : Theme.WindowSeconds, realTime: true);
+        positionComparison_Txt.Text = $"{comparedPositions[page]} COMPARISON";
+        float pageWidth = playerComparisonContainer_Trans.Parent!.Size.X;
+        float seconds = atOnce ? 0 : Theme.WindowSeconds;
+        playerComparisonContainer_Trans.Move(new(-page * pageWidth, 0), seconds, realTime: true);
         sectionIndicators_Img.Value = page;
     }
 
@@ -115,7 +124,9 @@ public sealed partial class GameSetupManager : MenuWindow {
         if (PersistentData.Is2PMatch) {
             HideWindow();
             TitleScreen.teamSelect.ReopenFor(isPlayerTwos ? Player.Two : Player.One);
-        } else Leave();
+        } else {
+            Leave();
+        }
     }
 
     void Leave() {

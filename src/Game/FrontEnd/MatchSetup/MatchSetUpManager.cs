@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// Adds the chosen stadium to the match's scene, sets its sky and its weather, and then hides the loader.
-/// </summary>
+/// <summary>Adds the chosen stadium to the match's scene, sets sky and weather, and then hides the loader.</summary>
 public sealed class MatchSetUpManager : Component {
     const string DefaultStadium = "Stadium - Bay Bowl";
 
@@ -55,8 +53,9 @@ public sealed class MatchSetUpManager : Component {
         if (PersistentData.weather == Weather.Rain) TurnRainOn();
         else if (PersistentData.weather == Weather.Snow) TurnSnowOn();
         IsSet = true;
+
         var loader = LoadingScreenManager.self;
-        loader.HideWindowAfterDelay(120);
+        loader.HideWindowAfterDelay(framesToWait: 120);
         while (loader.IsOpen) yield return Wait.Frame;
         World.Current.Clock.Resume(this);
     }

@@ -15,21 +15,19 @@ public sealed class MatchSetting(string label, string[] options, Action<int> cho
 
     /// <summary>A line of the settings: a label, and a value between two arrows.</summary>
     internal static Element BuildRow(Layout ui, out Element value, string label, Action<int> step) {
-        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, 64).Styled("c22")
-            .Colored(Theme.Soft);
+        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, 64)
+            .Styled("c22").Colored(Theme.Soft);
         value.At(228, 0).Sized(338, 64).Styled("h22");
         return row;
     }
 
-    /// <summary>
-    /// Chooses an option. The index may come from an older or damaged file, and lie outside the list.
-    /// </summary>
+    /// <summary>Chooses an option. The index may come from an old or damaged file, and lie outside the list.</summary>
     public void Select(int index) {
         Index = Math.Clamp(index, 0, options.Length - 1);
         value.Text = Text;
         // The first two parts of the stepper are its arrows.
-        (value[0].Color, value[1].Color) = (Index == 0 ? EndArrowColor : Theme.Sky,
-            Index == options.Length - 1 ? EndArrowColor : Theme.Sky);
+        value[0].Color = Index == 0 ? EndArrowColor : Theme.Sky;
+        value[1].Color = Index == options.Length - 1 ? EndArrowColor : Theme.Sky;
         chosen(Index);
     }
 

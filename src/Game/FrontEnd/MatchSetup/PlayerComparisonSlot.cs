@@ -6,19 +6,20 @@ public sealed partial class PlayerComparisonSlot {
 
     public void SetPlayerComparison(TeamData awayTeamData, TeamData homeTeamData, Position p) {
         int[] order = TeamData.GetAttributeOrder(p)!;
-        var players = (Starter(awayTeamData, p), Starter(homeTeamData, p));
-        Show(away, awayTeamData, players.Item1);
-        Show(home, homeTeamData, players.Item2);
+        var awayStarter = StarterOf(awayTeamData, p);
+        var homeStarter = StarterOf(homeTeamData, p);
+        Show(away, awayTeamData, awayStarter);
+        Show(home, homeTeamData, homeStarter);
         for (int i = 0; i < AttributeCount; i++) {
             attributeTitles_Txt[i].Text = TeamData.attributeAbbreviations[order[i]];
-            int first = players.Item1?.GetAttributeByIndex(order[i]) ?? 0;
-            int second = players.Item2?.GetAttributeByIndex(order[i]) ?? 0;
-            ShowGrade(away.Values[i], first, second);
-            ShowGrade(home.Values[i], second, first);
+            int awayValue = awayStarter?.GetAttributeByIndex(order[i]) ?? 0;
+            int homeValue = homeStarter?.GetAttributeByIndex(order[i]) ?? 0;
+            ShowGrade(away.Values[i], awayValue, homeValue);
+            ShowGrade(home.Values[i], homeValue, awayValue);
         }
     }
 
-    static PlayerData? Starter(TeamData team, Position p) => p switch {
+    static PlayerData? StarterOf(TeamData team, Position p) => p switch {
         Position.QB => team.TeamDepthChart.GetStartingQB(),
         Position.RB => team.TeamDepthChart.GetStartingRB(),
         _ => team.TeamDepthChart.GetStartingWRX(),
@@ -30,8 +31,8 @@ public sealed partial class PlayerComparisonSlot {
             ? null
             : PortraitManager.self.GetPlayerPortrait(player, onUserTeam: team == PersistentData.GetUserTeam());
         side.Logo.Picture = team.GetSmallLogo();
-        (side.Name.Text, side.Number.Text) = (player is null ? "" : $"{player.FirstName}\n{player.LastName}",
-            $"{player?.Number}");
+        side.Name.Text = player is null ? "" : $"{player.FirstName}\n{player.LastName}";
+        side.Number.Text = $"{player?.Number}";
     }
 
     /// <summary>The better of the two stands out, unless both have the same grade.</summary>

@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The experts' sentences about a match to come. W and L are the cities of winner and loser, P a player, and Q the
-/// loser's quarterback. The rows of a
-/// table are equally likely.
+/// loser's quarterback. The rows of a table are equally likely.
 /// </summary>
 static class Predictions {
     internal static readonly string[] DefensiveStar = [
@@ -104,7 +103,8 @@ static class Predictions {
         "{L} will keep it close for a while, but {W} makes some good second-half adjustments to pull away.",
         "{L} will fight hard, but they'll simply run out of ways to contain {W}.",
         "{W} tires {L} out and gets the win in the end.",
-        "I see this one going back-and-forth a bit, but I just don't think that {L} can hang with {W} for an entire game.",
+        "I see this one going back-and-forth a bit, but I just don't think that {L} can hang with {W} for an entire "
+            + "game.",
     ];
     internal static readonly string[] CloseWin = [
         "{W} squeaks out a win in this close one.",

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A man in uniform whom a menu shows and can turn. The window draws him in the element that has him as its
-/// <c>LiveContent</c>.
+/// A man in uniform whom a menu shows and can turn. The window draws him in the element whose <c>LiveContent</c> he is.
 /// </summary>
 /// <param name="uniform">Another preview's uniform, to show the same one from two sides.</param>
 public sealed class PreviewMan(UniformManager? uniform = null) {

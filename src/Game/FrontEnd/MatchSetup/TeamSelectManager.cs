@@ -56,6 +56,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
             home.RestoreLastChoices(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
             if (home.teamIndex == away.teamIndex) home.TeamDown();
         }
+
         isUserSelectingCompTeam = isLeaving = hasPlayerTwo = home.join_Txt.IsShown = false;
         ShowHomeAndAway();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
@@ -88,8 +89,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     /// <summary>
     /// Player two joins with the first free device that is pressed, as his side tells him. That press chooses nothing
-    /// yet, because he could not take it
-    /// back.
+    /// yet, because he could not take it back.
     /// </summary>
     void SteerPlayerTwo() {
         var users = UserManager.instance;
@@ -112,8 +112,10 @@ public sealed partial class TeamSelectManager : MenuWindow {
         home.Redress();
     }
 
-    void ShowHomeAndAway() =>
-        (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
+    void ShowHomeAndAway() {
+        home.side_Txt.Text = homeTeamSwitched ? "AWAY" : "HOME";
+        away.side_Txt.Text = homeTeamSwitched ? "HOME" : "AWAY";
+    }
 
     internal void SelectTeam(TeamSelectSection section) {
         Sounds.PlayButtonClick();
@@ -153,21 +155,20 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         if (isLeaving) return;
-        // With two players, each goes back on his own side. Only player one can leave the window, unless he has no
-        // device.
+        // With two players, each goes back on his own side. Only player one leaves the window, unless he has no device.
         var users = UserManager.instance;
         bool isPlayerTwos = PersistentData.Is2PMatch
             && users.LastToPress == Player.Two
             && users.GetUser((int)Player.One) is { devices.Count: > 0 };
-        if (StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away)) Sounds.PlayButtonBack();
-        else if (!isPlayerTwos) {
-            Sounds.PlayButtonBack();
-            if (!isUserSelectingCompTeam) Leave();
-            else {
-                isUserSelectingCompTeam = false;
-                home.Show(TeamSelectStage.Waiting);
-                away.Show(TeamSelectStage.Options);
-            }
+        bool hasSteppedBack = StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away);
+        if (hasSteppedBack || !isPlayerTwos) Sounds.PlayButtonBack();
+        if (hasSteppedBack || isPlayerTwos) return;
+        if (isUserSelectingCompTeam) {
+            isUserSelectingCompTeam = false;
+            home.Show(TeamSelectStage.Waiting);
+            away.Show(TeamSelectStage.Options);
+        } else {
+            Leave();
         }
     }
 
@@ -182,8 +183,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     /// <summary>Goes one step back within a side. False if it is at its first one.</summary>
     static bool StepBack(TeamSelectSection section) {
-        if (section.Stage == FirstStage || section.Stage is TeamSelectStage.Waiting or TeamSelectStage.Team)
-            return false;
+        var stage = section.Stage;
+        if (stage == FirstStage || stage is TeamSelectStage.Waiting or TeamSelectStage.Team) return false;
         section.Show(section.Stage == TeamSelectStage.Options ? TeamSelectStage.Team : TeamSelectStage.Options);
         return true;
     }

@@ -13,11 +13,11 @@ public sealed partial class TeamSelectSection {
     int uniformIndex;
     /// <summary>Whether the pieces belong to different uniforms.</summary>
     bool isMixed;
-    /// <summary>
-    /// The uniform that the user chose, and whether for a home match. If home and away are switched, the team wears its
-    /// usual one.
-    /// </summary>
+    /// <summary>The uniform that the user chose, and whether for a home match.</summary>
     (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosenUniform;
+    /// <summary>The chosen uniform, unless home and away have been switched since.</summary>
+    (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? ChosenUniformForMatch =>
+        chosenUniform?.IsHome == window.IsHomeTeam(this) ? chosenUniform : null;
     /// <summary>
     /// The index of each piece among the team's own. -1 is a piece that all teams share, in the uniform's colors.
     /// </summary>
@@ -47,13 +47,14 @@ public sealed partial class TeamSelectSection {
     /// <summary>Dresses the team as the user has chosen, or else in its usual uniform for home or away.</summary>
     void LoadUniformSet() {
         uniformSet ??= UniformAssetManager.GetUniformSet(Team);
-        var own = chosenUniform?.IsHome == window.IsHomeTeam(this) ? chosenUniform : null;
-        SetUniform(own?.Uniform ?? UsualUniformIndex);
-        if (own is not var (_, _, helmet, jersey, pants)) return;
+        var chosen = ChosenUniformForMatch;
+        SetUniform(chosen?.Uniform ?? UsualUniformIndex);
+        if (chosen is not var (_, _, helmet, jersey, pants)) return;
         int[] worn = [helmet, jersey, pants];
-        for (int i = 0; i < pieceIndexes.Length; i++)
-            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(PieceKinds[i]) && worn[i] != pieceIndexes[i])
-                SetPiece(i, worn[i]);
+        for (int i = 0; i < pieceIndexes.Length; i++) {
+            bool exists = (uint)worn[i] < uniformSet.GetNumberOfUniformPieces(PieceKinds[i]);
+            if (exists && worn[i] != pieceIndexes[i]) SetPiece(i, worn[i]);
+        }
     }
 
     /// <summary>Home and away were switched: if the uniforms are open, shows what the team wears now.</summary>
@@ -94,17 +95,20 @@ public sealed partial class TeamSelectSection {
         pieceTextures[piece] = uniformSet!.GetPieceTexture(PieceKinds[piece], index);
     }
 
-    /// <summary>
-    /// Steps through the uniforms on line 0, and through one kind of piece on the others, wrapping around.
-    /// </summary>
+    /// <summary>Steps through the uniforms on line 0, and through one kind of piece on each other line.</summary>
     void StepUniform(int row, int by) {
         Sounds.PlayButtonToggle();
-        int count = row == 0
-            ? uniformSet!.GetNumberOfUniforms()
-            : uniformSet!.GetNumberOfUniformPieces(PieceKinds[row - 1]);
-        if (count == 0) return;
-        if (row == 0) SetUniform((uniformIndex + by + count) % count);
-        else SetPiece(row - 1, by < 0 && pieceIndexes[row - 1] <= 0 ? count - 1 : (pieceIndexes[row - 1] + by) % count);
+        if (row == 0) {
+            int count = uniformSet!.GetNumberOfUniforms();
+            if (count == 0) return;
+            SetUniform((uniformIndex + by + count) % count);
+        } else {
+            int piece = row - 1;
+            int count = uniformSet!.GetNumberOfUniformPieces(PieceKinds[piece]);
+            if (count == 0) return;
+            bool isBeforeFirst = by < 0 && pieceIndexes[piece] <= 0;
+            SetPiece(piece, isBeforeFirst ? count - 1 : (pieceIndexes[piece] + by) % count);
+        }
         RememberChoice();
         ShowUniform();
     }
@@ -117,6 +121,7 @@ public sealed partial class TeamSelectSection {
             uniformValues[i + 1].Text = Of(pieceIndexes[i], count);
             uniformRows[i + 1].IsInteractable = count > 1 || count == 1 && pieceIndexes[i] < 0;
         }
+
         var uniform = Uniform;
         var worn = man.uniform;
         if (pieceTextures[0] is { } helmet) worn.SetHelmet(uniform, helmet);
@@ -140,13 +145,17 @@ public sealed partial class TeamSelectSection {
     internal void SaveUniformToPersistentData() {
         LoadUniformSet();
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
-        var kit = (Uniform, pieceTextures[0], pieceTextures[1], pieceTextures[2]);
-        if (window.IsHomeTeam(this))
-            (PersistentData.homeUniformConfig, PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants) =
-                kit;
-        else
-            (PersistentData.awayUniformConfig, PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) =
-                kit;
+        if (window.IsHomeTeam(this)) {
+            PersistentData.homeUniformConfig = Uniform;
+            PersistentData.homeHelmet = pieceTextures[0];
+            PersistentData.homeJersey = pieceTextures[1];
+            PersistentData.homePants = pieceTextures[2];
+        } else {
+            PersistentData.awayUniformConfig = Uniform;
+            PersistentData.awayHelmet = pieceTextures[0];
+            PersistentData.awayJersey = pieceTextures[1];
+            PersistentData.awayPants = pieceTextures[2];
+        }
     }
 
     void RestoreUniform(MatchSide side) {
@@ -155,7 +164,11 @@ public sealed partial class TeamSelectSection {
             chosenUniform = (window.IsHomeTeam(this), side.Uniform, side.Helmet, side.Jersey, side.Pants);
     }
 
-    void RememberUniform(MatchSide side) => (side.Uniform, side.Helmet, side.Jersey, side.Pants) =
-        chosenUniform is var (isHome, uniform, helmet, jersey, pants) && isHome == window.IsHomeTeam(this)
-            ? (uniform, helmet, jersey, pants) : (-1, -1, -1, -1);
+    void RememberUniform(MatchSide side) {
+        var chosen = ChosenUniformForMatch;
+        side.Uniform = chosen?.Uniform ?? -1;
+        side.Helmet = chosen?.Helmet ?? -1;
+        side.Jersey = chosen?.Jersey ?? -1;
+        side.Pants = chosen?.Pants ?? -1;
+    }
 }

@@ -1,14 +1,12 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A side's progress through its choices. Whether it is ready depends only on this, and not on what has faded in or
-/// out.
+/// A side's progress through its choices. Whether it is ready depends only on this, not on what has faded in.
 /// </summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>
-/// One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these
-/// choices.
+/// One side of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.
 /// </summary>
 public sealed partial class TeamSelectSection {
     const float ColorFadeSeconds = 0.2f;
@@ -37,10 +35,6 @@ public sealed partial class TeamSelectSection {
 
     internal void Show(TeamSelectStage stage) {
         Stage = stage;
-        void SetOpen(Element element, bool isThere) {
-            if (isThere) element.Open();
-            else element.Close();
-        }
         SetOpen(teamSelect_CG, stage == TeamSelectStage.Team);
         SetOpen(optionsWindow_CG, stage == TeamSelectStage.Options);
         SetOpen(playbookWindow_CG, stage == TeamSelectStage.Playbook);
@@ -48,25 +42,35 @@ public sealed partial class TeamSelectSection {
         SetOpen(readyWindow_CG, stage == TeamSelectStage.Ready);
         SetOpen(displayText_GO, stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform));
         SetOpen(teamLogo_Img, stage != TeamSelectStage.Uniform);
+
         foreach (var choice in choices) choice.Element.IsLit = false;
-        (choices, choiceIndex) = stage switch {
-            TeamSelectStage.Team => ([new(select_Btn)], 0),
-            TeamSelectStage.Options => ([new(editUniform_Btn), new(editPlaybook_Btn), new(ready_Btn)], 2),
-            TeamSelectStage.Playbook =>
-                ([
-                    new(offPlaybook_Btn, StepOffensivePlaybook),
-                    new(defPlaybook_Btn, StepDefensivePlaybook),
-                    new(playbookSave_Btn)
-                ], 0),
-            TeamSelectStage.Uniform =>
-                ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)],
-                    0),
-            _ => (Array.Empty<Choice>(), 0),
-        };
-        choiceIndex = Math.Max(choiceIndex, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
+        choices = ChoicesOf(stage);
+        // The options begin on "Ready", other stages on the first line that can be changed.
+        int first = stage == TeamSelectStage.Options ? 2 : 0;
+        choiceIndex = Math.Max(first, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
         editPlaybook_Btn.IsInteractable = MayChoosePlaybook;
         showsCursor = false;
+
+        static void SetOpen(Element element, bool isThere) {
+            if (isThere) element.Open();
+            else element.Close();
+        }
     }
+
+    Choice[] ChoicesOf(TeamSelectStage stage) => stage switch {
+        TeamSelectStage.Team => [new(select_Btn)],
+        TeamSelectStage.Options => [new(editUniform_Btn), new(editPlaybook_Btn), new(ready_Btn)],
+        TeamSelectStage.Playbook => [
+            new(offPlaybook_Btn, StepOffensivePlaybook),
+            new(defPlaybook_Btn, StepDefensivePlaybook),
+            new(playbookSave_Btn)
+        ],
+        TeamSelectStage.Uniform => [
+            .. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))),
+            new(uniformSave_Btn)
+        ],
+        _ => [],
+    };
 
     // ---- the team
 
@@ -153,6 +157,7 @@ public sealed partial class TeamSelectSection {
 
     void StepOffensivePlaybook(int by) =>
         StepPlaybook(ref offPlaybookIndex, by, Plays.self.offensivePlaybookNames.Count);
+
     void StepDefensivePlaybook(int by) =>
         StepPlaybook(ref defPlaybookIndex, by, Plays.self.defensivePlaybookNames.Count);
 
@@ -163,7 +168,8 @@ public sealed partial class TeamSelectSection {
     }
 
     void ShowPlaybooks() {
-        (offensivePlaybook_Txt.Text, defensivePlaybook_Txt.Text) = (OffensivePlaybook, DefensivePlaybook);
+        offensivePlaybook_Txt.Text = OffensivePlaybook;
+        defensivePlaybook_Txt.Text = DefensivePlaybook;
         summary.ShowPlaybooks(OffensivePlaybook, DefensivePlaybook);
     }
 
@@ -182,13 +188,16 @@ public sealed partial class TeamSelectSection {
             if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;
+
         var step = steps.ReadStep(user);
         if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) StepChoice(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // On a line with several values, the button presses Save, which is the last choice.
-        if (users.Action1WasPressed(user))
-            (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
+        if (users.Action1WasPressed(user)) {
+            var pressed = choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1];
+            pressed.Element.Pressed?.Invoke();
+        }
     }
 
     void MoveSideways(int by) {

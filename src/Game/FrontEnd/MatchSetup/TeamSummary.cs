@@ -5,8 +5,8 @@ public sealed class TeamSummary {
     internal static readonly Color Dark = Theme.Bar.WithAlpha(0.72f);
     static readonly ButtonLook ArrowLook = Theme.TextButton with { Normal = new(Dark) { IsSlanted = true } };
 
-    public Element teamCity_Txt = null!, teamName_Txt = null!, OFF_Txt = null!, DEF_Txt = null!, SPC_Txt = null!,
-        playbookSummary_Txt = null!;
+    public Element teamCity_Txt = null!, teamName_Txt = null!, playbookSummary_Txt = null!;
+    public Element OFF_Txt = null!, DEF_Txt = null!, SPC_Txt = null!;
 
     internal void BuildLayout(Layout ui) {
         ui.Text(out teamCity_Txt, "", "t22").At(0, 0).Sized(472, 28).Aligned(Align.Middle);
@@ -30,9 +30,11 @@ public sealed class TeamSummary {
 
     internal void Show(TeamData team) {
         int[] ratings = team.GetTeamRatings();
-        var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
-        for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
-        (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
+        OFF_Txt.Text = TeamData.GetAttributeGradeFromNumber(ratings[1]);
+        DEF_Txt.Text = TeamData.GetAttributeGradeFromNumber(ratings[2]);
+        SPC_Txt.Text = TeamData.GetAttributeGradeFromNumber(ratings[3]);
+        teamCity_Txt.Text = team.GetCity();
+        teamName_Txt.Text = team.GetName();
         ShowPlaybooks(team.GetOffensivePlaybook(), team.GetDefensivePlaybook());
     }
 

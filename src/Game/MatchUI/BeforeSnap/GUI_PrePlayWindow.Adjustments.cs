@@ -39,12 +39,11 @@ public partial class GUI_PrePlayWindow {
         MatchManager.instance.DisallowSnap();
     }
 
-    /// <param name="frames">Frames from now until the ball can be snapped.</param>
-    void EndAdjustment(int frames) {
+    void EndAdjustment(int framesUntilSnap) {
         if (!isAdjusting) return;
         HidePlayArt();
         StartClocks();
-        if (openAdjustments == 0) MatchManager.instance.AllowSnap(frames);
+        if (openAdjustments == 0) MatchManager.instance.AllowSnap(framesUntilSnap);
     }
 
     // ---- the play on the grass, while it is changed and a moment longer
@@ -74,24 +73,24 @@ public partial class GUI_PrePlayWindow {
     }
     Routine? showingChange;
 
-    /// <summary>
-    /// Cancels a change that the user hasn't finished when the panel closes, because of a flag, a timeout or another
-    /// play.
-    /// </summary>
+    /// <summary>Cancels an unfinished change when the panel closes: for a flag, a timeout or another play.</summary>
     void CancelAdjustment() {
         ResumeMatch();
         if (!isAdjusting) return;
         if (IsOnOffense()) {
             Hub.hotRouteManager.Deactivate();
             Hub.motionManager.Deactivate();
-        } else Hub.defensiveHotRoutes.Deactivate();
-        EndAdjustment(50);
+        } else {
+            Hub.defensiveHotRoutes.Deactivate();
+        }
+        EndAdjustment(framesUntilSnap: 50);
     }
 
     // ---- hot routes
 
     public void ShowHotRouteReceiverSelectControls() {
-        if (Game.IsPunt || Game.IsFG || Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
+        if (Game.IsPunt || Game.IsFG) return;
+        if (Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
         BeginAdjustment(hotRouteReceiverSelectControls_CG);
         Hub.hotRouteManager.ShowReceiverSelect();
         ShowPlayArt();
@@ -106,7 +105,7 @@ public partial class GUI_PrePlayWindow {
         if (!isAdjusting) return;
         Hub.hotRouteManager.SetIsSelectingReceiver(false);
         Hub.hotRouteManager.SetIsSelectingHotRoute(false);
-        EndAdjustment(50);
+        EndAdjustment(framesUntilSnap: 50);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
     });
@@ -130,7 +129,7 @@ public partial class GUI_PrePlayWindow {
         motion.SetIsSelectingPlayer(false);
         motion.SetIsSelectingMotionPosition(false);
         motion.OnMotionControlsClosed();
-        EndAdjustment(50);
+        EndAdjustment(framesUntilSnap: 50);
         ShowHomeWindow();
         if (motion.selectedPlayer is { isInMotion: true }) ShowChangedPlay();
     }
@@ -138,7 +137,7 @@ public partial class GUI_PrePlayWindow {
     // ---- shifts
 
     public void ShowShiftPlayersControls() => BeginAdjustment(shiftControls_CG);
-    public void CancleShiftPlayerControls() => EndAdjustment(50);
+    public void CancleShiftPlayerControls() => EndAdjustment(framesUntilSnap: 50);
 
     void LeaveShifts() {
         ShowHomeWindowCoroutine();
@@ -165,8 +164,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
 
     /// <summary>
-    /// Asks the user to press a defender's button or, after "Cover receiver", the button of the receiver whom that
-    /// defender will cover.
+    /// Asks the user for a defender or, after "Cover receiver", for the receiver whom that defender will cover.
     /// </summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null
@@ -182,7 +180,7 @@ public partial class GUI_PrePlayWindow {
     Routine EndDefensiveHotRoute(bool hasChanged) => RunNextFrame(() => {
         if (!isAdjusting) return;
         Hub.defensiveHotRoutes.Deactivate();
-        EndAdjustment(100);
+        EndAdjustment(framesUntilSnap: 100);
         ShowHomeWindow();
         if (hasChanged) ShowChangedPlay();
     });

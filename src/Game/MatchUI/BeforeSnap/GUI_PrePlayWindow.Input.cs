@@ -33,31 +33,38 @@ public partial class GUI_PrePlayWindow {
         else if (IsTeamStrategyVisible()) ManageTeamStrategyWindowInput();
         else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
         else if (IsMotionControlVisible()) ManageMotionInput();
+
         bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
         foreach (var word in playArtLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
         // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) UpdateSnapLabel();
-        else foreach (var (cell, word) in hurryLabels) {
+        else UpdateHurryLabels();
+    }
+
+    string PlayName => IsOnOffense()
+        ? PlayManager.instance.savedOffPlay.GetPlayName()
+        : PlayManager.instance.savedDefPlay.GetPlayName();
+
+    void UpdateHurryLabels() {
+        foreach (var (cell, word) in hurryLabels) {
             cell.IsShown = PlayersManager.CanHurry;
             word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
         }
     }
 
-    string PlayName =>
-        IsOnOffense()
-        ? PlayManager.instance.savedOffPlay.GetPlayName()
-        : PlayManager.instance.savedDefPlay.GetPlayName();
-
     /// <summary>
-    /// Until everybody is at the line, the snap button makes the men hurry. After that, its label lights up once the
-    /// ball can be snapped.
+    /// Until everybody is at the line, the snap button makes the men hurry. Then its label lights up once he may snap.
     /// </summary>
     void UpdateSnapLabel() {
         bool isComing = PlayerAI.numberOfPlayersSet < 11;
-        (snap_Txt.Text, kick_Txt.Text) = isComing ? ("Hurry up", "Hurry up") : ("Snap", "Kick");
-        snap_Txt.Color = kick_Txt.Color = isComing && PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky
-            : isComing || MatchManager.instance.IsSnapAllowed ? Theme.White : Theme.Soft;
+        snap_Txt.Text = isComing ? "Hurry up" : "Snap";
+        kick_Txt.Text = isComing ? "Hurry up" : "Kick";
+
+        var color = Theme.Soft;
+        if (isComing || MatchManager.instance.IsSnapAllowed) color = Theme.White;
+        if (isComing && PlayersManager.instance.runningToLineOfScrimmage) color = Theme.Sky;
+        snap_Txt.Color = kick_Txt.Color = color;
     }
 
     /// <summary>Shows the play on the grass for as long as its key is held.</summary>
@@ -127,9 +134,13 @@ public partial class GUI_PrePlayWindow {
     /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap
     /// key cancels, too, because the match waits for this choice.
     /// </summary>
-    bool WasCancelled => Users.LeftBumperWasPressed(UserIndex) || Users.KeyWentDown(UserIndex, Keys.Space)
-        || World.Current.Input.WentDown(0, Keys.Escape)
-            && (Users.HasKeyboard(UserIndex) || Users.KeyboardHolder is null);
+    bool WasCancelled {
+        get {
+            if (Users.LeftBumperWasPressed(UserIndex) || Users.KeyWentDown(UserIndex, Keys.Space)) return true;
+            bool ownsEscape = Users.HasKeyboard(UserIndex) || Users.KeyboardHolder is null;
+            return ownsEscape && World.Current.Input.WentDown(0, Keys.Escape);
+        }
+    }
 
     public void ManageHotRouteReceiverSelectInput() {
         if (WasCancelled) ContinueEndHotRouteSelection();
@@ -156,15 +167,14 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageDefensivePositionSelectInput() {
         var routes = GUIManager.instance.defensiveHotRoutes;
-        if (Users.Action1WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 1)) routes.ShowAvailablePlayers_DL();
-        else if (Users.Action3WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 2))
-            routes.ShowAvailablePlayers_LB();
-        else if (Users.Action4WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 3))
-            routes.ShowAvailablePlayers_DB();
-        else if (Game.UserControlsPlayers
-            && (Users.Action2WasPressed(UserIndex) || Users.DigitWentDown(UserIndex, 4))) {
-            routes.SelectActivePlayer();
-        } else if (WasCancelled) EndDefensiveHotRouteCoroutine();
+        int user = UserIndex;
+        if (IsChosen(Users.Action1WasPressed(user), 1)) routes.ShowAvailablePlayers_DL();
+        else if (IsChosen(Users.Action3WasPressed(user), 2)) routes.ShowAvailablePlayers_LB();
+        else if (IsChosen(Users.Action4WasPressed(user), 3)) routes.ShowAvailablePlayers_DB();
+        else if (Game.UserControlsPlayers && IsChosen(Users.Action2WasPressed(user), 4)) routes.SelectActivePlayer();
+        else if (WasCancelled) EndDefensiveHotRouteCoroutine();
+
+        bool IsChosen(bool wasButtonPressed, int digit) => wasButtonPressed || Users.DigitWentDown(user, digit);
     }
 
     public void ManageDefensiveHotRouteSelectInput() {
@@ -180,17 +190,15 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageTeamStrategyWindowInput() {
-        if (steps.ReadStep(UserIndex).X is not 0 and var way) StepStrategy(way);
-        if (Users.Action1WasPressed(UserIndex)
+        if (steps.ReadStep(UserIndex).X is not 0 and var by) StepStrategy(by);
+        bool isAccepted = Users.Action1WasPressed(UserIndex)
             || Users.Action2WasPressed(UserIndex)
-            || Users.KeyWentDown(UserIndex, Keys.Space)) {
-            AcceptNewTeamStrategy();
-        } else if (WasCancelled) LeaveTeamStrategy();
+            || Users.KeyWentDown(UserIndex, Keys.Space);
+        if (isAccepted) AcceptNewTeamStrategy();
+        else if (WasCancelled) LeaveTeamStrategy();
     }
 
-    /// <summary>
-    /// Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.
-    /// </summary>
+    /// <summary>Does what the word in the title bar says: hides or shows the panel, or leaves the open view.</summary>
     void DoTitleBarAction() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();

@@ -26,13 +26,13 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     /// <summary>
-    /// Two users have one side of the screen each. Seen from the sideline, a single user's panel is behind the offense,
-    /// to hide nobody.
+    /// Two users have one side of the screen each. For one user who watches from the sideline, the panel is behind the
+    /// offense, where it hides nobody.
     /// </summary>
     public bool IsOnRight =>
         player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
 
-    void PlacePanel() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
+    void PlacePanel() => panel.At(IsOnRight ? Theme.Screen.X - Margin - Width : Margin, 0);
 
     public override void ShowWindow() {
         if (IsVisible()) return;
@@ -57,7 +57,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     /// <summary>Shows this view and no other.</summary>
     void Show(Element view) {
         ShowWindow();
-        foreach (var (other, _, _) in views) if (other != view) other.Close(0);
+        foreach (var (other, _, _) in views)
+            if (other != view) other.Close(0);
         teamStrategyOffense.HideWindow();
         teamStrategyDefense.HideWindow();
         view.Open(0);
@@ -88,6 +89,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public void ShowOffensiveControls() =>
         ShowHomeView(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
+
     public void ShowDefensiveControls() => ShowHomeView(defensiveControls_CG, defensiveControlsCoachMode_CG);
 
     void ShowHomeView(Element controls, Element coachControls) {
@@ -132,7 +134,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
     /// <summary>The panel's upper edge on the screen.</summary>
     public float Top => panel.Position.Y + teamBackground_Img.Position.Y;
     /// <summary>Whether the panel may hide a man at this x of the screen.</summary>
-    public bool IsBelow(float x) => x >= panel.Position.X - margin && x <= panel.Position.X + width + margin;
+    public bool IsBelow(float x) => x >= panel.Position.X - Margin && x <= panel.Position.X + Width + Margin;
 
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;
     public bool IsDefensiveControlVisible() => defensiveControls_CG.IsOpen;
@@ -165,8 +167,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public void SwitchCameraView() => CameraMovement.instance.ToggleCameraType();
     void SnapFromButton() => MatchManager.instance.Action1WasPressed(player);
 
-    /// <param name="way">1 takes the next man, -1 the one before.</param>
-    void CycleDefender(int way) => PlayersManager.instance.CycleDefensePlayer(player, way);
+    /// <param name="by">1 takes the next man, -1 the one before.</param>
+    void CycleDefender(int by) => PlayersManager.instance.CycleDefensePlayer(player, by);
 
     public void DisallowSnap() {
         if (IsVisible() && Game.UserControlsPlayers) MatchManager.instance.DisallowSnap();

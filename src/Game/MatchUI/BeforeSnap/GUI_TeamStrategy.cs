@@ -12,31 +12,40 @@ public sealed class GUI_TeamStrategy {
     public const float Height = 108;
 
     /// <param name="step">Called with 1 for the next strategy, and -1 for the one before.</param>
-    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) => mainWindow_GO = ui.Place(new(0, 696 - Height), new(364, Height), card => {
-        card.Box(new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 4 }, choice => {
-            var name = choice.Text(out strategyTitle_Txt, "", "h22").At(40, 0).Sized(256, 44).Aligned(Align.Middle)
-                .Colored(Theme.Night);
-            (name.Pressed, name.IsPointerOnly, name.Look) = (accept, true, Theme.BareButton with { Lit = Theme.None });
-            Arrow(choice, Icon.Left, 0, () => step(-1));
-            Arrow(choice, Icon.Right, 296, () => step(1));
-        }).At(14, 12).Sized(336, 44);
-        card.Text(out strategyDescription_Txt, "", "body").At(14, 70).Wide(336);
+    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) {
+        mainWindow_GO = ui.Place(new(0, 696 - Height), new(364, Height), card => {
+            card.Box(new(Theme.White) { Underline = Theme.Blue, UnderlineHeight = 4 }, choice => {
+                var name = choice.Text(out strategyTitle_Txt, "", "h22")
+                    .At(40, 0).Sized(256, 44)
+                    .Aligned(Align.Middle).Colored(Theme.Night);
+                name.Pressed = accept;
+                name.IsPointerOnly = true;
+                name.Look = Theme.BareButton with { Lit = Theme.None };
+                AddArrow(choice, Icon.Left, 0, () => step(-1));
+                AddArrow(choice, Icon.Right, 296, () => step(1));
+            }).At(14, 12).Sized(336, 44);
+            card.Text(out strategyDescription_Txt, "", "body").At(14, 70).Wide(336);
+        }).Hidden();
 
-        static void Arrow(Layout choice, Icon icon, float x, Action pressed) {
+        static void AddArrow(Layout choice, Icon icon, float x, Action pressed) {
             var arrow = choice.Place(new(x, 0), new(40, 44),
                 place => place.Icon(icon, 14).At(13, 15).Colored(Theme.Blue));
             arrow.Pressed = pressed;
             arrow.IsPointerOnly = true;
         }
-    }).Hidden();
+    }
 
     public void Init(bool offensiveWindow) {
         isOffense = offensiveWindow;
         currentStrategyIndex = 0;
         teamStrategyManager = new();
-        (strategyNames, strategyDescriptions) = isOffense
-            ? (TeamStrategyManager.offensiveStrategyNames, TeamStrategyManager.offensiveStrategyDescriptions)
-            : (TeamStrategyManager.defensiveStrategyNames, TeamStrategyManager.defensiveStrategyDescriptions);
+        if (isOffense) {
+            strategyNames = TeamStrategyManager.offensiveStrategyNames;
+            strategyDescriptions = TeamStrategyManager.offensiveStrategyDescriptions;
+        } else {
+            strategyNames = TeamStrategyManager.defensiveStrategyNames;
+            strategyDescriptions = TeamStrategyManager.defensiveStrategyDescriptions;
+        }
         ShowStrategy();
     }
 
@@ -53,8 +62,10 @@ public sealed class GUI_TeamStrategy {
         ShowStrategy();
     }
 
-    void ShowStrategy() => (strategyTitle_Txt.Text, strategyDescription_Txt.Text) =
-        (strategyNames[currentStrategyIndex], strategyDescriptions[currentStrategyIndex]);
+    void ShowStrategy() {
+        strategyTitle_Txt.Text = strategyNames[currentStrategyIndex];
+        strategyDescription_Txt.Text = strategyDescriptions[currentStrategyIndex];
+    }
 
     public void ApplyCurrentStrategy() {
         if (isOffense) teamStrategyManager.SetOffensiveStrategy(currentStrategyIndex);
@@ -66,18 +77,23 @@ public sealed class GUI_TeamStrategy {
 
 /// <summary>The list of strategies. Choosing one has no effect in the match.</summary>
 public sealed class TeamStrategyManager {
-    public static readonly IReadOnlyList<string> offensiveStrategyNames = ["BALANCED", "AERIAL ASSAULT",
-        "GROUND & POUND", "GUNSLINGER", "TRENCH WARFARE"];
+    public static readonly IReadOnlyList<string> offensiveStrategyNames =
+        ["BALANCED", "AERIAL ASSAULT", "GROUND & POUND", "GUNSLINGER", "TRENCH WARFARE"];
     public static readonly IReadOnlyList<string> offensiveStrategyDescriptions = [
-        "Focus on awareness and execution.", "Focus on catching and route running.",
+        "Focus on awareness and execution.",
+        "Focus on catching and route running.",
         "Focus on tackle breaking and ball security.",
-        "Focus on throwing accuracy and power.", "Focus on blocking and discipline.",
+        "Focus on throwing accuracy and power.",
+        "Focus on blocking and discipline.",
     ];
-    public static readonly IReadOnlyList<string> defensiveStrategyNames = ["BALANCED", "DEFEND PASS", "DEFEND RUN",
-        "BALL HAWK", "STRIP SACK"];
+    public static readonly IReadOnlyList<string> defensiveStrategyNames =
+        ["BALANCED", "DEFEND PASS", "DEFEND RUN", "BALL HAWK", "STRIP SACK"];
     public static readonly IReadOnlyList<string> defensiveStrategyDescriptions = [
-        "Focus on discipline and awareness.", "Focus on man and zone coverage.", "Focus on tackling and hit power.",
-        "Focus on interceptions.", "Focus on block breaking and fumbles.",
+        "Focus on discipline and awareness.",
+        "Focus on man and zone coverage.",
+        "Focus on tackling and hit power.",
+        "Focus on interceptions.",
+        "Focus on block breaking and fumbles.",
     ];
 
     public void Init() { }

@@ -26,22 +26,32 @@ public sealed class HotRouteManager : Component {
 
     protected override void Frame() {
         if (isSelectingReceiver) {
-            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button)
-                ShowRoutesForReceiver(button);
+            int button = MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense);
+            if (button >= 0) ShowRoutesForReceiver(button);
             else MatchUIManager.instance.MoveReceiverButtons();
-        } else if (isSelectingHotRoute && FindChosenRoute() is >= 0 and var route) SelectHotRoute(route);
+        } else if (isSelectingHotRoute) {
+            int route = FindChosenRoute();
+            if (route >= 0) SelectHotRoute(route);
+        }
     }
 
-    static int FindChosenRoute() {
+    /// <returns>Index of the chosen label, or -1.</returns>
+    int FindChosenRoute() {
         var users = UserManager.instance;
         int user = (int)UserOnOffense;
-        for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
-        var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        return x < -StickThreshold ? 0 : y > StickThreshold ? 1 : x > StickThreshold ? 2 : y < -StickThreshold ? 3
-            : users.Action1WasPressed(user) ? 4
-            : users.Action2WasPressed(user) ? 5
-            : users.Action3WasPressed(user) ? 6
-            : -1;
+        for (int i = 0; i < hotRoutes.Length; i++) if (users.DigitWentDown(user, i + 1)) return i;
+
+        float x = users.LeftStickX(user);
+        float y = users.LeftStickY(user);
+        if (x < -StickThreshold) return 0;
+        if (y > StickThreshold) return 1;
+        if (x > StickThreshold) return 2;
+        if (y < -StickThreshold) return 3;
+
+        if (users.Action1WasPressed(user)) return 4;
+        if (users.Action2WasPressed(user)) return 5;
+        if (users.Action3WasPressed(user)) return 6;
+        return -1;
     }
 
     public void ShowReceiverSelect() {
@@ -81,10 +91,12 @@ public sealed class HotRouteManager : Component {
         MatchUIManager.instance.HideRecieverButtons();
         SetIsSelectingHotRoute(false);
         Panel.EndHotRouteSelection();
+
         var passer = Game.OffensiveQB;
         if (Game.IsSoundOn) AudioManager.self.qbAudio.PlayAudible();
         passer.anim.SetInteger(PlayerAI.hash.audibleInt, (int)FindGesture(man, passer));
         PlayersManager.instance.ResetAudible(passer.anim);
+
         if (Game.IsPunt || Game.IsFG) return;
         var route = hotRoutes[MirroredRoute(index)];
         bool isBlock = route == Plays.self.genericBlock;
@@ -105,18 +117,18 @@ public sealed class HotRouteManager : Component {
             if (MathF.Abs(x - from) < 0.5f) return AudibleAnimation.AudibleBehind;
             return dice.Int(0, 2) == 0 ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
         }
-        return (FieldManager.MoreRightOf(x, from)
+        var firstOfSide = FieldManager.MoreRightOf(x, from)
             ? AudibleAnimation.AudibleFrontRight
-            : AudibleAnimation.AudibleFrontLeft) + dice.Int(0, 3);
+            : AudibleAnimation.AudibleFrontLeft;
+        return firstOfSide + dice.Int(0, 3);
     }
 
     /// <summary>Switches one frame later, so that the press that led here doesn't count again.</summary>
     public Routine SetIsSelectingReceiver(bool isSelecting) => RunNextFrame(() => {
         isSelectingReceiver = isSelecting;
-        if (isSelecting)
-            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true,
-                showOnScreenTouchButtons: true);
-        else MatchUIManager.instance.HideRecieverButtons();
+        var field = MatchUIManager.instance;
+        if (isSelecting) field.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: true);
+        else field.HideRecieverButtons();
     });
 
     public Routine SetIsSelectingHotRoute(bool isSelecting) => RunNextFrame(() => isSelectingHotRoute = isSelecting);

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Controls for a kick: a bar that fills over and over sets the power, and an arrow behind the ball shows angle and
-/// aim.
+/// Controls for a kick. A bar that fills over and over sets the power; an arrow behind the ball shows angle and aim.
 /// </summary>
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, StartAngle = 50;
@@ -11,9 +10,7 @@ public sealed partial class KickMeterManager : Window {
 
     /// <summary>How steeply the ball will rise, and how far to the left it will go, in degrees.</summary>
     public float kickAngle = StartAngle, kickAim;
-    /// <summary>
-    /// The arrow behind the ball. It points where the ball will fly, and is hidden for an onside kick.
-    /// </summary>
+    /// <summary>The arrow behind the ball, which points where it will fly. It is hidden for an onside kick.</summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
     float filledShare;
@@ -55,15 +52,18 @@ public sealed partial class KickMeterManager : Window {
     /// <summary>Puts the arrow some yards behind the line, between the camera and the ball.</summary>
     void PlaceArrow() {
         var match = MatchManager.instance;
-        var offset = Game.IsFG ? new Vector3(0.11f, 0.15f, -3)
-            : Game.IsPunt || Game.IsKickoff ? new(0, 0.15f, -5)
-            : default;
+        Vector3 offset = default;
+        if (Game.IsFG) offset = new(0.11f, 0.15f, -3);
+        else if (Game.IsPunt || Game.IsKickoff) offset = new(0, 0.15f, -5);
         int ahead = Game.OffensiveFieldDirection;
-        kickArrow_Trans.Position = new(match.ballHashPosition + offset.X * ahead, offset.Y,
-            match.ballOn + offset.Z * ahead);
-        kickArrow_Trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(
-            CameraMovement.instance.GetYRotation()),
-            float.DegreesToRadians(90 - kickAngle), float.DegreesToRadians(kickAim));
+        float x = match.ballHashPosition + offset.X * ahead;
+        float z = match.ballOn + offset.Z * ahead;
+        kickArrow_Trans.Position = new(x, offset.Y, z);
+
+        float yaw = float.DegreesToRadians(CameraMovement.instance.GetYRotation());
+        float pitch = float.DegreesToRadians(90 - kickAngle);
+        float roll = float.DegreesToRadians(kickAim);
+        kickArrow_Trans.Rotation = Quaternion.CreateFromYawPitchRoll(yaw, pitch, roll);
     }
 
     /// <summary>The power of the kick, 0 to 100.</summary>

@@ -2,23 +2,27 @@ namespace OrvoFootball;
 
 public sealed partial class PlayGraphicManager {
     const float YardLineGap = 37.5f;
-    static readonly Color background = Color.FromBytes(27, 48, 70), backgroundAtBottom = Color.FromBytes(16, 27, 40),
-        headColor = Color.FromBytes(100, 100, 100);
+    static readonly Color background = Color.FromBytes(27, 48, 70);
+    static readonly Color backgroundAtBottom = Color.FromBytes(16, 27, 40);
+    static readonly Color headColor = Color.FromBytes(100, 100, 100);
     static readonly Plate fieldBackground = new(background) { FillTo = backgroundAtBottom };
-    static readonly ButtonLook cardLook = new(new(backgroundAtBottom) { Shadow = Theme.CardShadow },
-        new(Theme.White) {
-            Outline = Theme.White,
-            OutlineWidth = 4,
-            IsOutlineOutside = true,
-            Underline = Theme.Blue,
-            UnderlineHeight = 10,
-            Shadow = Theme.FocusShadow,
-        },
-        Theme.PressedPlate, new(backgroundAtBottom)) { Rise = 6 };
+    static readonly Plate focusedPlate = new(Theme.White) {
+        Outline = Theme.White,
+        OutlineWidth = 4,
+        IsOutlineOutside = true,
+        Underline = Theme.Blue,
+        UnderlineHeight = 10,
+        Shadow = Theme.FocusShadow,
+    };
+    static readonly ButtonLook cardLook = new(
+        new(backgroundAtBottom) { Shadow = Theme.CardShadow },
+        focusedPlate,
+        Theme.PressedPlate,
+        new(backgroundAtBottom)) { Rise = 6 };
 
     public Element playGraphicSection;
-    Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!,
-        conceptText = null!;
+    Element sign = null!, kickSign = null!;
+    Element playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
     Drawing drawing = null!;
     /// <summary>The ball's usual spot on the card, in pixels.</summary>
     readonly Vector2 origin;
@@ -32,20 +36,27 @@ public sealed partial class PlayGraphicManager {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
         float top = isSmall ? 36 : 52;
         float foot = isSmall ? 48 : 80;
+        var corner = isSmall ? new Vector2(slot % 2 * 300, slot / 2 * 252) : new Vector2(slot * 300, 0);
         var room = new Vector2(size.X, size.Y - top - foot);
-        (diagramHeight, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
-        playGraphicSection = ui.Place(out _, new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
-            card.Box(new(headColor), bar => bar.Row(row => {
-                (sign, kickSign) = (row.Hint(hint), row.Hint(kickHint));
+        diagramHeight = room.Y;
+        usualScale = room.Y / 268;
+        origin = new(size.X / 2, room.Y * 0.79f);
+        playGraphicSection = ui.Place(out _, corner, size, card => {
+            var head = card.Box(new(headColor), bar => bar.Row(row => {
+                sign = row.Hint(hint);
+                kickSign = row.Hint(kickHint);
                 row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
-            }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top)).Sized(size.X, top).LitPlate = Theme.White;
-            card.Box(fieldBackground, place => {
-                place.Drawn(out drawing).Sized(room.X, room.Y).ClipsChildren = true;
+            }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top));
+            head.Sized(size.X, top).LitPlate = Theme.White;
+
+            card.Box(fieldBackground, field => {
+                field.Drawn(out drawing).Sized(room.X, room.Y).ClipsChildren = true;
                 float line = isSmall ? 24 : 30;
-                place.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
-                place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
-                place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line)
-                    .Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
+                field.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
+                field.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
+                field.Text(out personnelText, "", isSmall ? "c14" : "c17")
+                    .At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26)
+                    .Colored(Theme.Soft);
             }).At(0, top).Sized(size.X, size.Y - top);
         }, $"play{slot}").WithLook(cardLook);
         playGraphicSection.Pressed = () => chosen(slot);
@@ -54,15 +65,18 @@ public sealed partial class PlayGraphicManager {
         ShowSign(isForKicks: false);
     }
 
-    public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
+    public void ShowSign(bool isForKicks) {
+        sign.IsShown = !isForKicks;
+        kickSign.IsShown = isForKicks;
+    }
 
     /// <summary>Converts a point of the diagram to pixels on the play's card.</summary>
     Vector2 ToCard(Vector2 point) =>
         origin + new Vector2(isFlipped ? -point.X : point.X, heightAtOrigin - point.Y) * scale;
 
     /// <summary>
-    /// The diagram's height that is drawn at <see cref="origin"/>: the line of scrimmage or, if a side lines up deep, a
-    /// spot behind it.
+    /// The diagram's height that is drawn at <see cref="origin"/>: the line of scrimmage, or a spot behind it for a
+    /// deep lineup.
     /// </summary>
     float heightAtOrigin;
 
@@ -81,9 +95,10 @@ public sealed partial class PlayGraphicManager {
         }
         for (int i = 0; i < zones.Length; i++)
             if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
+
         float mostEnlarged = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
-        scale = new(Math.Min(1.2f, (origin.X - margin) / widest),
-            Math.Min((origin.Y - 3 * margin) / highest, mostEnlarged * usualScale));
+        scale.X = Math.Min(1.2f, (origin.X - margin) / widest);
+        scale.Y = Math.Min((origin.Y - 3 * margin) / highest, mostEnlarged * usualScale);
         float below = (diagramHeight - origin.Y - margin) / scale.Y;
         heightAtOrigin = scrimmageLineHeight - Math.Max(0, deepest - below);
     }
@@ -92,13 +107,15 @@ public sealed partial class PlayGraphicManager {
         const float dotRadius = 5.6f, edgeWidth = 2;
         drawing.Clear();
         FitScale();
+
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
             float y = ToCard(new(0, scrimmageLineHeight + i * YardLineGap)).Y;
-            if (y > 2 && y < diagramHeight - 2)
-                drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2,
-                    i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
+            if (y <= 2 || y >= diagramHeight - 2) continue;
+            if (i == 0) drawing.Line(new(0, y), new(right, y), 4, Theme.Blue);
+            else drawing.Line(new(0, y), new(right, y), 2, Theme.White.WithAlpha(0.1f));
         }
+
         for (int i = 0; i < zones.Length; i++) {
             if (!zoneImages[i]) continue;
             var middle = ToCard(zones[i].Middle + new Vector2(0, scrimmageLineHeight));
@@ -107,6 +124,7 @@ public sealed partial class PlayGraphicManager {
             drawing.Oval(middle, radii, color.WithAlpha(0.24f));
             drawing.Ring(middle, radii, 2, color.WithAlpha(0.6f));
         }
+
         foreach (var man in routeGraphics) DrawPath(man);
         foreach (var man in routeGraphics) {
             if (!man.isShown) continue;
@@ -123,16 +141,20 @@ public sealed partial class PlayGraphicManager {
         Vector2 before = default;
         Vector2 last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
-            (before, last) = (last, ToCard(man.points[i]));
+            before = last;
+            last = ToCard(man.points[i]);
             drawing.Line(before, last, width + 3.5f, shade);
         }
+
         last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
-            (before, last) = (last, ToCard(man.points[i]));
+            before = last;
+            last = ToCard(man.points[i]);
             drawing.Line(before, last, width, man.color);
             // Rounds off the corner between two segments.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);
         }
+
         var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);
         var aside = new Vector2(-ahead.Y, ahead.X);
         if (man.end == LineEndType.Block) drawing.Line(last - aside * 5, last + aside * 5, 3.5f, man.color);

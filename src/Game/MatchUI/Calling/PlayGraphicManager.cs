@@ -8,8 +8,8 @@ public sealed partial class PlayGraphicManager {
     const int MostManHeight = 70, LoweredManHeight = 50;
 
     /// <summary>
-    /// How a formation is drawn: scales across and along the field, height of the line of scrimmage, and upward shift
-    /// of the quarterback.
+    /// How a formation is drawn: its scales across and along the field, the height of the line of scrimmage, and how
+    /// far up the quarterback is moved.
     /// </summary>
     readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
 
@@ -32,19 +32,26 @@ public sealed partial class PlayGraphicManager {
     /// Centers and radii of the zones, in the order of their types, measured from the middle of the line of scrimmage.
     /// </summary>
     static readonly (Vector2 Middle, Vector2 Radii)[] zones = [
-        (new(-68, 146), new(60, 25)), (new(68, 146), new(60, 25)),
-        (new(-94, 144), new(42, 25)), (new(0, 150), new(44, 25)), (new(94, 144), new(42, 25)),
+        (new(-68, 146), new(60, 25)),
+        (new(68, 146), new(60, 25)),
+        (new(-94, 144), new(42, 25)),
+        (new(0, 150), new(44, 25)),
+        (new(94, 144), new(42, 25)),
         (new(-105, 142), new(32, 24)),
         (new(-35, 150), new(33, 24)),
         (new(35, 150), new(33, 24)),
         (new(105, 142), new(32, 24)),
-        (new(-46, 86), new(40, 18)), (new(46, 86), new(40, 18)),
-        (new(-60, 82), new(30, 18)), (new(0, 90), new(28, 18)), (new(60, 82), new(30, 18)),
+        (new(-46, 86), new(40, 18)),
+        (new(46, 86), new(40, 18)),
+        (new(-60, 82), new(30, 18)),
+        (new(0, 90), new(28, 18)),
+        (new(60, 82), new(30, 18)),
         (new(-82, 82), new(25, 17)),
         (new(-28, 90), new(26, 17)),
         (new(28, 90), new(26, 17)),
         (new(82, 82), new(25, 17)),
-        (new(-112, 56), new(28, 18)), (new(112, 56), new(28, 18)),
+        (new(-112, 56), new(28, 18)),
+        (new(112, 56), new(28, 18)),
     ];
 
     public readonly RouteGraphic[] routeGraphics = [.. Enumerable.Range(0, 11).Select(_ => new RouteGraphic())];
@@ -63,6 +70,7 @@ public sealed partial class PlayGraphicManager {
         playDataOff = play as PlayDataOff;
         SetPlayersInFormation(formation.formationType, play.formation);
         HideAllZones();
+
         playNameText.Text = play.playName;
         personnelText.Text = play.formation.personnel;
         playTypeText.Text = $"{playDataOff?.playType}";
@@ -71,6 +79,7 @@ public sealed partial class PlayGraphicManager {
         conceptText.Aligned(playDataOff is null ? Align.Start : Align.End)
             .At(playDataOff is null ? 14 : 74, conceptText.Position.Y);
         playGraphicSection.IsShown = true;
+
         for (int slot = 0; slot < routeGraphics.Length; slot++) DrawMan(play, slot);
         Redraw();
     }
@@ -82,14 +91,15 @@ public sealed partial class PlayGraphicManager {
         man.UnFlip();
         if (playDataOff is { } offensive) {
             man.DrawRoute(data);
-            if (code != (int)OffensiveAssignment.PassRoute
-                || offensive.playType is not (PlayType.Run or PlayType.Pass)) {
-                man.ColorDefault();
-            } else if (offensive.playType == PlayType.Run) man.ColorRunRoute();
+            bool isOnRoute = code == (int)OffensiveAssignment.PassRoute
+                && offensive.playType is PlayType.Run or PlayType.Pass;
+            if (!isOnRoute) man.ColorDefault();
+            else if (offensive.playType == PlayType.Run) man.ColorRunRoute();
             else if (slot == offensive.targetPlayerIndex) man.ColorPrimaryReceiver();
             else man.ColorPassRoute();
             return;
         }
+
         switch ((DefensiveAssignment)code) {
             case DefensiveAssignment.SpyCoverage:
                 man.DrawRoute(data);

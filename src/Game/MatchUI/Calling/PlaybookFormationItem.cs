@@ -8,20 +8,22 @@ public sealed class PlaybookFormationItem {
     public readonly ButtonAnimator_FormationSelect animator;
     readonly float height, highlightedHeight;
 
-    /// <param name="pointed">Called with the slot, and with true if the line was picked, or false if only the pointer
-    /// came to it.</param>
+    /// <param name="pointed">Called with the slot, and with whether the line was picked or only pointed at.</param>
     public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous,
         Action next) {
         float width = isSmall ? 588 : 484;
-        (height, highlightedHeight) = isSmall ? (56, 92) : (88, 124);
+        height = isSmall ? 56 : 88;
+        highlightedHeight = isSmall ? 92 : 124;
+        var variantsCorner = new Vector2(24, highlightedHeight - (isSmall ? 38 : 54));
         item = ui.Box(out _, Theme.None, line => {
             line.Text(out formationName, "", isSmall ? "h24" : "h32").At(24, 0).Sized(width - 48, height);
-            line.Place(out subFormationSelection, new(24, highlightedHeight - (isSmall ? 38 : 54)), new(width - 48, 32), sub => {
-                sub.Box(Color.FromBytes(227, 233, 239)).Sized(width - 48, 32);
-                sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32)
+            line.Place(out subFormationSelection, variantsCorner, new(width - 48, 32), variants => {
+                variants.Box(Color.FromBytes(227, 233, 239)).Sized(width - 48, 32);
+                variants.Text(out subFormationName, "", "c20")
+                    .At(40, 0).Sized(width - 128, 32)
                     .Aligned(Align.Middle).LitColor = Theme.Night;
-                Arrow(sub, Icon.Left, 0, previous);
-                Arrow(sub, Icon.Right, width - 88, next);
+                AddArrow(variants, Icon.Left, 0, previous);
+                AddArrow(variants, Icon.Right, width - 88, next);
             });
         }, $"formation{slot}").Sized(width, height).WithLook(look);
         item.Pressed = () => pointed(slot, true);
@@ -29,8 +31,8 @@ public sealed class PlaybookFormationItem {
         item.Focused += isHere => { if (isHere) pointed(slot, false); };
         animator = new(item);
 
-        static void Arrow(Layout sub, Icon icon, float x, Action step) {
-            var arrow = sub.Place(new(x, 0), new(40, 32),
+        static void AddArrow(Layout variants, Icon icon, float x, Action step) {
+            var arrow = variants.Place(new(x, 0), new(40, 32),
                 place => place.Icon(icon, 16).At(12, 8).LitColor = Theme.Night);
             arrow.Pressed = step;
             arrow.IsPointerOnly = true;
@@ -44,19 +46,18 @@ public sealed class PlaybookFormationItem {
 
     /// <summary>Makes the highlighted line taller, so that its variants fit in.</summary>
     public void Highlight(bool isHighlighted) {
-        if (isHighlighted) animator.SetToHighlightedState(true);
+        if (isHighlighted) animator.SetToHighlightedState(forceHighlighted: true);
         else {
             animator.SetToNormalState();
             subFormationSelection.IsShown = false;
         }
-        formationName.High(isHighlighted && subFormationSelection.IsShown ? height - 12 : height);
-        item.High(isHighlighted && subFormationSelection.IsShown ? highlightedHeight : height);
+        bool showsVariants = isHighlighted && subFormationSelection.IsShown;
+        formationName.High(showsVariants ? height - 12 : height);
+        item.High(showsVariants ? highlightedHeight : height);
     }
 }
 
-/// <summary>
-/// Ignores focus and pointer: the playbook itself highlights the line of the formation that is shown.
-/// </summary>
+/// <summary>Ignores focus and pointer: the playbook itself highlights the formation that is shown.</summary>
 public sealed class ButtonAnimator_FormationSelect(Element mainButton) : ButtonAnimator_Base(mainButton) {
     public override void OnSelect() { }
     public override void OnDeselect() { }

@@ -3,8 +3,10 @@ namespace OrvoFootball;
 // The list of formations, three at a time, and the one that is shown.
 public partial class PlaybookManager {
     public int GetNumberOfFormationsOnSide() => onOffense ? numOfBaseFormations_Off : numOfBaseFormations_Def;
+
     public float GetFormationSelectScrollbarSize() =>
         1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots + 1);
+
     public float GetFormationScrollAmount() => 1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots);
 
     public void SetFormationNames() {
@@ -37,16 +39,16 @@ public partial class PlaybookManager {
         int index = baseFormIndexInPlaybook[entry] + subFormationIndex[entry];
         var shown = offPlaybook[index];
         string name = shown.GetSubFormationName();
-        DisplayFormation(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
-            subFormationCount[entry] > 1
-                ? $"{name} ({subFormationIndex[entry] + 1}/{subFormationCount[entry]})"
-                : null);
+        string caption = shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name;
+        int variants = subFormationCount[entry];
+        string? variant = variants > 1 ? $"{name} ({subFormationIndex[entry] + 1}/{variants})" : null;
+        DisplayFormation(entry, index, shown, caption, variant);
     }
 
     public void ShowDefFormation(int entry) {
         var shown = defPlaybook[entry];
-        DisplayFormation(entry, entry, shown,
-            shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
+        string caption = shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName();
+        DisplayFormation(entry, entry, shown, caption, variant: null);
     }
 
     void DisplayFormation(int entry, int index, FormationData shown, string caption, string? variant) {
@@ -54,6 +56,7 @@ public partial class PlaybookManager {
         int plays = shown.GetNumberOfPlaysInFormation();
         formationDisplayIndex = index;
         baseFormationIndex = entry;
+
         playsInFormation_Txt.Text = $"{caption}  -  {plays}{(plays == 1 ? " PLAY" : " PLAYS")}";
         variantLegend.IsShown = variant is not null;
         ResetFormationItemTriggers(slot);
@@ -122,10 +125,7 @@ public partial class PlaybookManager {
         SetFormationNames();
     }
 
-    /// <summary>
-    /// Scrolls the list while the highlight stays in place. Where the list can't scroll any further, the highlight
-    /// moves.
-    /// </summary>
+    /// <summary>Scrolls the list under the highlight. At the end of the list, the highlight moves instead.</summary>
     void ScrollByWheel(bool isUp) {
         int start = formationListStartIndex;
         int slot = baseFormationIndex - start;
@@ -178,24 +178,29 @@ public partial class PlaybookManager {
         int[]? playersInForm = teamData.TeamDepthChart.GetPlayersInFormation(spots);
         var (offset, scale) = DiagramScaleOf(shown.formationType);
         var (top, zoom, size) = diagramLayout;
+
         formationField.Clear();
         for (int i = -4; i <= 4; i++) {
             float y = top - (offset - scale * i * yardLineGap) * zoom;
-            if (y > 4 && y < playsInFormation_Txt.Position.Y)
-                formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2,
-                    i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
+            if (y <= 4 || y >= playsInFormation_Txt.Position.Y) continue;
+            if (i == 0) formationField.Line(new(0, y), new(size.X, y), 5, Theme.Blue);
+            else formationField.Line(new(0, y), new(size.X, y), 2, Theme.White.WithAlpha(0.1f));
         }
+
         for (int i = 0; i < playbookFormationIcons.Length; i++) {
             var icon = playbookFormationIcons[i];
-            float t = spots.zLocations[i] * -0.125f;
-            if (shown.formationType == FormationType.Offense && i == Slots.Passer && spots.zLocations[i] > -2)
-                t = 0.1875f;
+            float depth = spots.zLocations[i] * -0.125f;
+            bool isPasserNearLine = shown.formationType == FormationType.Offense
+                && i == Slots.Passer
+                && spots.zLocations[i] > -2;
+            if (isPasserNearLine) depth = 0.1875f;
             float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360;
-            float y = offset + scale * t * -120;
+            float y = offset + scale * depth * -120;
             var place = new Vector2(size.X / 2 + x * zoom * 1.02f, top - y * zoom);
             var half = icon.trans.Size / 2;
             // A man far behind the others is drawn at the diagram's edge.
             icon.trans.Position = Vector2.Clamp(place, half + new Vector2(4), size - half - new Vector2(4)) - half;
+
             if (playersInForm is null || teamData.GetPlayer(playersInForm[i]) is not { } man) continue;
             icon.SetPlayerNumber(man.Number);
             icon.SetIconColor(FatigueManager.GetFatigueColor(man.Fatigue));
@@ -210,27 +215,24 @@ public partial class PlaybookManager {
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    /// <param name="index">The formation's index in the book. The last one has the kicks, and the index after it stands
-    /// for kickoffs.</param>
+    /// <param name="index">The formation's index in the book. The last one has the kicks; the index after it means
+    /// kickoffs, which are in no book.</param>
     public void SelectOffFormation(int index) {
         UnFlipPlays();
-        int count = offPlaybook.Count;
-        var plays = Plays.self;
-        ListPlays(index == count ? plays.kickoffPlays
-            : index == count - 1 ? SortKicks(plays.specialOffPlays)
-            : offPlaybook[index], canReturn: index < count);
-        flipPlayBtn_GO.IsShown = index < count - 1;
+        int kicks = offPlaybook.Count - 1;
+        if (index > kicks) ListPlays(Plays.self.kickoffPlays, canReturn: false);
+        else if (index == kicks) ListPlays(SortKicks(Plays.self.specialOffPlays), canReturn: true);
+        else ListPlays(offPlaybook[index], canReturn: true);
+        flipPlayBtn_GO.IsShown = index < kicks;
     }
 
-    /// <param name="index">The formation's index in the book. The last one has the plays against kicks, and the index
-    /// after it stands for kick returns.</param>
+    /// <param name="index">The formation's index in the book. The last one has the plays against kicks; the index after
+    /// it means kick returns, which are in no book.</param>
     public void SelectDefFormation(int index) {
-        int count = defPlaybook.Count;
-        var plays = Plays.self;
-        ListPlays(index == count ? plays.kickReturnPlays
-            : index == count - 1 ? SortKicks(plays.specialDefPlays)
-            : defPlaybook[index],
-            canReturn: index < count);
+        int againstKicks = defPlaybook.Count - 1;
+        if (index > againstKicks) ListPlays(Plays.self.kickReturnPlays, canReturn: false);
+        else if (index == againstKicks) ListPlays(SortKicks(Plays.self.specialDefPlays), canReturn: true);
+        else ListPlays(defPlaybook[index], canReturn: true);
     }
 
     /// <summary>
@@ -252,14 +254,17 @@ public partial class PlaybookManager {
         HideFormationSelectWindow();
         ShowPlaySelectWindow();
         formation = listed;
+
         returnToFormationBtn_GO.IsShown = canReturn;
         returnToFormation_Txt.Text = IsForKicks && onOffense && Game.IsRunningPAT ? "Go for two" : "Formations";
         UpdateCoachButton();
         playGraphicManagers[0].playGraphicSection.IsLit = false;
         foreach (var card in playGraphicManagers) card.ShowSign(IsForKicks);
-        (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());
-        ShowTitle(listed);
+
+        page = 1;
+        playsInFormation = listed.GetNumberOfPlaysInFormation();
         pagesInFormation = (playsInFormation + playsPerPage - 1) / playsPerPage;
+        ShowTitle(listed);
         SetPage();
     }
 
@@ -272,8 +277,10 @@ public partial class PlaybookManager {
 
     void ShowTitle(FormationData listed) {
         var spots = listed.GetFormationPositions()!;
-        SetTitle(onOffense && spots.subFormation != SubFormation.None && !IsForKicks
-            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName());
+        bool isVariant = onOffense && spots.subFormation != SubFormation.None && !IsForKicks;
+        SetTitle(isVariant
+            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}"
+            : listed.GetName());
         titleCount_Txt.Text = playsInFormation == 1 ? "1 PLAY" : $"{playsInFormation} PLAYS";
         titleCount_Txt.IsShown = true;
     }

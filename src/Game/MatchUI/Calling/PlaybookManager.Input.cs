@@ -9,8 +9,7 @@ public partial class PlaybookManager {
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
     /// <summary>
-    /// The direction in which the stick was held when the screen opened. The stick picks nothing until it is released
-    /// or pushed elsewhere.
+    /// The stick's direction when the screen opened. It picks nothing until it is released or pushed elsewhere.
     /// </summary>
     Vector2? stickAtOpening;
 
@@ -23,15 +22,18 @@ public partial class PlaybookManager {
             stickAtOpening = null;
             return;
         }
+
         stickAtOpening ??= stick;
-        if (stick.Length() <= StickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0)
-            stickAtOpening = Vector2.Zero;
+        bool isReleased = stick.Length() <= StickThreshold || Vector2.Dot(stick, stickAtOpening.Value) <= 0;
+        if (isReleased) stickAtOpening = Vector2.Zero;
         if (stickAtOpening != Vector2.Zero) stick = default;
+
         float wheel = users.ScrollWheel(user);
         // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at
         // once, for users who know their playbook by heart.
-        if (formationSelectWindow_CG.IsOpen) ReadFormationInput(users, user, stick, wheel);
-        else if (playSelectWindow_CG.IsOpen) {
+        if (formationSelectWindow_CG.IsOpen) {
+            ReadFormationInput(users, user, stick, wheel);
+        } else if (playSelectWindow_CG.IsOpen) {
             if (TryChooseByDigit(users, user)) return;
             ReadPlayInput(users, user, stick, wheel);
         }
@@ -57,12 +59,14 @@ public partial class PlaybookManager {
             else SelectPrevSubFormation();
         }
         if (isPushedUp || isPushedAside) SetStickInputDelay();
+
         if (!checkForButtonInput || !IsFormationSelectVisible()) return;
         if (users.Action1WasPressed(user)) {
             SetButtonInputDelay();
             SelectFormation();
-        } else if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
-        else if (users.Action3WasPressed(user)) {
+        } else if (users.RightBumperWasPressed(user) && !audible) {
+            OpenSubstitutions();
+        } else if (users.Action3WasPressed(user)) {
             RememberDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
         }
@@ -85,17 +89,19 @@ public partial class PlaybookManager {
             else ScrollPlaySelectDown();
             SetStickInputDelay();
         }
+
         if (!IsPlaySelectVisible()) return;
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (IsForKicks) HighlightFirstPlay();
         UpdateCoachButton();
-        if (coachBtn_GO.IsShown
-            && users.Action3WasPressed(user)
-            && (IsForKicks || !users.PadWentDown(user, UserAction.Action3))) {
+        bool isCoachAsked = users.Action3WasPressed(user)
+            && (IsForKicks || !users.PadWentDown(user, UserAction.Action3));
+        if (coachBtn_GO.IsShown && isCoachAsked) {
             RememberDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
             return;
         }
+
         var buttons = IsForKicks ? kickButtons : playButtons;
         for (int slot = 0; slot < buttons.Length; slot++) {
             // On a keyboard, digits pick the plays. The usual accept key picks the first one.
@@ -107,6 +113,7 @@ public partial class PlaybookManager {
             SelectPlay(picked);
             return;
         }
+
         if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
         else if (users.Action2WasPressed(user)) ReturnToFormationSelect();
     }
@@ -118,25 +125,24 @@ public partial class PlaybookManager {
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
     /// <summary>
-    /// Shows "Coach picks" beside the plays, but not for an audible. With a controller, only kicks have it: other plays
-    /// need all buttons.
+    /// Shows "Coach picks" beside the plays, but not for an audible. A controller has it only for kicks, because other
+    /// plays need all its buttons.
     /// </summary>
     void UpdateCoachButton() =>
         coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
-    /// <summary>
-    /// Highlights the first play, because the accept button picks it, unless the mouse points at another.
-    /// </summary>
+    /// <summary>Highlights the first play, which the accept button picks, unless the mouse points at another.</summary>
     void HighlightFirstPlay() => playGraphicManagers[0].playGraphicSection.IsLit =
         !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
     /// <summary>
-    /// The buttons that pick the plays of a page. On a controller each play has its own, so that two users can't read
-    /// each other's choice.
+    /// The buttons that pick the plays of a page. On a controller each play has its own: so two users who sit side by
+    /// side can't read each other's choice.
     /// </summary>
-    static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1,
-        UserAction.RightTrigger],
-        kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
+    static readonly UserAction[] playButtons =
+        [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger];
+    static readonly UserAction[] kickButtons =
+        [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     /// <summary>
     /// Remembers whether player one has called the play with a controller: he then aims passes with it, too.
@@ -151,10 +157,12 @@ public partial class PlaybookManager {
 
     /// <summary>Blocks shifts for a moment, so that the stick that chose a play doesn't also shift men.</summary>
     public Routine DelayShifts() => StartRoutine(BlockBriefly(open => DefensiveShiftsManager.self.allowShifts = open));
+
     public Routine SetStickInputDelay() {
         stickBlockRoutine?.Stop();
         return stickBlockRoutine = StartRoutine(BlockBriefly(open => checkForStickInput = open));
     }
+
     public Routine SetButtonInputDelay() => StartRoutine(BlockBriefly(open => checkForButtonInput = open));
 
     IEnumerator<Wait> BlockBriefly(Action<bool> set) {

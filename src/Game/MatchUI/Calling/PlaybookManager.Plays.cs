@@ -62,15 +62,18 @@ public partial class PlaybookManager {
         var calls = PlayManager.instance;
         UISoundManager.instance?.PlayButtonClick();
         PrepareToSetPlay();
+
         PlayData play;
         bool flip = false;
         if (onOffense) {
             flip = World.Current.Dice.Int(0, 100) < 25;
             play = calls.GetOffensivePlayForAI();
-            if (FindFormation(offPlaybook, play) is >= 0 and var place) SelectOffFormation(place);
+            int index = FindFormation(offPlaybook, play);
+            if (index >= 0) SelectOffFormation(index);
         } else {
             play = calls.GetDefensivePlayForUser();
-            if (FindFormation(defPlaybook, play) is >= 0 and var place) SelectDefFormation(place);
+            int index = FindFormation(defPlaybook, play);
+            if (index >= 0) SelectDefFormation(index);
         }
         // Closes at once, or the page of the chosen play would flash up while the screen fades out.
         playSelectWindow_CG.Close(0);
@@ -78,8 +81,7 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// Index of the formation that contains the play, or else of the first with the same lineup, which some formations
-    /// share; -1 for none.
+    /// Index of the formation that contains the play, or else of the first with the same lineup; -1 for none.
     /// </summary>
     static int FindFormation(IReadOnlyList<FormationData> book, PlayData play) {
         int found = -1;
@@ -123,8 +125,8 @@ public partial class PlaybookManager {
         if (IsForKickoff || Game.IsRunningPAT) TimeManager.SetRunPlayClock(false);
     }
 
-    public bool IsOpposingTeamsPlaybookVisible() => Game.Is2PMatch
-        && Sides.Of(player).Opponent.CallScreen.IsVisible();
+    public bool IsOpposingTeamsPlaybookVisible() =>
+        Game.Is2PMatch && Sides.Of(player).Opponent.CallScreen.IsVisible();
 
     // ---- leaving
 
@@ -134,7 +136,9 @@ public partial class PlaybookManager {
         if (audible) {
             audible = false;
             GUIManager.instance.audibleManager.HideAudibles(player);
-        } else ShowFormationSelectWindow();
+        } else {
+            ShowFormationSelectWindow();
+        }
     }
 
     /// <summary>For an audible: lists only plays of the formation in which the men already stand.</summary>
@@ -149,6 +153,7 @@ public partial class PlaybookManager {
                 break;
             }
         }
+
         HideFormationSelectWindow();
         ShowPlaySelectWindow();
         returnToFormationBtn_GO.IsShown = true;

@@ -1,20 +1,18 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The screen on which a user calls a play: first a formation, then one of its plays, four to a page.
-/// </summary>
+/// <summary>The screen on which a user calls a play: first a formation, then one of its plays, four a page.</summary>
 public sealed partial class PlaybookManager : Window {
     public const int numberOfFormationSlots = 3, playsPerPage = 4;
 
     sealed class Statics { public bool wasGameClockRunningBefore; }
-    /// <summary>
-    /// Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.
-    /// </summary>
+    /// <summary>Whether the game clock ran when a play-calling screen last opened. Both screens share it.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
     /// <summary>Whether the game clock waits for a user on defense. It continues when he has called his play.</summary>
     internal static bool HoldsGameClock =>
-        wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
+        wasGameClockRunningBefore
+        && !TimeManager.IsGameClockRunning()
+        && Game.IsNot2PMatch
         && Sides.User.CallScreen is { onOffense: false, IsOpen: true };
 
     public Player player;
@@ -22,8 +20,8 @@ public sealed partial class PlaybookManager : Window {
     public TeamData teamData = null!;
     public bool onOffense = true;
     /// <summary>
-    /// For each entry of the offense's list: the first formation, its index in the book, the number of variants, and
-    /// the chosen one.
+    /// The offense's list. For each entry: its first formation, that one's index in the book, how many variants there
+    /// are, and which one is chosen.
     /// </summary>
     public readonly List<FormationData> baseFormationsList = [];
     public readonly List<int> baseFormIndexInPlaybook = [], subFormationCount = [], subFormationIndex = [];
@@ -45,14 +43,18 @@ public sealed partial class PlaybookManager : Window {
         playFlipped = false;
         player = p;
         checkForStickInput = checkForButtonInput = true;
+
         var plays = Plays.self;
-        (offPlaybook, defPlaybook, teamData) = p == Player.One
-            ? (plays.offPlaybookP1, plays.defPlaybookP1, PersistentData.GetUserTeam())
-            : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
+        bool isPlayerOne = p == Player.One;
+        offPlaybook = isPlayerOne ? plays.offPlaybookP1 : plays.offPlaybookP2;
+        defPlaybook = isPlayerOne ? plays.defPlaybookP1 : plays.defPlaybookP2;
+        teamData = isPlayerOne ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
         numOfBaseFormations_Def = defPlaybook.Count;
+
         teamLogo_Img.Picture = teamData.GetSmallLogo();
         teamBackground_Img.Filled(TeamColor.InThisScene(teamData).Background);
-        if (isSplit) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
+        if (isSplit) screen.At(isPlayerOne ? 0 : Theme.Screen.X / 2, 0);
+
         ListFormations();
         if (numOfBaseFormations_Off <= 4)
             World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
@@ -63,9 +65,7 @@ public sealed partial class PlaybookManager : Window {
         BeginInOpenField();
     }
 
-    /// <summary>
-    /// Lists formations as one entry if they are of the same family and follow each other in the book.
-    /// </summary>
+    /// <summary>Lists formations of the same family that follow each other in the book as one entry.</summary>
     void ListFormations() {
         baseFormationsList.Clear();
         baseFormIndexInPlaybook.Clear();
@@ -90,6 +90,7 @@ public sealed partial class PlaybookManager : Window {
         var match = MatchManager.instance;
         if (Game.UserDoesNotCallPlays || windows.penaltyGUI.IsVisible()) return;
         if (windows.scoreClock.GetGameClockString() == "0:00" && !match.GoesOnWithoutTime) return;
+
         if (!windows.pauseWindow.IsVisible()) World.Current.Focus = null;
         if (!audible) {
             TimeManager.ResetPlayClock();
@@ -101,12 +102,14 @@ public sealed partial class PlaybookManager : Window {
         windows.scoreClock.SetYardLine();
         windows.scoreClock.MakeRoomForCalls();
         if (isSplit) World.Current.Interface.RefreshHints(Root);
+
         // Otherwise the plays of the last call would show through the formations.
         if (!IsVisible()) playSelectWindow_CG.Close(0);
         base.ShowWindow();
         ShowFormationSelectWindow();
         if (IsKickoffFormationShowing()) ForceOffFormation(FormationType.Kickoff);
         else if (IsKickReturnFormationShowing()) ForceDefFormation(FormationType.KickReturn);
+
         match.SaveMatchStateBeforePlay();
         if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
     }

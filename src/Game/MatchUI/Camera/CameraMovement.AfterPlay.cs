@@ -8,8 +8,7 @@ public sealed partial class CameraMovement {
     const float CirclingSpeed = 0.1f;
 
     /// <summary>
-    /// One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes
-    /// the match.
+    /// Dice for the man who lets go of the ball, and others for the view: so the view never changes the match.
     /// </summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
     Routine? aerialViewRoutine;
@@ -20,8 +19,7 @@ public sealed partial class CameraMovement {
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastIntendedReceiver;
     /// <summary>
-    /// In units. With no man within the first distance, the ball counts as alone; with none within the second, a shot
-    /// of it is empty.
+    /// In units. With no man within the first, the ball counts as alone; with none within the second, a shot is empty.
     /// </summary>
     const float AloneRadius = 5, EmptyShotRadius = 2.6f;
 
@@ -29,8 +27,8 @@ public sealed partial class CameraMovement {
     /// <summary>The camera's position, relative to the place that it frames.</summary>
     public Vector3 afterPlayView;
     /// <summary>
-    /// The place that the camera frames: where the man or the ball was, and later a few steps behind the man if he
-    /// walks off.
+    /// The place that the camera frames: at first that of the man or the ball, and later a few steps behind the man if
+    /// he walks off.
     /// </summary>
     Vector3 framedPlace;
     const float UnitsBeforeFollowing = 1.4f;
@@ -59,10 +57,12 @@ public sealed partial class CameraMovement {
     /// <summary>
     /// The scene with a scorer or winner and the teammates who come to him, while it is on the screen; otherwise null.
     /// </summary>
-    public Jubilation? Jubilation =>
-        cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer
-        ? scene
-        : null;
+    public Jubilation? Jubilation {
+        get {
+            bool isShown = cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget == jubilation?.Scorer;
+            return isShown ? jubilation : null;
+        }
+    }
 
     /// <summary>
     /// Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.
@@ -144,11 +144,11 @@ public sealed partial class CameraMovement {
         } else {
             // Films the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
-            FrameFromCurrentDirection(isCarried
-                ? PlayersManager.instance.ballHolderScript!.trans
-                : BallManager.instance.Node, isNear: !ofBall);
+            var filmed = isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node;
+            FrameFromCurrentDirection(filmed, isNear: !ofBall);
             tag.Hide();
         }
+
         afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = RandomDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
@@ -173,26 +173,30 @@ public sealed partial class CameraMovement {
         const float mostUnitsBehindMan = 2;
         menOutOfShot.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
+
         var men = PlayersManager.instance;
         var eye = Node.Position;
         var way = (framedPlace - eye) with { Y = 0 };
         float distance = way.Length();
-        way /= distance;
+        var ahead = way / distance;
         // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A
         // scorer's shot shows only his own scene.
         var celebrating = isCircling ? null : framedMan;
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef]) {
             foreach (var man in side) {
                 bool isBeaten = celebrating is not null && man.onOffense != celebrating.onOffense;
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
+
                 var from = (man.trans.Position - eye) with { Y = 0 };
-                float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < nearShareOfDistance * distance
-                    || isBeaten && along < distance + mostUnitsBehindMan
-                    || along < distance - leastUnitsInFront
-                        && (celebrating is not null || (from - along * way).Length() < sightLineRadius);
-                if (isInTheWay || framedMan is not null && !IsOnScreen(man)) menOutOfShot.Add(man);
+                float along = Vector3.Dot(from, ahead);
+                bool isNearCamera = along < nearShareOfDistance * distance;
+                bool hidesCelebration = isBeaten && along < distance + mostUnitsBehindMan;
+                bool isInFront = along < distance - leastUnitsInFront
+                    && (celebrating is not null || (from - along * ahead).Length() < sightLineRadius);
+                bool isOff = framedMan is not null && !IsOnScreen(man);
+                if (isNearCamera || hidesCelebration || isInFront || isOff) menOutOfShot.Add(man);
             }
+        }
     }
 
     bool IsOnScreen(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
@@ -200,42 +204,47 @@ public sealed partial class CameraMovement {
     /// <summary>Lets men who are off the screen come into the shot. Called when the framed man walks off.</summary>
     void LetMenIntoShot() {
         var men = PlayersManager.instance;
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) if (menOutOfShot.Contains(man) && !IsOnScreen(man)) menOutOfShot.Remove(man);
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef]) {
+            foreach (var man in side)
+                if (menOutOfShot.Contains(man) && !IsOnScreen(man)) menOutOfShot.Remove(man);
+        }
     }
 
     /// <summary>
     /// Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.
     /// </summary>
     void FrameFromCurrentDirection(Node target, bool isNear) {
-        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (target, target.Position, BallViewDegrees);
+        afterPlayFaceTarget = target;
+        framedPlace = target.Position;
+        afterPlayViewDegrees = BallViewDegrees;
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FindFreeView(Vector3.Normalize(back),
-            isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
-            + new Vector3(0, isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f), 0);
+        float distance = isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f);
+        float height = isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f);
+        afterPlayView = FindFreeView(Vector3.Normalize(back), distance) + new Vector3(0, height, 0);
     }
 
     /// <summary>
     /// The camera's place relative to its target: in the wanted direction, or as close to it as possible without a man
     /// in between, and without standing in the seats.
     /// </summary>
-    Vector3 FindFreeView(Vector3 way, float distance) {
+    Vector3 FindFreeView(Vector3 wantedDirection, float distance) {
         const float sightLineRadius = 0.7f, leastUnitsInFront = 0.1f, mostUnitsBehindCamera = 1;
-        var men = PlayersManager.instance;
-        var best = way;
+        ReadOnlySpan<float> turns = [0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3];
+        var best = wantedDirection;
         float leastCost = float.MaxValue;
-        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2,
-            -2, 3]) {
-            var tried = RotateView(way, aside);
-            float cost = 0.25f * MathF.Abs(aside);
-            cost += Vector3.Distance(framedPlace + distance * tried, KeepOutOfStands(framedPlace + distance * tried));
-            foreach (var side in Sides.All)
+        foreach (float turn in turns) {
+            var tried = RotateView(wantedDirection, turn);
+            var eye = framedPlace + distance * tried;
+            float cost = 0.25f * MathF.Abs(turn);
+            cost += Vector3.Distance(eye, KeepOutOfStands(eye));
+            foreach (var side in Sides.All) {
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
                     if (along < leastUnitsInFront || along > distance + mostUnitsBehindCamera) continue;
                     cost += MathF.Max(0, 1 - (from - along * tried).Length() / sightLineRadius);
                 }
+            }
             if (cost < leastCost) {
                 best = tried;
                 leastCost = cost;
@@ -245,23 +254,23 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// Films a scorer, or a man of the winning team, from low down on the field, with the posts and the stands above
-    /// him.
+    /// Films a scorer, or a man of the winning team, from low down, with the posts and the stands above him.
     /// </summary>
     void FrameScorer(PlayerAI man) {
         const float cameraDistance = 2.8f;
         jubilation?.End();
         jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
-        (afterPlayFaceTarget, framedPlace, afterPlayViewDegrees) = (jubilation.Scorer, jubilation.Scorer.Position,
-            ScorerViewDegrees);
+        afterPlayFaceTarget = jubilation.Scorer;
+        framedPlace = jubilation.Scorer.Position;
+        afterPlayViewDegrees = ScorerViewDegrees;
         afterPlayView = new Vector3(0, 0.6f, 0) - cameraDistance * jubilation.Ahead;
     }
 
     static Vector3 KeepOutOfStands(Vector3 eye) {
         const float mostX = FieldManager.OUT_OF_BOUNDS + 3;
-        const float mostFromMidfield = 31;
-        return new(Math.Clamp(eye.X, -mostX, mostX), eye.Y,
-            Math.Clamp(eye.Z, FieldManager.MIDFIELD - mostFromMidfield, FieldManager.MIDFIELD + mostFromMidfield));
+        const float leastZ = FieldManager.MIDFIELD - 31;
+        const float mostZ = FieldManager.MIDFIELD + 31;
+        return new(Math.Clamp(eye.X, -mostX, mostX), eye.Y, Math.Clamp(eye.Z, leastZ, mostZ));
     }
 
     /// <summary>
@@ -279,14 +288,13 @@ public sealed partial class CameraMovement {
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = viewDice.Float(4, 5);
         // Films him from low down, with the crowd behind him: from higher up there would be nothing but grass.
-        afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0)
-            + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
+        float height = viewDice.Float(0.9f, 1.3f);
+        afterPlayView = new Vector3(0, height, 0) + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayViewDegrees = ManViewDegrees;
     }
 
     /// <summary>
-    /// Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it
-    /// would show only grass.
+    /// Whether nobody is near the ball. After a scoring kick it already lies at the next spot, on empty grass.
     /// </summary>
     bool IsBallAlone => IsNobodyNear(BallManager.instance.GetPosition(), AloneRadius);
 
@@ -303,23 +311,24 @@ public sealed partial class CameraMovement {
     static Vector3 RotateView(Vector3 view, float angle) =>
         Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
-    /// <summary>
-    /// Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't
-    /// just get smaller.
-    /// </summary>
+    /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off.</summary>
     void MoveAfterPlayShot(float seconds) {
-        // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man
-        // blocks the view.
+        // Takes a new shot if everybody has left for the ball's new spot, or if a man blocks the view of a user who
+        // calls the next play.
         bool isLost = afterPlayFaceTarget == BallManager.instance.Node
             && IsNobodyNear(framedPlace, EmptyShotRadius, onlySeen: true)
             && !IsBallAlone;
-        if (isLost || !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded) TakeShot(ofBall: true);
+        bool isBlocked = !isShotOfBall && !isCircling && Game.IsPlaybookVisible && IsCameraCrowded;
+        if (isLost || isBlocked) TakeShot(ofBall: true);
+
         var walked = FollowFramedMan();
         if (isCircling) {
             smooth = 2;
             afterPlayView = RotateView(afterPlayView, CirclingSpeed * seconds);
             destination = framedPlace + KeepViewOutOfStands(framedPlace, afterPlayView);
-        } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
+        } else {
+            destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
+        }
     }
 
     Vector3 FollowFramedMan() {
@@ -334,9 +343,9 @@ public sealed partial class CameraMovement {
     }
 
     Vector3 RandomDirection() {
-        Vector3 way;
-        do way = viewDice.InUnitSphere(); while (way.LengthSquared() < 0.01f);
-        return Vector3.Normalize(way);
+        Vector3 direction;
+        do direction = viewDice.InUnitSphere(); while (direction.LengthSquared() < 0.01f);
+        return Vector3.Normalize(direction);
     }
 
     IEnumerator<Wait> LookAtBallLater() {
@@ -345,8 +354,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// The man to show: a scorer, or else whoever celebrates nearest to the ball. Null if nobody does, or if a penalty
-    /// may cancel the play.
+    /// The man to show: a scorer, or else whoever celebrates nearest to the ball. Null if nobody does, or after a flag.
     /// </summary>
     PlayerAI? FindManToShow() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
@@ -354,22 +362,23 @@ public sealed partial class CameraMovement {
         return Sides.User.Men.Concat(Sides.Other.Men)
             .Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
             .OrderBy(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.Touchdown)
-            .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
+            .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball))
+            .FirstOrDefault();
     }
 
     /// <summary>
-    /// Picks the man who lets go of the ball: a scorer, or else one of those who celebrate, whether the camera shows
-    /// him or not.
+    /// Picks the man who lets go of the ball: a scorer, or else one of those who celebrate, on or off the screen.
     /// </summary>
     PlayerAI? ChooseManToDropBall() {
         celebratingPlayers.Clear();
-        for (int slot = 0; slot < 11; slot++)
+        for (int slot = 0; slot < 11; slot++) {
             foreach (var side in Sides.All) {
                 var man = side.Men[slot];
                 var category = man.celebrations.GetCelebrationCategory();
                 if (category == CelebrationCategory.Touchdown) return man;
                 if (category != CelebrationCategory.None) celebratingPlayers.Add(man);
             }
+        }
         return celebratingPlayers.Count == 0
             ? null
             : celebratingPlayers[celebrationDice.Int(0, celebratingPlayers.Count)];

@@ -18,11 +18,13 @@ public sealed partial class CameraMovement {
         yield return Wait.Frame;
         // If the play ended during these two frames, there is no need to see it from the other side.
         if (cameraType != CameraMoveType.Normal || !Game.IsPlayActive) yield break;
+
         var clock = World.Current.Clock;
         var lens = Lens;
         var ball = BallManager.instance.GetPosition();
         clock.Pause(this);
         flipStartTime = clock.RealTime;
+
         panStartPos = lens.Eye;
         panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
         startAng = AnglesOf(lens.Ahead);
@@ -36,10 +38,11 @@ public sealed partial class CameraMovement {
     void Flip() {
         float share = (float)(World.Current.Clock.RealTime - flipStartTime) / flipJourneyTime;
         float even = Math.Clamp(share, 0, 1);
-        float way = even * even * (3 - 2 * even);
-        Node.JumpTo(centerPan + PointOnArc(panStartPos - centerPan, panEndPos - centerPan, way));
-        var angles = Vector2.Lerp(startAng, endAng, way);
+        float smoothShare = even * even * (3 - 2 * even);
+        Node.JumpTo(centerPan + PointOnArc(panStartPos - centerPan, panEndPos - centerPan, smoothShare));
+        var angles = Vector2.Lerp(startAng, endAng, smoothShare);
         Node.Rotation = RotationOf(angles.X, angles.Y);
+
         if (share > 0.9f && Game.IsKickoff) World.Current.Clock.Resume(this);
         if (share >= 1) EndCameraFlip();
     }
@@ -58,13 +61,13 @@ public sealed partial class CameraMovement {
         float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1));
         float sine = MathF.Sin(angle);
         if (sine < 1e-4f) return Vector3.Lerp(from, to, share);
-        var way = from / near * (MathF.Sin((1 - share) * angle) / sine) + to / far * (MathF.Sin(share * angle) / sine);
-        return way * float.Lerp(near, far, share);
+        var fromPart = from / near * (MathF.Sin((1 - share) * angle) / sine);
+        var toPart = to / far * (MathF.Sin(share * angle) / sine);
+        return (fromPart + toPart) * float.Lerp(near, far, share);
     }
 
     /// <summary>
-    /// Puts the camera behind the offense again for the next play, unless it is at the sideline. Ends a shake from the
-    /// last play.
+    /// Puts the camera behind the offense for the next play, unless it is at the sideline, and ends any shake.
     /// </summary>
     public void ForceUnflip() {
         doShake = false;

@@ -2,28 +2,23 @@ namespace OrvoFootball;
 
 // Normal and Coach: the views from behind the offense and from the sideline.
 public sealed partial class CameraMovement {
-    // verticalShift slides the action into the lower half of the screen, because what matters next lies ahead of it.
-    const float FollowViewDegrees = 66, VerticalShift = 0.145f;
+    const float FollowViewDegrees = 66;
+    /// <summary>Slides the action into the lower half of the screen, because what matters next is ahead.</summary>
+    const float VerticalShift = 0.145f;
     /// <summary>A narrower view, because from the sideline everything is further away.</summary>
     const float CoachViewDegrees = 50;
 
     // The camera's position relative to what it looks at, in units: across the field, up, and forward.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
-    public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6),
-        turnoverView = new(0, 5, -8);
+    public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f);
+    public static readonly Vector3 kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
     /// <summary>
-    /// Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or
-    /// the last few yards.
+    /// Views of a run before the handoff, and of a pass at the goal line: near enough to show gaps in the line.
     /// </summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>
-    /// Moves the camera up and back while a user changes the play at the line, or looks at its routes.
-    /// </summary>
+    /// <summary>Moves the camera up and back while a user changes a play at the line, or looks at routes.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>
-    /// Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow
-    /// would be seen.
-    /// </summary>
+    /// <summary>Moves the camera up and back for kicks. Otherwise only the kicker's shadow would be seen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
@@ -35,19 +30,14 @@ public sealed partial class CameraMovement {
     Vector3 speed;
     Vector2 turnSpeed;
 
-    /// <summary>
-    /// The point to look at: the carrier, the spot where a pass or a kick will come down, or the ball.
-    /// </summary>
+    /// <summary>The point to look at: the carrier, the place where a pass or kick comes down, or the ball.</summary>
     Vector3 LookPoint {
         get {
-            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
+            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) {
                 // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
-                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, HeightAboveBall, 0)
-                    // The camera aims lower at winners, to leave room for the final score below them.
-                    : framed.Position + new Vector3(0,
-                        Jubilation is null ? ChestHeight
-                            : MatchManager.instance.isDecided ? WinnerLookHeight
-                            : ScorerLookHeight, 0);
+                if (framed == BallManager.instance?.Node) return framedPlace + new Vector3(0, HeightAboveBall, 0);
+                return framed.Position + new Vector3(0, LookHeightOnMan, 0);
+            }
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass
@@ -56,20 +46,31 @@ public sealed partial class CameraMovement {
         }
     }
 
+    /// <summary>The camera aims lower at winners, to leave room for the final score below them.</summary>
+    float LookHeightOnMan {
+        get {
+            if (Jubilation is null) return ChestHeight;
+            return MatchManager.instance.isDecided ? WinnerLookHeight : ScorerLookHeight;
+        }
+    }
+
     void Follow(float seconds) {
         MoveInAfterWhistle(seconds);
         target = LookPoint;
         var ball = BallManager.instance;
-        if (Game.IsPlayActive)
-            lastManWithBall = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastManWithBall;
-        if (Game.IsPlayActive) lastIntendedReceiver = PlayersManager.instance.intendedReceiver;
+        var men = PlayersManager.instance;
+        if (Game.IsPlayActive) {
+            lastManWithBall = Game.IsFG ? Game.Kicker : men.ballHolderScript ?? lastManWithBall;
+            lastIntendedReceiver = men.intendedReceiver;
+        }
+
         if (cameraType == CameraMoveType.Coach) {
             smooth = CoachSmooth;
-            // Aims further downfield than the passer, so that his receivers are on the screen, too.
-            if (Game.IsPlayActive
+            bool hasPasserBall = Game.IsPlayActive
                 && Game.IsPass
-                && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
-                target.Z += 3 * Game.OffensiveFieldDirection;
+                && men is { ballHolderScript: not null, convergeOnBall: false };
+            // Aims further downfield than the passer, so that his receivers are on the screen, too.
+            if (hasPasserBall) target.Z += 3 * Game.OffensiveFieldDirection;
             target.X -= ShiftForNearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
@@ -80,9 +81,11 @@ public sealed partial class CameraMovement {
             else ChooseView(ball);
         }
         Glide(seconds);
+
         if (cameraType == CameraMoveType.AfterPlay) shotCameraState = (Node.Position, Node.Rotation, speed, turnSpeed);
-        if (Jubilation is { } scene) scene.GoOn(seconds);
-        else if (jubilation is not null) {
+        if (Jubilation is { } scene) {
+            scene.GoOn(seconds);
+        } else if (jubilation is not null) {
             jubilation.End();
             jubilation = null;
         }
@@ -96,26 +99,25 @@ public sealed partial class CameraMovement {
         speed += ((destination - Node.Position) * pull - 2 * speed) * (pull * seconds);
         Node.Position += speed * seconds;
         if (target == Node.Position) return;
+
         var now = AnglesOf(Node.Forward);
         var wanted = AnglesOf(Vector3.Normalize(target - Node.Position));
         if (cameraType == CameraMoveType.Normal) {
             float ahead = cameraDirection > 0 ? 0 : MathF.PI;
             wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -MostYaw, MostYaw);
         }
-        var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
-        turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
+        var turn = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
+        turnSpeed += (turn * pull - 2 * turnSpeed) * (pull * seconds);
         now += turnSpeed * seconds;
         Node.Rotation = RotationOf(now.X, now.Y);
     }
 
     /// <summary>
-    /// Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the
-    /// screen.
+    /// Largest angle between the camera's direction and the sidelines, in radians. Beyond it there is only crowd.
     /// </summary>
     const float MostYaw = 0.15f;
     /// <summary>
-    /// Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline
-    /// there is only crowd.
+    /// Least distance from the camera's target to a sideline, per unit of the camera's distance from the target.
     /// </summary>
     const float SidelineRoomPerUnit = 0.45f;
 
@@ -136,29 +138,17 @@ public sealed partial class CameraMovement {
         // Once the next play is being called, the view no longer depends on the last one.
         bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp;
         bool isKick = !Game.IsRunOrPass && !isCalling;
-        // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the
-        // ball into the stands.
-        if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
-            && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
+        bool isOverEndLine = Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone;
+
+        if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null && isOverEndLine) {
+            // After a kick over the end line the camera stops at the posts, which tell how it ended: it doesn't follow
+            // the ball into the stands.
             target = EndLineAhead;
             if (Game.IsFG) ShowOfficials();
-        } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
-        else if (!Game.IsPlayActive) {
-            bool isBeingChanged = IsPlayBeingChanged;
-            // The camera moves faster, because the user wants to see at once which men and spots he can choose from.
-            if (isBeingChanged) smooth = 2.2f;
-            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : ScaleForOffense(ball))
-                : Game.IsFG ? preFGView
-                : prePuntView);
-            if (isKick)
-                destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection }
-                    * (Game.IsFG ? 0.85f : 1);
-            if (isBeingChanged)
-                destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
-            if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
-                float shift = ShiftAbovePanels() * Game.OffensiveFieldDirection;
-                (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
-            }
+        } else if (ball.ballState == BallState.OnGround) {
+            LookFrom(turnoverView);
+        } else if (!Game.IsPlayActive) {
+            LookAtLineup(ball, isKick);
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough to keep a passer who drops back from leaving the screen at the bottom.
             smooth = 1.6f;
@@ -175,9 +165,30 @@ public sealed partial class CameraMovement {
             // Aims a little in front of the runner, because nothing behind him matters.
             target.Z += 0.5f * cameraDirection;
             LookFrom(runnerView);
-        } else if (IsInFlight(ball) && Game.IsFG) FrameKickAtPosts(ball.GetPosition());
-        else if (IsInFlight(ball)) FrameFlight(ball, 0.8f * Zoom(passView));
-        else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
+        } else if (IsInFlight(ball)) {
+            if (Game.IsFG) FrameKickAtPosts(ball.GetPosition());
+            else FrameFlight(ball, 0.8f * Zoom(passView));
+        } else {
+            LookFrom(Game.IsKickoff ? kickoffView : runnerView);
+        }
+    }
+
+    /// <summary>The view between two plays, until the snap.</summary>
+    void LookAtLineup(BallManager ball, bool isKick) {
+        bool isBeingChanged = IsPlayBeingChanged;
+        // The camera moves faster, because the user wants to see at once which men and spots he can choose from.
+        if (isBeingChanged) smooth = 2.2f;
+        if (isKick) LookFrom(Game.IsFG ? preFGView : prePuntView);
+        else LookFrom(preSnapView * (isBeingChanged ? 1 : ScaleForOffense(ball)));
+
+        int ahead = Game.OffensiveFieldDirection;
+        if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * ahead } * (Game.IsFG ? 0.85f : 1);
+        if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * ahead };
+        if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
+            float shift = ShiftAbovePanels() * ahead;
+            target.Z -= shift;
+            destination.Z -= shift;
+        }
     }
 
     /// <summary>Whether the ball is inside the defense's five-yard line, where nobody can run a long route.</summary>
@@ -195,6 +206,7 @@ public sealed partial class CameraMovement {
         const float leastScale = 0.78f;
         const float mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
+
         int ahead = Game.OffensiveFieldDirection;
         float near = preSnapView.Length() * usualScale;
         float distance = near * leastScale;
@@ -203,17 +215,14 @@ public sealed partial class CameraMovement {
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
-            distance = MathF.Max(distance,
-                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / viewBelowBallPerUnit)
-                    + Vector3.Dot(way, back));
+            float beside = MathF.Abs(way.X) / halfWidthPerUnit;
+            float below = Vector3.Dot(way, down) / viewBelowBallPerUnit;
+            distance = MathF.Max(distance, MathF.Max(beside, below) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, mostScale);
     }
 
-    /// <summary>
-    /// How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the
-    /// screen.
-    /// </summary>
+    /// <summary>How far the view moves back before the snap, in units, so that no panel hides a man.</summary>
     float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
@@ -232,9 +241,10 @@ public sealed partial class CameraMovement {
                 // On kickoffs, the kick meter must not hide any man of the kicking team.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X))
                     KeepAbove(KickMeterManager.Top);
-            } else
+            } else {
                 foreach (var side in Sides.WithCallScreens)
                     if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
+            }
 
             // Moves the view back until the place is seen just above the panel.
             void KeepAbove(float top) {
@@ -246,8 +256,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// Scale of the camera's distance while the passer waits: the camera comes nearer if his receivers stay on the
-    /// screen.
+    /// Scale of the camera's distance while the passer waits: it comes nearer if his receivers stay on the screen.
     /// </summary>
     float ScaleForReceivers() {
         const float halfWidthPerUnit = 0.98f, leastScale = 0.74f;
@@ -262,8 +271,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side
-    /// stays on the screen.
+    /// How far the view from the sideline moves back before the snap, in units, to show the nearest receiver.
     /// </summary>
     static float ShiftForNearSide(BallManager ball) {
         const float unitsSeenOnNearSide = 4.1f, mostShift = 4;
@@ -281,7 +289,8 @@ public sealed partial class CameraMovement {
         get {
             var windows = GUIManager.instance;
             var art = PlayArtManager.instance;
-            return windows.hotRouteManager.IsSelectingReceiver() || windows.defensiveHotRoutes.ShouldCameraZoomOut()
+            return windows.hotRouteManager.IsSelectingReceiver()
+                || windows.defensiveHotRoutes.ShouldCameraZoomOut()
                 || windows.motionManager.IsSelectingPlayer()
                 || windows.motionManager.IsSelectingMotionPosition()
                 || art.showingDefense
@@ -292,10 +301,10 @@ public sealed partial class CameraMovement {
     // Factors for the camera's height and distance, from the options.
     static float HeightFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float DepthFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
+
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, HeightFactor * view.Y, DepthFactor * view.Z * cameraDirection);
     /// <summary>
-    /// Applies the options' zoom to the view from the sideline, where the camera's distance is measured across the
-    /// field.
+    /// Applies the options' zoom to the view from the sideline, whose distance is measured across the field.
     /// </summary>
     Vector3 CoachZoom(Vector3 view) =>
         new(DepthFactor * view.X, HeightFactor * view.Y, 0.4f * view.Z * cameraDirection);

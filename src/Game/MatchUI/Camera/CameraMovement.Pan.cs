@@ -16,12 +16,15 @@ public sealed partial class CameraMovement {
     /// <summary>Seconds since the camera left the last point.</summary>
     float panTime;
     /// <summary>
-    /// Whether the view moves although game time stands still. Only true at halftime: after the end, gameIsOver has the
-    /// same effect.
+    /// Whether the view moves although game time stands still. True at halftime; after the end, gameIsOver does it.
     /// </summary>
     bool isPanInRealTime;
 
-    public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);
+    public void SetCameraPanPath(Vector3[] points, Vector3[] angles) {
+        panPoints = points;
+        panAngles = angles;
+    }
+
     public void BeginIntroPan() => BeginPan(inRealTime: false);
     public void BeginHalfTimePan() => BeginPan(inRealTime: true);
 

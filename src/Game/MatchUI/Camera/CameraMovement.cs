@@ -12,9 +12,7 @@ public sealed partial class CameraMovement : Component {
 
     public Node trans => Node;
     public CameraMoveType cameraType;
-    /// <summary>
-    /// Which way the camera looks: 1 is north, -1 south. The directions of a user's stick depend on it.
-    /// </summary>
+    /// <summary>The camera's direction: 1 is north, -1 south. The directions of a user's stick depend on it.</summary>
     public int cameraDirection = 1;
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match; false while a debug camera has taken over.</summary>
@@ -69,9 +67,13 @@ public sealed partial class CameraMovement : Component {
     /// Where a stick that is pushed up sends a man: 1 is north, -1 south. After a turnover this changes before the
     /// camera has swung around.
     /// </summary>
-    public int Upfield =>
-        cameraType is CameraMoveType.Normal or CameraMoveType.Flip && Game.IsPlayActive && Game.IsTurnover
-        ? -Game.OffensiveFieldDirection : cameraDirection;
+    public int Upfield {
+        get {
+            bool isBehindOffense = cameraType is CameraMoveType.Normal or CameraMoveType.Flip;
+            bool hasBallChangedSides = Game.IsPlayActive && Game.IsTurnover;
+            return isBehindOffense && hasBallChangedSides ? -Game.OffensiveFieldDirection : cameraDirection;
+        }
+    }
 
     public void SetCameraType(CameraMoveType c) {
         // A flip pauses the match. If it is cut short, the match must go on.
@@ -94,7 +96,10 @@ public sealed partial class CameraMovement : Component {
         FaceTarget();
     }
 
-    void StopMoving() => (speed, turnSpeed) = (default, default);
+    void StopMoving() {
+        speed = default;
+        turnSpeed = default;
+    }
 
     public void FaceTarget() {
         if (target == Node.Position) return;
@@ -103,20 +108,22 @@ public sealed partial class CameraMovement : Component {
     }
 
     /// <summary>A direction's pitch (downward from the horizon) and yaw (clockwise from north), in radians.</summary>
-    static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
+    static Vector2 AnglesOf(Vector3 direction) {
+        float pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
+        float yaw = MathF.Atan2(direction.X, direction.Z);
+        return new(pitch, yaw);
+    }
 
     /// <summary>A rotation that keeps the horizon level.</summary>
     static Quaternion RotationOf(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
 
     /// <summary>
-    /// Chooses the view for the next play: the one that the user prefers, except that kicks are always seen from
-    /// behind.
+    /// Chooses the view for the next play: the one that the user prefers, but kicks are always seen from behind.
     /// </summary>
     public void RestoreCameraType() {
         CancelAerialViewCoroutine();
-        SetCameraType(userPrefersCoachView && !Game.IsKickoff && !Game.IsFG && !Game.IsPunt
-            ? CameraMoveType.Coach
-            : CameraMoveType.Normal);
+        bool isKick = Game.IsKickoff || Game.IsFG || Game.IsPunt;
+        SetCameraType(userPrefersCoachView && !isKick ? CameraMoveType.Coach : CameraMoveType.Normal);
     }
 
     public void ToggleCameraType() {

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Lets developers look at a match from anywhere: left Alt and C turns the debug keys on, then F frees the match's
-/// camera.
+/// Lets developers look at a match from anywhere. Left Alt and C turns the debug keys on, then F frees the camera.
 /// </summary>
 public sealed class DebugCameraMovement : Component {
     const float UsualMoveSpeed = 0.1f, UsualRotationSpeed = 0.8f;
@@ -22,7 +21,8 @@ public sealed class DebugCameraMovement : Component {
             (Keys.Right, MoveCameraRight),
             (Keys.Up, MoveCameraUp),
             (Keys.Down, MoveCameraDown),
-            (Keys.Insert, MoveCameraForward), (Keys.Delete, MoveCameraBackward),
+            (Keys.Insert, MoveCameraForward),
+            (Keys.Delete, MoveCameraBackward),
             (Keys.Home, PanCameraLeft),
             (Keys.End, PanCameraRight),
             (Keys.PageUp, TiltCameraUp),
@@ -30,7 +30,9 @@ public sealed class DebugCameraMovement : Component {
         ];
         float[] speeds = [1, 0.25f, 0.5f, 0.75f];
         pressedKeys = [
-            ('h', ToggleCanvas), ('p', TogglePause), ('f', ToggleNormalCamera),
+            ('h', ToggleCanvas),
+            ('p', TogglePause),
+            ('f', ToggleNormalCamera),
             .. speeds.Select((speed, i) => (Keys.Keypad0 + i, (Action)(() => SetGameSpeed(speed)))),
             .. speeds.Select((speed, i) => (Keys.Keypad0 + 4 + i, (Action)(() => SetCameraSpeed(speed)))),
         ];
@@ -43,8 +45,11 @@ public sealed class DebugCameraMovement : Component {
             if (!areDebugControlsOn) GiveCameraBack();
         }
         if (!areDebugControlsOn) return;
-        if (!normalCamera.isFollowing)
-            foreach (var (key, move) in heldKeys) if (input.IsHeld(0, key)) move();
+
+        if (!normalCamera.isFollowing) {
+            foreach (var (key, move) in heldKeys)
+                if (input.IsHeld(0, key)) move();
+        }
         foreach (var (key, act) in pressedKeys) {
             if (!input.WentDown(0, key)) continue;
             act();
@@ -69,8 +74,11 @@ public sealed class DebugCameraMovement : Component {
 
     public void ToggleNormalCamera() => normalCamera.isFollowing = !normalCamera.isFollowing;
     public void SetGameSpeed(float speed) => PersistentData.instance.SetTimeScale(speed);
-    public void SetCameraSpeed(float multiplier) =>
-        (moveSpeed, rotationSpeed) = (UsualMoveSpeed * multiplier, UsualRotationSpeed * multiplier);
+
+    public void SetCameraSpeed(float multiplier) {
+        moveSpeed = UsualMoveSpeed * multiplier;
+        rotationSpeed = UsualRotationSpeed * multiplier;
+    }
 
     public void MoveCameraLeft() => Move(-trans.Right);
     public void MoveCameraRight() => Move(trans.Right);
@@ -83,9 +91,12 @@ public sealed class DebugCameraMovement : Component {
     public void TiltCameraUp() => Turn(rotationSpeed, 0);
     public void TiltCameraDown() => Turn(-rotationSpeed, 0);
 
-    void Move(Vector3 way) => trans.JumpTo(trans.Position + way * moveSpeed);
+    void Move(Vector3 direction) => trans.JumpTo(trans.Position + direction * moveSpeed);
 
-    static void Turn(float pitch, float yaw) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
-        float.DegreesToRadians(normalCamera.GetYRotation() + yaw),
-        float.DegreesToRadians(Math.Clamp(normalCamera.GetXRotation() + pitch, -89, 89)), 0);
+    /// <summary>Turns the camera by these angles, in degrees.</summary>
+    static void Turn(float pitch, float yaw) {
+        float newYaw = float.DegreesToRadians(normalCamera.GetYRotation() + yaw);
+        float newPitch = float.DegreesToRadians(Math.Clamp(normalCamera.GetXRotation() + pitch, -89, 89));
+        trans.Rotation = Quaternion.CreateFromYawPitchRoll(newYaw, newPitch, 0);
+    }
 }

@@ -23,7 +23,9 @@ public sealed class FPS_Camera : Component {
         if (Speed == 0) Speed = 5;
         FPSCam ??= CameraMovement.instance;
         FPSCam.isFollowing = false;
-        (yaw, pitch, lastPointer) = (FPSCam.GetYRotation(), FPSCam.GetXRotation(), World.Current.Input.Pointer);
+        yaw = FPSCam.GetYRotation();
+        pitch = FPSCam.GetXRotation();
+        lastPointer = World.Current.Input.Pointer;
     }
 
     protected override void Disabled() {
@@ -39,17 +41,24 @@ public sealed class FPS_Camera : Component {
         yaw += HSpeed * moved.X * seconds;
         pitch = Math.Clamp(pitch + (invert ? -1 : 1) * VSpeed * moved.Y * seconds, -89, 89);
         Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), 0, 0);
+
         float step = Speed * seconds;
         if (input.IsHeld(0, Keys.MouseLeft)) Node.Position += new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseRight)) Node.Position -= new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = HeightOnMiddleClick };
-        float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0;
-        float aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
+
+        float ahead = 0;
+        if (Held('w', Keys.Up)) ahead = 1;
+        else if (Held('s', Keys.Down)) ahead = -1;
+        float aside = 0;
+        if (Held('a', Keys.Left)) aside = -1;
+        else if (Held('d', Keys.Right)) aside = 1;
         Node.Position += (Node.Right * aside + Node.Forward * ahead) * step;
+
         FPSCam!.freeDegrees = Math.Clamp(FPSCam.freeDegrees - MathF.Sign(input.Wheel), 10, 120);
         FPSCam.trans.JumpTo(Node.Position);
-        FPSCam.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw),
-            float.DegreesToRadians(pitch), 0);
+        FPSCam.trans.Rotation =
+            Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
 
         bool Held(int key, int arrow) => input.IsHeld(0, key) || input.IsHeld(0, arrow);
     }

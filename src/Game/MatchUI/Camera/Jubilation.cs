@@ -21,11 +21,13 @@ public sealed class Jubilation {
     static readonly (Vector2 From, Vector2 To)[] matePlaces = [
         (new(-2.6f, -1.7f), new(-0.95f, 0.1f)),
         (new(2.9f, -1.3f), new(0.95f, 0.2f)),
-        (new(-3.9f, 0.6f), new(-1.75f, 0.75f)), (new(4.2f, -0.2f), new(1.9f, 0.6f))];
+        (new(-3.9f, 0.6f), new(-1.75f, 0.75f)),
+        (new(4.2f, -0.2f), new(1.9f, 0.6f)),
+    ];
     static readonly Vector2[] opponentPlaces = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
     /// <summary>Animation numbers of the gestures, a list for each man.</summary>
-    static readonly int[][] joyGestures = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]],
-        sorrowGestures = [[16, 20, 18], [19, 17, 21]];
+    static readonly int[][] joyGestures = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]];
+    static readonly int[][] sorrowGestures = [[16, 20, 18], [19, 17, 21]];
 
     readonly Actor[] actors = new Actor[1 + matePlaces.Length + opponentPlaces.Length];
 
@@ -42,19 +44,22 @@ public sealed class Jubilation {
     /// <param name="end">The end zone in which the scene takes place: 1 is north, -1 south.</param>
     public Jubilation(PlayerAI scorer, int end) {
         var men = PlayersManager.instance;
-        var his = scorer.Side.Men;
-        var others = scorer.Side.Opponent.Men;
         var spot = SpotOf(scorer, end);
         Ahead = TowardPosts(spot, end);
         var across = Vector3.Cross(Vector3.UnitY, Ahead);
-        AddActor(0, scorer, spot, spot, 180, joyGestures[0]);
-        var near = Nearest(his.Where(man => man != scorer));
-        for (int i = 0; i < matePlaces.Length; i++)
-            AddActor(1 + i, near[i], At(matePlaces[i].From), At(matePlaces[i].To), 0, joyGestures[1 + i]);
-        near = Nearest(others);
-        for (int i = 0; i < opponentPlaces.Length; i++)
-            AddActor(1 + matePlaces.Length + i, near[i], At(opponentPlaces[i]), At(opponentPlaces[i]), 150 + 60 * i,
-                sorrowGestures[i]);
+        AddActor(0, scorer, spot, spot, heading: 180, joyGestures[0]);
+
+        var mates = Nearest(scorer.Side.Men.Where(man => man != scorer));
+        for (int i = 0; i < matePlaces.Length; i++) {
+            var (from, to) = matePlaces[i];
+            AddActor(1 + i, mates[i], At(from), At(to), heading: 0, joyGestures[1 + i]);
+        }
+
+        var opponents = Nearest(scorer.Side.Opponent.Men);
+        for (int i = 0; i < opponentPlaces.Length; i++) {
+            var place = At(opponentPlaces[i]);
+            AddActor(1 + matePlaces.Length + i, opponents[i], place, place, heading: 150 + 60 * i, sorrowGestures[i]);
+        }
 
         PlayerAI[] Nearest(IEnumerable<PlayerAI> side) =>
             [.. side.OrderBy(man => Vector3.DistanceSquared(man.trans.Position, scorer.trans.Position))];
@@ -67,8 +72,8 @@ public sealed class Jubilation {
     static Vector3 TowardPosts(Vector3 spot, int end) {
         const float mostSidewaysSlope = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
-        return Vector3.Normalize(
-            new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -mostSidewaysSlope, mostSidewaysSlope), 0, end));
+        float slope = -spot.X / MathF.Abs(line - spot.Z);
+        return Vector3.Normalize(new(Math.Clamp(slope, -mostSidewaysSlope, mostSidewaysSlope), 0, end));
     }
 
     /// <summary>The scorer's place: in the end zone in front of the posts, with room for those who join him.</summary>
@@ -78,12 +83,11 @@ public sealed class Jubilation {
         const float mostDepth = 2.6f;
         float line = end > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
         var place = scorer.trans.Position;
-        return new(Math.Clamp(place.X, -mostX, mostX), 0,
-            line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
+        float depth = Math.Clamp((place.Z - line) * end, leastDepth, mostDepth);
+        return new(Math.Clamp(place.X, -mostX, mostX), 0, line + depth * end);
     }
 
-    /// <param name="heading">For a man who stands still: where he faces, in degrees from the camera's
-    /// direction.</param>
+    /// <param name="heading">Direction in which a man faces if he stands still, in degrees from the camera's.</param>
     void AddActor(int number, PlayerAI man, Vector3 from, Vector3 to, float heading, int[] gestures) {
         var root = new Node { Parent = PlayersManager.instance.Node };
         root.JumpTo(from);
@@ -103,9 +107,10 @@ public sealed class Jubilation {
         };
     }
 
+    bool IsMate(Actor actor) => actor != actors[0] && Array.IndexOf(actors, actor) <= matePlaces.Length;
+
     /// <summary>
-    /// Lets the men of the scene run, turn and make their gestures. Called in each step while the scene is on the
-    /// screen.
+    /// Lets the men run, turn and make their gestures. Called in each step while the scene is on the screen.
     /// </summary>
     public void GoOn(float seconds) {
         const float arrivalDistance = 0.35f, turnSpeed = 5;
@@ -117,12 +122,14 @@ public sealed class Jubilation {
             bool runs = body.GetFloat(ids.speedFloat) > 0;
             if (runs && way.Length() < arrivalDistance) body.SetFloat(ids.speedFloat, 0);
             if (runs || !body.IsIn(ids.idleState)) continue;
+
             // A teammate who has arrived turns to the scorer.
-            if (actor.GesturesDone == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= matePlaces.Length) {
-                var to = Scorer.Position - root.Position;
-                root.Rotation = Quaternion.Slerp(root.Rotation,
-                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(to.X, to.Z)), turnSpeed * seconds);
+            if (actor.GesturesDone == 0 && IsMate(actor)) {
+                var toScorer = Scorer.Position - root.Position;
+                var wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(toScorer.X, toScorer.Z));
+                root.Rotation = Quaternion.Slerp(root.Rotation, wanted, turnSpeed * seconds);
             }
+
             if ((actor.RestSeconds -= seconds) > 0) continue;
             body.SetInteger(ids.celebrationTypeInt, actor.Gestures[actor.GesturesDone++ % actor.Gestures.Length]);
             actor.RestSeconds = 0.2f;

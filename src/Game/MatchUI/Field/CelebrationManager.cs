@@ -37,36 +37,33 @@ public class CelebrationManager(Animator anim) {
         if (SpeedSimulationManager.instance?.IsRunning ?? false) return;
         this.celebrationEvent = celebrationEvent;
         celebrationCategory = category;
+
         var dice = World.Current.Dice;
-        // Some categories have gestures of their own. They are used with this chance in percent, other gestures the
-        // rest of the time.
-        (int Min, int Max) PickRange(int chance, (int, int) own, (int, int) other) =>
-            dice.Int(0, 100) < chance ? own : other;
         var generic = (genericMin, genericMax);
         var frustrated = (frustratedMin, frustratedMax);
-        (int Min, int Max) range;
-        switch (category) {
-            case CelebrationCategory.UpsetWithCall: range = (upsetWithCallMin, upsetWithCallMax); break;
-            case CelebrationCategory.QBCelebration:
-                range = PickRange(25, (qbCelebrationMin, qbCelebrationMax), generic);
-                break;
-            case CelebrationCategory.FirstDownCelebration:
-                range = PickRange(40, (firstDownMin, firstDownMax), generic);
-                break;
-            case CelebrationCategory.DefensiveCelebration:
-                range = PickRange(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic);
-                break;
-            case CelebrationCategory.MissedFG: range = PickRange(50, (missedFGMin, missedFGMax), frustrated); break;
-            case CelebrationCategory.Frustrated: range = frustrated; break;
-            case CelebrationCategory.Touchdown: range = (touchdownMin, touchdownMax); break;
-            case CelebrationCategory.Generic: range = generic; break;
-            default:
-                World.Current.Log.Info("Unknown celebration category specified");
-                return;
+        (int Min, int Max)? range = category switch {
+            CelebrationCategory.UpsetWithCall => (upsetWithCallMin, upsetWithCallMax),
+            CelebrationCategory.QBCelebration => PickRange(25, (qbCelebrationMin, qbCelebrationMax), generic),
+            CelebrationCategory.FirstDownCelebration => PickRange(40, (firstDownMin, firstDownMax), generic),
+            CelebrationCategory.DefensiveCelebration =>
+                PickRange(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic),
+            CelebrationCategory.MissedFG => PickRange(50, (missedFGMin, missedFGMax), frustrated),
+            CelebrationCategory.Frustrated => frustrated,
+            CelebrationCategory.Touchdown => (touchdownMin, touchdownMax),
+            CelebrationCategory.Generic => generic,
+            _ => null,
+        };
+        if (range is not var (min, max)) {
+            World.Current.Log.Info("Unknown celebration category specified");
+            return;
         }
         // Lets a man who was told to stand still move again.
         anim.SetInteger(HashIDs.self.forceIdleBool, 0);
-        SetCelebration(dice.Int(range.Min, range.Max + 1));
+        SetCelebration(dice.Int(min, max + 1));
+
+        // Some categories have gestures of their own. They are used with this chance, in percent.
+        (int, int) PickRange(int chance, (int, int) own, (int, int) other) =>
+            dice.Int(0, 100) < chance ? own : other;
     }
 
     public void SetCelebrationCategory(CelebrationCategory category) => celebrationCategory = category;

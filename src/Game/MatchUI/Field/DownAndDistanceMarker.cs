@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The sign that lies on the turf beside the ball: down and distance on the color of the offense. The window draws it
-/// where its node is.
+/// The sign on the turf beside the ball: down and distance on the color of the offense. The window draws it at the
+/// place of its node.
 /// </summary>
 public sealed class DownAndDistanceMarker : Component {
     const float DistanceFromBall = 3.5f, FadeSeconds = 0.15f;

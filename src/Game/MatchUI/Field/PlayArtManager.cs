@@ -10,10 +10,11 @@ public sealed class PlayArtManager : Component {
     /// <summary>Whether the play may be shown: from its set-up until the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
-    /// <summary>Shapes for each man: a path and its end mark and, on defense, a circle and a zone, too.</summary>
-    public readonly ArtLine[] offLines = CreateLines(), offEndCaps = CreateLines(), defLines = CreateLines(),
-        defEndCaps = CreateLines(),
-        defCircles = CreateLines(), defZones = CreateLines();
+    /// <summary>Shapes for each man of the offense: his path, and the mark at its end.</summary>
+    public readonly ArtLine[] offLines = CreateLines(), offEndCaps = CreateLines();
+    /// <summary>Shapes for each man of the defense: his path, the mark at its end, a circle and a zone.</summary>
+    public readonly ArtLine[] defLines = CreateLines(), defEndCaps = CreateLines();
+    public readonly ArtLine[] defCircles = CreateLines(), defZones = CreateLines();
 
     static ArtLine[] CreateLines() => [.. Enumerable.Range(0, 11).Select(_ => new ArtLine())];
 
@@ -29,17 +30,13 @@ public sealed class PlayArtManager : Component {
     public void EnableOffensiveLines() {
         if (!MayShow) return;
         DrawOffense();
-        if (HasReceiverButtons) {
-            MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
-            MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true,
-                showOnScreenTouchButtons: false);
-        }
+        if (!HasReceiverButtons) return;
+        var field = MatchUIManager.instance;
+        field.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
+        field.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
     }
 
-    /// <summary>
-    /// Draws only the lines, without receivers' buttons: while a user changes the play, the buttons over the men have
-    /// another use.
-    /// </summary>
+    /// <summary>Draws only the lines: while a user changes the play, the men's buttons have another use.</summary>
     public void DrawOffense() {
         if (!MayShow) return;
         Hide(offLines, offEndCaps);
@@ -70,7 +67,8 @@ public sealed class PlayArtManager : Component {
     }
 
     static void Hide(params ReadOnlySpan<ArtLine[]> all) {
-        foreach (var lines in all) foreach (var line in lines) line.isShown = false;
+        foreach (var lines in all)
+            foreach (var line in lines) line.isShown = false;
     }
 
     /// <summary>Whether a user is picking a man, and needs the buttons over the men for that.</summary>
@@ -118,9 +116,8 @@ public sealed class ArtLine {
 
 /// <summary>Draws one man's part of the play.</summary>
 public sealed class PlayArtLines(PlayerAI player) {
-    public const float maxEndLine = 4, arrowLength = 0.42f, arrowWidth = 0.27f, blockLineWidth = 0.2f,
-        manCircleSize = 0.4f,
-        zoneCircleSize = 1.5f, lineHeight = 0.2f;
+    public const float maxEndLine = 4, arrowLength = 0.42f, arrowWidth = 0.27f, blockLineWidth = 0.2f;
+    public const float manCircleSize = 0.4f, zoneCircleSize = 1.5f, lineHeight = 0.2f;
     const int PointsPerCircle = 30;
 
     public PlayerAI player { get; } = player;
@@ -136,15 +133,21 @@ public sealed class PlayArtLines(PlayerAI player) {
         var cap = Art.offEndCaps[Slot];
         var match = MatchManager.instance;
         bool isRoute = assignment == (int)OffensiveAssignment.PassRoute;
-        var role = !isRoute ? ArtRole.Blocking : play != PlayType.Pass ? ArtRole.Runner
-            : Slot == Game.PrimaryReceiverIndex ? ArtRole.PrimaryReceiver : ArtRole.Receiver;
+        var role = ArtRole.Receiver;
+        if (!isRoute) role = ArtRole.Blocking;
+        else if (play != PlayType.Pass) role = ArtRole.Runner;
+        else if (Slot == Game.PrimaryReceiverIndex) role = ArtRole.PrimaryReceiver;
+
         line.Begin(role);
         line.points.Add(StartSpot);
-        for (int i = 1; i + 2 < path.Length; i += 3)
-            line.points.Add(new(match.ballHashPosition + path[i] * FieldManager.ONE_YARD, lineHeight,
-                match.ballOn + path[i + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
+        for (int i = 1; i + 2 < path.Length; i += 3) {
+            float x = match.ballHashPosition + path[i] * FieldManager.ONE_YARD;
+            float z = match.ballOn + path[i + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+            line.points.Add(new(x, lineHeight, z));
+        }
         cap.isShown = false;
         if (line.points.Count < 2) return;
+
         Vector3 before = line.points[^2];
         Vector3 way = line.points[^1] - before;
         if (way.Length() > maxEndLine) line.points[^1] = before + Vector3.Normalize(way) * maxEndLine;
@@ -167,18 +170,23 @@ public sealed class PlayArtLines(PlayerAI player) {
 
     public void DrawZone(Vector3 homePos) {
         const float unitsFromCenter = zoneCircleSize - 0.1f;
-        float away = MathF.Abs(homePos.Z - MatchManager.instance.ballOn);
-        var role = away >= 9 ? ArtRole.DeepZone : away >= 3 ? ArtRole.MidZone : ArtRole.FlatZone;
+        var role = MathF.Abs(homePos.Z - MatchManager.instance.ballOn) switch {
+            >= 9 => ArtRole.DeepZone,
+            >= 3 => ArtRole.MidZone,
+            _ => ArtRole.FlatZone,
+        };
         var line = Art.defLines[Slot];
         var circle = Art.defCircles[Slot];
         var zone = Art.defZones[Slot];
         var home = homePos with { Y = lineHeight };
+
         line.Begin(role);
         line.points.Add(StartSpot);
         var way = home - StartSpot;
         // A man who already stands in his zone needs no line to it.
         if (way.Length() > unitsFromCenter)
             line.points.Add(StartSpot + Vector3.Normalize(way) * (way.Length() - unitsFromCenter));
+
         circle.Begin(role);
         DrawCircle(circle, home, zoneCircleSize);
         zone.Begin(role);

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The players of one team who wait beside the field, picked from all positions. The window hides those who are on the
-/// field at the moment.
+/// Players of one team who wait beside the field, picked from all positions. The window hides those who are playing.
 /// </summary>
 public sealed class SidelineManager : Component {
     const int MostPlayers = 22;

@@ -8,7 +8,10 @@ public sealed class AudioPath {
     public readonly IReadOnlyList<Sound> audioFiles = [];
 
     /// <summary>A family whose clips are named "01", "02" and so on, and looked up when they are needed.</summary>
-    public AudioPath(string path, int count) => (this.path, this.count) = (path, count);
+    public AudioPath(string path, int count) {
+        this.path = path;
+        this.count = count;
+    }
 
     /// <summary>A family of any number of clips, whatever their names.</summary>
     public AudioPath(string path) {
@@ -17,5 +20,5 @@ public sealed class AudioPath {
         count = audioFiles.Count;
     }
 
-    public void Unload() => PersistentData.instance.UnloadAssetBundle(path.ToLowerInvariant(), true);
+    public void Unload() => PersistentData.instance.UnloadAssetBundle(path.ToLowerInvariant(), unloadAllObjects: true);
 }

@@ -7,16 +7,13 @@ public sealed class CrowdAudio : Component {
     const string rootFolder = "crowdaudio/";
 
     public required SoundSource mainCrowdAudio, changingCrowdAudio;
-    public readonly AudioPath crowdCheer = new(rootFolder + "CROWD_CHEER", 1),
-        crowdDefenseChants = new(rootFolder + "CROWD_DEFENSE", 5);
+    public readonly AudioPath crowdCheer = new(rootFolder + "CROWD_CHEER", 1);
+    public readonly AudioPath crowdDefenseChants = new(rootFolder + "CROWD_DEFENSE", 5);
     public readonly AudioPath crowdDisappointed = new(rootFolder + "CROWD_DISAPPOINTED", 4);
 
     internal IEnumerable<AudioPath> Families => [crowdCheer, crowdDefenseChants, crowdDisappointed];
 
-    /// <summary>
-    /// Sounds that are heard all the time: talk, a long "oh" of suspense, and a wall of noise. The crowd's mood mixes
-    /// them.
-    /// </summary>
+    /// <summary>Constant sounds, mixed by the crowd's mood: talk, a long "oh" of suspense, a wall of noise.</summary>
     public (Sound? Murmur, Sound? Swell, Sound? Roar) Loops { get; private set; }
 
     protected override void Started() {

@@ -2,19 +2,18 @@ namespace OrvoFootball;
 
 public enum GameSFX { Ball_Caught, Ball_Hit_Ground, Ball_Kicked, Block, Run_With_Ball, Tackle, Whistle }
 
-/// <summary>
-/// The sounds on the field. Each method returns a random clip of its family, or null if there is none.
-/// </summary>
+/// <summary>Sounds on the field. Each method returns a random clip of its family, or null if it has none.</summary>
 public sealed class GameAudio {
     const string rootFolder = "gameaudio/";
 
-    public readonly AudioPath ballCaught = new(rootFolder + "BALL_CAUGHT", 6),
-        ballHitGround = new(rootFolder + "BALL_HITGROUND", 4),
-        ballHitPost = new(rootFolder + "BALL_HITPOST", 1);
-    public readonly AudioPath ballKicked = new(rootFolder + "BALL_KICKED", 1), block = new(rootFolder + "BLOCK", 14);
-    public readonly AudioPath runWithBall = new(rootFolder + "RUN_WITH_BALL", 1),
-        tackle = new(rootFolder + "TACKLE", 17),
-        whistle = new(rootFolder + "WHISTLE", 1);
+    public readonly AudioPath ballCaught = new(rootFolder + "BALL_CAUGHT", 6);
+    public readonly AudioPath ballHitGround = new(rootFolder + "BALL_HITGROUND", 4);
+    public readonly AudioPath ballHitPost = new(rootFolder + "BALL_HITPOST", 1);
+    public readonly AudioPath ballKicked = new(rootFolder + "BALL_KICKED", 1);
+    public readonly AudioPath block = new(rootFolder + "BLOCK", 14);
+    public readonly AudioPath runWithBall = new(rootFolder + "RUN_WITH_BALL", 1);
+    public readonly AudioPath tackle = new(rootFolder + "TACKLE", 17);
+    public readonly AudioPath whistle = new(rootFolder + "WHISTLE", 1);
 
     internal IEnumerable<AudioPath> Families =>
         [ballCaught, ballHitGround, ballHitPost, ballKicked, block, runWithBall, tackle, whistle];

@@ -7,9 +7,10 @@ public sealed class QBAudio {
     const string rootFolder = "qbaudio/", TeamFolder = "DEFAULT/";
 
     sealed record Calls(AudioPath Audible, AudioPath Cadence, AudioPath Snap) {
-        internal static Calls From(string folder) =>
-            new(new(rootFolder + folder + "AUDIBLE"), new(rootFolder + folder + "CADENCE"),
-                new(rootFolder + folder + "SNAP"));
+        internal static Calls From(string folder) => new(
+            new(rootFolder + folder + "AUDIBLE"),
+            new(rootFolder + folder + "CADENCE"),
+            new(rootFolder + folder + "SNAP"));
     }
 
     Calls? playerOneCalls, playerTwoCalls;
@@ -30,8 +31,11 @@ public sealed class QBAudio {
     }
 
     public void LoadAudioPaths() => SetPaths(TeamFolder, TeamFolder);
-    public void SetPaths(string teamFolderP1, string teamFolderP2) =>
-        (playerOneCalls, playerTwoCalls) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
+
+    public void SetPaths(string teamFolderP1, string teamFolderP2) {
+        playerOneCalls = Calls.From(teamFolderP1);
+        playerTwoCalls = Calls.From(teamFolderP2);
+    }
 
     public void PlayAudible() => PlayRandomCall(OffenseCalls?.Audible);
     public void PlaySnap() => PlayRandomCall(OffenseCalls?.Snap);

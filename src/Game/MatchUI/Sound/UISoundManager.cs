@@ -23,6 +23,7 @@ public class UISoundManager : Component {
         buttonBack_SFX = clips?.Load<Sound>("back");
         buttonToggle_SFX = clips?.Load<Sound>("toggle");
         tabSwipe_SFX = clips?.Load<Sound>("swipe");
+
         var steering = World.Current.Interface;
         steering.FocusMoved += PlayButtonToggle;
         // No click if the press has already caused another sound.

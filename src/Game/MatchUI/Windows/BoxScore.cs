@@ -22,19 +22,24 @@ public sealed class BoxScore {
             float totalWidth = height * 1.7f;
             float right = totalWidth + 2 * lean + 2;
             Background = ui.Make("background").At(lean, top).Sized(ui.Into.Size.X - lean - right, height);
+
             var team = new Layout(ui.Row(_ => { }).Gap(16).At(height / 2, top).High(height));
             team.Picture(out Logo_Img, null, "logo").Sized(height - 4, height - 4);
             team.Text(out Name_Txt, "", height > 70 ? "t40" : "t28", "name");
             team.Icon(out PossessionIndicator_GO, Icon.Ball, 24, "possession");
             mostNameWidth = ui.Into.Size.X - lean - right - Periods * CellWidth - 1.5f * height - 72;
+
             ui.Row(row => {
-                for (int i = 0; i < Periods; i++)
-                    row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score").Sized(CellWidth, height)
-                        .Aligned(Align.Middle);
+                for (int i = 0; i < Periods; i++) {
+                    row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score")
+                        .Sized(CellWidth, height).Aligned(Align.Middle);
+                }
             }).Gap(0).Items(Align.End, Align.Middle).At(0, top).Sized(ui.Into.Size.X - right - lean, height);
+
             ui.Text(out Total_Txt, "", height > 70 ? "h60" : "h48", "total")
                 .On(new Plate(Theme.Blue) { IsSlanted = true })
-                .At(ui.Into.Size.X - lean - totalWidth, top).Sized(totalWidth, height).Aligned(Align.Middle);
+                .At(ui.Into.Size.X - lean - totalWidth, top).Sized(totalWidth, height)
+                .Aligned(Align.Middle);
         }
 
         internal void Show(TeamData team, TeamColor color, TeamGameStats stats) {
@@ -45,8 +50,9 @@ public sealed class BoxScore {
                 FillStart = 0.4f,
                 FillEnd = 0.56f
             });
-            (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(),
-                $"{stats.score}");
+            Logo_Img.Picture = team.GetMediumLogo();
+            Name_Txt.Text = team.GetName();
+            Total_Txt.Text = $"{stats.score}";
             // A long name is cut off before the first quarter. The ball follows right after the name.
             Name_Txt.Wide(mostNameWidth).Wide(MathF.Ceiling(Name_Txt.TextWidth));
             Name_Txt.Color = PossessionIndicator_GO.Color = color.Ink;
@@ -60,9 +66,11 @@ public sealed class BoxScore {
         Element overtime = null!;
         float end = height * 1.7f + 3 * (height / 8) + 2;
         table.Row(row => {
-            foreach (string title in titles)
-                overtime = row.Text(title, "c17").Sized(CellWidth, HeadHeight).Aligned(Align.Middle)
-                    .Colored(Theme.Soft);
+            foreach (string title in titles) {
+                overtime = row.Text(title, "c17")
+                    .Sized(CellWidth, HeadHeight)
+                    .Aligned(Align.Middle).Colored(Theme.Soft);
+            }
         }).Gap(0).Items(Align.End, Align.Middle).Sized(1184 - end, HeadHeight);
         headerOT_GO = overtime;
         away = new(table, HeadHeight, height);
@@ -75,12 +83,16 @@ public sealed class BoxScore {
     public void SetData(TeamData homeTeam, TeamData awayTeam, TeamGameStats homeStats, TeamGameStats awayStats) {
         home.Show(homeTeam, TeamColor.Of(homeTeam, awayTeam, isHome: true), homeStats);
         away.Show(awayTeam, TeamColor.Of(homeTeam, awayTeam, isHome: false), awayStats);
-        headerOT_GO.IsShown = home.BoxScore_Txt[Quarters].IsShown = away.BoxScore_Txt[Quarters].IsShown =
-            homeStats.scoreByQuarter[Quarters] != 0 || awayStats.scoreByQuarter[Quarters] != 0;
+
+        bool isOvertimeShown = homeStats.scoreByQuarter[Quarters] != 0 || awayStats.scoreByQuarter[Quarters] != 0;
+        headerOT_GO.IsShown = isOvertimeShown;
+        home.BoxScore_Txt[Quarters].IsShown = isOvertimeShown;
+        away.BoxScore_Txt[Quarters].IsShown = isOvertimeShown;
     }
 
     /// <summary>Marks the team that has the ball; null marks neither.</summary>
-    public void SetPossession(bool? isHomes) =>
-        (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true,
-            isHomes == false);
+    public void SetPossession(bool? isHomes) {
+        home.PossessionIndicator_GO.IsShown = isHomes == true;
+        away.PossessionIndicator_GO.IsShown = isHomes == false;
+    }
 }

@@ -34,11 +34,7 @@ public sealed partial class CloseGameWindow : MenuWindow {
         ShowAtOnce();
     }
 
-    /// <summary>
-    /// Resumes the match once the question has faded out, and not with the press that answers it: the same button
-    /// throws
-    /// passes.
-    /// </summary>
+    /// <summary>Resumes the match once the question has faded out: the press that answers could throw a pass.</summary>
     protected override void Frame() {
         if (!IsVisible()) World.Current.Clock.Resume(this);
     }

@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// A page that shows a drawn controller, what its buttons do in one situation, and which keys do the same.
-/// </summary>
+/// <summary>A page with a drawn controller, what its buttons do in one situation, and which keys do the same.</summary>
 sealed class ControlLayout {
     /// <summary>Actions that stand for pushing a stick, because only pressing one is an action of its own.</summary>
     internal const UserAction LeftStick = UserAction.Up, RightStick = UserAction.Down;
@@ -12,55 +10,59 @@ sealed class ControlLayout {
     /// </summary>
     const float ArtSize = 500, ArtLeft = 342, ArtTop = 120, LabelWidth = 290, LabelHeight = 40;
 
-    static readonly Icon
-        Body = new("M 104 64 Q 108 52 180 56 H 320 Q 392 52 396 64 Q 438 92 456 232 Q 462 306 420 306 Q 396 306 372 262 Q 358 254 330 254 H 170 Q 142 254 "
-            + "128 262 Q 104 306 80 306 Q 38 306 44 232 Q 62 92 104 64 Z", ArtSize),
-        Wells =
-        new("O 160 172 34 O 286 200 30 M 196 192 H 214 V 174 H 232 V 192 H 250 V 210 H 232 V 228 H 214 V 210 H 196 Z",
-            ArtSize);
+    static readonly Icon Body = new(
+        "M 104 64 Q 108 52 180 56 H 320 Q 392 52 396 64 Q 438 92 456 232 Q 462 306 420 306 Q 396 306 372 262 "
+        + "Q 358 254 330 254 H 170 Q 142 254 128 262 Q 104 306 80 306 Q 38 306 44 232 Q 62 92 104 64 Z", ArtSize);
+    /// <summary>The wells of the two sticks, and the cross between them.</summary>
+    static readonly Icon Wells = new("O 160 172 34 O 286 200 30 "
+        + "M 196 192 H 214 V 174 H 232 V 192 H 250 V 210 H 232 V 228 H 214 V 210 H 196 Z", ArtSize);
 
     /// <summary>
-    /// A button or stick of the drawn controller: its shape, the letter on it, and the line from it to its label.
+    /// A button or stick of the drawn controller: its letter, the side and height of its label, its shape, and the line
+    /// from it to the label.
     /// </summary>
-    sealed record Part(Icon Shape, string Sign, Vector2 At, bool IsLeft, float Row, string LinePath) {
+    sealed record Part(string Sign, Vector2 At, bool IsLeft, float Row, string ShapePath, string LinePath) {
+        internal Icon Shape { get; } = new(ShapePath, ArtSize);
         internal Icon Line { get; } = new(LinePath, ArtSize, 2);
         internal Icon LineShade { get; } = new(LinePath, ArtSize, 6);
     }
 
     static readonly Dictionary<UserAction, Part> Parts = new() {
-        [UserAction.LeftTrigger] = new(new("M 112 56 Q 130 28 172 34 L 182 52 H 112 Z", ArtSize), "", default, true, 12,
-            "M 0 12 H 120 L 140 40"),
-        [UserAction.LeftBumper] = new(new("M 98 92 Q 104 62 182 60 V 76 Q 124 78 112 98 Z", ArtSize), "", default, true,
-            76, "M 0 76 H 116"),
-        [LeftStick] = new(new("O 160 172 22", ArtSize), "", default, true, 172, "M 0 172 H 132"),
-        [UserAction.LeftStickButton] = new(new("O 160 172 22", ArtSize), "", default, true, 236, "M 0 236 H 160 V 200"),
-        [UserAction.RightTrigger] = new(new("M 388 56 Q 370 28 328 34 L 318 52 H 388 Z", ArtSize), "", default, false,
-            8, "M 500 8 H 380 L 360 40"),
-        [UserAction.RightBumper] = new(new("M 402 92 Q 396 62 318 60 V 76 Q 376 78 388 98 Z", ArtSize), "", default,
-            false, 60, "M 500 60 H 400 L 388 72"),
-        [UserAction.Action4] = new(new("O 362 106 17", ArtSize), "Y", new(362, 106), false, 112,
-            "M 500 112 H 400 L 380 107"),
-        [UserAction.Action2] = new(new("O 394 138 17", ArtSize), "B", new(394, 138), false, 164,
-            "M 500 164 H 426 L 408 150"),
-        [UserAction.Action1] = new(new("O 362 170 17", ArtSize), "A", new(362, 170), false, 216,
-            "M 500 216 H 400 L 374 184"),
-        [UserAction.Action3] = new(new("O 330 138 17", ArtSize), "X", new(330, 138), false, 268,
-            "M 500 268 H 330 V 157"),
-        [UserAction.RightStickButton] = new(new("O 286 200 19", ArtSize), "", default, false, 320,
-            "M 500 320 H 286 V 221"),
-        [RightStick] = new(new("O 286 200 19", ArtSize), "", default, false, 320, "M 500 320 H 286 V 221"),
+        [UserAction.LeftTrigger] = new("", default, IsLeft: true, Row: 12,
+            "M 112 56 Q 130 28 172 34 L 182 52 H 112 Z", "M 0 12 H 120 L 140 40"),
+        [UserAction.LeftBumper] = new("", default, IsLeft: true, Row: 76,
+            "M 98 92 Q 104 62 182 60 V 76 Q 124 78 112 98 Z", "M 0 76 H 116"),
+        [LeftStick] = new("", default, IsLeft: true, Row: 172,
+            "O 160 172 22", "M 0 172 H 132"),
+        [UserAction.LeftStickButton] = new("", default, IsLeft: true, Row: 236,
+            "O 160 172 22", "M 0 236 H 160 V 200"),
+        [UserAction.RightTrigger] = new("", default, IsLeft: false, Row: 8,
+            "M 388 56 Q 370 28 328 34 L 318 52 H 388 Z", "M 500 8 H 380 L 360 40"),
+        [UserAction.RightBumper] = new("", default, IsLeft: false, Row: 60,
+            "M 402 92 Q 396 62 318 60 V 76 Q 376 78 388 98 Z", "M 500 60 H 400 L 388 72"),
+        [UserAction.Action4] = new("Y", new(362, 106), IsLeft: false, Row: 112,
+            "O 362 106 17", "M 500 112 H 400 L 380 107"),
+        [UserAction.Action2] = new("B", new(394, 138), IsLeft: false, Row: 164,
+            "O 394 138 17", "M 500 164 H 426 L 408 150"),
+        [UserAction.Action1] = new("A", new(362, 170), IsLeft: false, Row: 216,
+            "O 362 170 17", "M 500 216 H 400 L 374 184"),
+        [UserAction.Action3] = new("X", new(330, 138), IsLeft: false, Row: 268,
+            "O 330 138 17", "M 500 268 H 330 V 157"),
+        [UserAction.RightStickButton] = new("", default, IsLeft: false, Row: 320,
+            "O 286 200 19", "M 500 320 H 286 V 221"),
+        [RightStick] = new("", default, IsLeft: false, Row: 320,
+            "O 286 200 19", "M 500 320 H 286 V 221"),
     };
 
-    /// <param name="does">What each control does. Keys are only given if they differ from the usual ones of that
-    /// control.</param>
+    /// <param name="does">What each control does. Keys are only given if they aren't the usual ones.</param>
     internal ControlLayout(Layout page, params ReadOnlySpan<(UserAction Control, string Does, string? Keys)> does) {
         var art = new Layout(page.Make("controller").At(ArtLeft, ArtTop).Sized(ArtSize, ArtSize));
-        Element Draw(Icon icon, Color color) => art.Icon(icon, ArtSize).Colored(color);
         var used = new HashSet<UserAction>();
         foreach (var (control, _, _) in does) used.Add(control);
-        Color ColorOf(UserAction control, Color idle) => used.Contains(control) ? Theme.Sky : idle;
-        foreach (var shoulder in (UserAction[])[UserAction.LeftTrigger, UserAction.RightTrigger])
-            Draw(Parts[shoulder].Shape, ColorOf(shoulder, Theme.Off));
+
+        // The body covers the lower half of the triggers.
+        foreach (var trigger in (UserAction[])[UserAction.LeftTrigger, UserAction.RightTrigger])
+            Draw(Parts[trigger].Shape, ColorOf(trigger, Theme.Off));
         Draw(Body, Theme.Soft);
         Draw(Wells, Theme.Raised);
         foreach (var (control, part) in Parts) {
@@ -68,15 +70,18 @@ sealed class ControlLayout {
             // Lies over the other action of the same stick.
             if (control is UserAction.LeftStickButton or RightStick && !used.Contains(control)) continue;
             Draw(part.Shape, ColorOf(control, part.Sign == "" ? Theme.Off : Theme.Raised));
-            if (part.Sign != "") {
-                art.Text(part.Sign, "n20").Aligned(Align.Middle)
-                    .Colored(used.Contains(control) ? Theme.Night : Theme.Dim).At(part.At.X - 17, part.At.Y - 17)
-                    .Sized(34, 34);
-            }
+            if (part.Sign == "") continue;
+            art.Text(part.Sign, "n20")
+                .At(part.At.X - 17, part.At.Y - 17).Sized(34, 34)
+                .Aligned(Align.Middle).Colored(used.Contains(control) ? Theme.Night : Theme.Dim);
         }
+
         foreach (var (control, _, _) in does) Draw(Parts[control].LineShade, Theme.Night);
         foreach (var (control, _, _) in does) Draw(Parts[control].Line, Theme.Sky);
         foreach (var (control, what, keys) in does) AddLabel(page, Parts[control], control, what, keys);
+
+        void Draw(Icon icon, Color color) => art.Icon(icon, ArtSize).Colored(color);
+        Color ColorOf(UserAction control, Color idle) => used.Contains(control) ? Theme.Sky : idle;
     }
 
     static void AddLabel(Layout page, Part part, UserAction control, string does, string? keys) {

@@ -19,17 +19,21 @@ public sealed partial class FeedbackManager {
                 AddField(fields, out email, "Email", 300, mostLetters: 80);
             });
             form.Text(out state_Txt, "", "b14").At(FormLeft, 456).High(56).Colored(Theme.Soft);
-            form.Button(out send_Btn, "Send", SendMail).At(FormLeft + InnerWidth - 248, 456).Sized(248, 56)
-                .WithLook(Theme.MainButton).Aligned(Align.Middle)
-                .Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
+            form.Button(out send_Btn, "Send", SendMail)
+                .At(FormLeft + InnerWidth - 248, 456).Sized(248, 56)
+                .WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24")
+                .Hinted(Hint.Press, onlyWhenLit: true);
         }).At(164, 80).Sized(952, 544);
+
         ui.Popup(out feedbackSuccess, "", new(584, 256), box => {
             box.Box(new Plate(Theme.Good) { IsSlanted = true }).At(42, 36).Sized(64, 80);
             box.Icon(Icon.Check, 40).At(54, 56).Colored(Theme.Night);
-            box.Text("Your feedback has been sent. Thank you!").At(144, 28).Wrapped(408).High(96)
+            box.Text("Your feedback has been sent. Thank you!")
+                .At(144, 28).Wrapped(408).High(96)
                 .Aligned(Align.Start, Align.Middle);
-            box.Button(out ok_Btn, "OK", CloseFeedbackSuccess).At(304, 168).Sized(248, 56).Aligned(Align.Middle)
-                .Styled("h24")
+            box.Button(out ok_Btn, "OK", CloseFeedbackSuccess)
+                .At(304, 168).Sized(248, 56)
+                .Aligned(Align.Middle).Styled("h24")
                 .Hinted(Hint.Press, onlyWhenLit: true);
         });
         AddPopup(feedbackSuccess, ok_Btn, CloseFeedbackSuccess, BottomBarManager.WarningLegend);

@@ -28,9 +28,9 @@ public sealed partial class FeedbackManager : MenuWindow {
     public void SendMail() {
         if (sending is not null || feedback.Text == "" || World.Current.Host.SendMail is not { } send) return;
         cancellation = new();
-        sending = send(new("Feedback from beta tester about Orvo Football",
-            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"),
-            cancellation.Token);
+        const string subject = "Feedback from beta tester about Orvo Football";
+        string body = $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}";
+        sending = send(new(subject, body), cancellation.Token);
         UpdateForm();
     }
 
@@ -38,6 +38,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         if (sending is null) return;
         state_Txt.Text = "Sending" + new string('.', 1 + (int)(World.Current.Clock.RealTime * 2) % 3);
         if (!sending.IsCompleted) return;
+
         var done = sending;
         sending = null;
         if (done.IsCompletedSuccessfully) {
@@ -53,10 +54,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         UpdateForm();
     }
 
-    /// <summary>
-    /// Enables only what is possible now: a message can't be changed while it is being sent, and an empty one can't be
-    /// sent.
-    /// </summary>
+    /// <summary>Enables only what is possible: no changes while the message is sent, and no empty message.</summary>
     void UpdateForm() {
         fields.IsInteractable = sending is null;
         send_Btn.IsInteractable = sending is null && feedback.Text != "";

@@ -13,12 +13,14 @@ public sealed partial class GUI_DepthChartWindow {
         if (!canMakeSubstitutions) return;
         Sounds.PlayButtonClick();
         bool isHurt = teamData.GetPlayer(slot)!.CurrentInjury is not null;
-        if (slot == selectedPlayerIndex) selectedPlayerIndex = -1;
-        else if (selectedPlayerIndex < 0) {
-            if (!isHurt) selectedPlayerIndex = slot;
+        if (slot == selectedPlayerIndex) {
+            selectedPlayerIndex = -1;
         } else if (!isHurt) {
-            PerformSubstitution(slot);
-            return;
+            if (selectedPlayerIndex >= 0) {
+                PerformSubstitution(slot);
+                return;
+            }
+            selectedPlayerIndex = slot;
         }
         playerLines.Refresh();
     }
@@ -31,12 +33,14 @@ public sealed partial class GUI_DepthChartWindow {
     public void PerformSubstitution(int indexOnTeam) {
         int first = selectedPlayerIndex;
         int line = playerList.IndexOf(indexOnTeam);
-        Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, false, Group switch {
+        var returnLineup = Group switch {
             Position.KR => Chart.kickRetPlayers,
             Position.PR => Chart.puntRetPlayers,
             _ => null,
-        });
+        };
+        Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, takePlayerOutOfReturnPositions: false, returnLineup);
         if (inTitleScreen) needToSaveOnExit = true;
+
         // Two men on the bench have no places to swap.
         if (IsStarter(first) || IsStarter(indexOnTeam))
             help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
@@ -53,8 +57,8 @@ public sealed partial class GUI_DepthChartWindow {
     string NameOf(int slot) => teamData.GetPlayer(slot)!.FirstInitalAndLastName.ToUpperInvariant();
 
     /// <summary>
-    /// Others take over the player's places. The button then ignores presses for a moment, so that a second one doesn't
-    /// send away the next.
+    /// Others take over the player's places. Then the button ignores presses for a moment: a second one would send away
+    /// the next player.
     /// </summary>
     public void SendPlayerToPracticeSquad() {
         if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
@@ -64,6 +68,7 @@ public sealed partial class GUI_DepthChartWindow {
             help.Show(Theme.Bad, "YOUR PRACTICE SQUAD IS ALREADY FULL");
             return;
         }
+
         Chart.SubInNextPlayerOnDepthChartForThisStarter(showingPlayerIndex);
         teamData.MainRoster.RemovePlayerFromRoster(showingPlayerIndex);
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);

@@ -13,22 +13,25 @@ public sealed partial class GUI_DepthChartWindow {
     static readonly Dictionary<Position, (Start Place, string Rank)[]> starters = new() {
         [Position.QB] = [(Start.QB, "QB")],
         [Position.RB] = [(Start.RB, "RB"), (Start.FB, "FB")],
-        [Position.WR] = [(Start.WRX, "WRX"), (Start.WRZ, "WRZ"), (Start.WRY, "WRY"), (Start.WRA, "WRA"),
-            (Start.WRB, "WRB")],
+        [Position.WR] =
+            [(Start.WRX, "WRX"), (Start.WRZ, "WRZ"), (Start.WRY, "WRY"), (Start.WRA, "WRA"), (Start.WRB, "WRB")],
         [Position.TE] = [(Start.TE, "TE1"), (Start.TE2, "TE2")],
         [Position.OL] = [(Start.LT, "LT"), (Start.LG, "LG"), (Start.C, "C"), (Start.RG, "RG"), (Start.RT, "RT")],
         [Position.DL] = [(Start.LDE_43, "LDE"), (Start.LDT, "LDT"), (Start.RDT, "RDT"), (Start.RDE_43, "RDE")],
         [Position.LB] = [(Start.LOLB, "LOLB"), (Start.LILB, "LILB"), (Start.RILB, "RILB"), (Start.ROLB, "ROLB")],
-        [Position.DB] = [(Start.LCB, "LCB"), (Start.FS, "FS"), (Start.SS, "SS"), (Start.RCB, "RCB"), (Start.NB, "NB"),
-            (Start.DB, "DB")],
+        [Position.DB] = [
+            (Start.LCB, "LCB"), (Start.FS, "FS"), (Start.SS, "SS"), (Start.RCB, "RCB"),
+            (Start.NB, "NB"), (Start.DB, "DB"),
+        ],
         [Position.K] = [(Start.K, "K")],
         [Position.P] = [(Start.P, "P")],
         [Position.KR] = [(Start.KR, "KR")],
         [Position.PR] = [(Start.PR, "PR")],
     };
-    static readonly (Start Place,
-        string Rank)[] threeLinemen = [(Start.LDE_34, "LDE"), (Start.NT, "NT"), (Start.RDE_34, "RDE")],
-        threeLinebackers = [(Start.WLB, "WLB"), (Start.MLB, "MLB"), (Start.SLB, "SLB")];
+    static readonly (Start Place, string Rank)[] threeLinemen =
+        [(Start.LDE_34, "LDE"), (Start.NT, "NT"), (Start.RDE_34, "RDE")];
+    static readonly (Start Place, string Rank)[] threeLinebackers =
+        [(Start.WLB, "WLB"), (Start.MLB, "MLB"), (Start.SLB, "SLB")];
 
     Position Group => positionGroups[activePositionIndex];
     DepthChart Chart => teamData.TeamDepthChart;
@@ -56,6 +59,7 @@ public sealed partial class GUI_DepthChartWindow {
         playerList.Clear();
         for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++)
             if (teamData.GetPlayer(slot) is not null && IsListed(slot, position)) playerList.Add(slot);
+
         var first = StartersOf(position);
         numberOfStarters = first.Length;
         for (int rank = 0; rank < first.Length; rank++) {
@@ -63,6 +67,7 @@ public sealed partial class GUI_DepthChartWindow {
             if (place >= 0 && rank < playerList.Count)
                 (playerList[rank], playerList[place]) = (playerList[place], playerList[rank]);
         }
+
         int starting = Math.Min(numberOfStarters, playerList.Count);
         int[] bench = [.. playerList.Skip(starting)
             .OrderByDescending(slot => RatingOf(slot, position, selectedAttributeIndex))];
@@ -71,8 +76,8 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>
-    /// Anybody may return kicks, except the men who block for the returner. At other positions, men who start elsewhere
-    /// aren't listed.
+    /// Anybody may return kicks, except the men who block for the returner. Other positions don't list men who start
+    /// somewhere else.
     /// </summary>
     bool IsListed(int slot, Position position) => position switch {
         Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
@@ -82,9 +87,8 @@ public sealed partial class GUI_DepthChartWindow {
 
     int RatingOf(int slot, Position position, int column) {
         var player = teamData.GetPlayer(slot)!;
-        return column == 0
-            ? player.GetOverall(position)
-            : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
+        if (column == 0) return player.GetOverall(position);
+        return player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
     }
 
     bool IsStarter(int slot) => playerList.IndexOf(slot) < numberOfStarters;
@@ -102,9 +106,9 @@ public sealed partial class GUI_DepthChartWindow {
     public void SelectNextAttribute() => StepSortColumn(1);
     public void SelectPreviousAttribute() => StepSortColumn(-1);
 
-    void StepSortColumn(int way) {
-        if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
+    void StepSortColumn(int by) {
+        if ((uint)(selectedAttributeIndex + by) > AttributesShown) return;
         Sounds.PlayButtonToggle();
-        SelectAttribute(selectedAttributeIndex + way);
+        SelectAttribute(selectedAttributeIndex + by);
     }
 }

@@ -17,20 +17,23 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
             if (value) FranchiseManager.self.SetFranchiseNeedsToSave();
         }
     }
+
     public int activePositionIndex;
-    /// <summary>
-    /// Roster slot of the chosen player. Moving the pointer over others shows them beside the list, but doesn't change
-    /// this.
-    /// </summary>
+    /// <summary>Roster slot of the chosen player. The pointer may show others beside the list meanwhile.</summary>
     public int showingPlayerIndex;
 
     static readonly IReadOnlyList<Position> positionGroups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
-    static readonly (Hint,
-        string)[] viewOnlyLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
-        swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
-    public override int Legend => !canMakeSubstitutions ? BottomBarManager.NumberOf(viewOnlyLegend)
-        : selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
+    static readonly (Hint, string)[] viewOnlyLegend =
+        [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team];
+    static readonly (Hint, string)[] swapLegend = [.. viewOnlyLegend, (Hint.Act, "Swap here")];
+
+    public override int Legend {
+        get {
+            if (!canMakeSubstitutions) return BottomBarManager.NumberOf(viewOnlyLegend);
+            return selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
+        }
+    }
     public override Element? FirstFocus => playerLines.Rows[0];
 
     public void ShowDepthChartP1() => ShowDepthChart(Player.One);
@@ -82,7 +85,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         var users = UserManager.instance;
         int player = UserIndex;
         if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
-        if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
+        if (users.TriggerTurn(player) is not 0 and var by) StepTeam(by);
         int turn = users.PageTurn(player);
         if (turn > 0) ShowNextPosition();
         else if (turn < 0) ShowPrevPosition();
@@ -94,7 +97,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
         playerPanel.ShowTeam(team);
-        canMakeSubstitutions = inTitleScreen ? team == FranchiseManager.self.userTeamData
+        canMakeSubstitutions = inTitleScreen
+            ? team == FranchiseManager.self.userTeamData
             : Game.IsNotSpectateMode && team == Sides.Of(GUIManager.instance.menuPlayer).Team;
         FilterByIndex(activePositionIndex);
     }
@@ -103,6 +107,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public void ShowPrevPosition() =>
         SelectPosition((activePositionIndex + positionGroups.Count - 1) % positionGroups.Count);
+
     public void ShowNextPosition() => SelectPosition((activePositionIndex + 1) % positionGroups.Count);
 
     void SelectPosition(int index) {
@@ -127,10 +132,13 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     void ShowPlayerPanel(int indexOnTeam) {
         if (teamData.GetPlayer(indexOnTeam) is not { } player) return;
-        string news = inTitleScreen || player.CurrentInjury is not { } injury ? ""
-            : $" ({injury.injuryCategory.ToUpperInvariant()}, {(injury.weeksRemaining < 1
-                ? ""
-                : "NOT ")}EXPECTED TO RETURN)";
+        string news = inTitleScreen ? "" : InjuryNews(player);
         playerPanel.ShowPlayer(player, PortraitManager.self.LoadPlayerPortrait(player, teamData), news);
+    }
+
+    static string InjuryNews(PlayerData player) {
+        if (player.CurrentInjury is not { } injury) return "";
+        string outlook = injury.weeksRemaining < 1 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN";
+        return $" ({injury.injuryCategory.ToUpperInvariant()}, {outlook})";
     }
 }

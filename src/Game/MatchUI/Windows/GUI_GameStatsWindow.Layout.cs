@@ -17,13 +17,14 @@ public partial class GUI_GameStatsWindow {
             AddTab(tabs, "Player stats", ShowPlayerStatsSection);
             AddTab(tabs, "Team stats", ShowTeamStatsSection);
         }).Gap(44).At(Theme.Margin, 32);
+
         home = new();
         away = new();
         // The sections lie side by side, each as wide as the screen.
+        Action<Layout>[] sections = [BuildBoxScore, BuildPlayers, BuildTeams];
         ui.Place(out sectionContainer_GO, new(0, 96), new(3 * Theme.Screen.X, SectionHeight), strip => {
-            foreach (var build in (Action<Layout>[])[BuildBoxScore, BuildPlayers, BuildTeams])
-                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0),
-                    new(Theme.Screen.X, SectionHeight), build);
+            for (int i = 0; i < sections.Length; i++)
+                strip.Place(new(i * Theme.Screen.X, 0), new(Theme.Screen.X, SectionHeight), sections[i]);
         });
         tabs.Strip = sectionContainer_GO;
     }
@@ -45,7 +46,8 @@ public partial class GUI_GameStatsWindow {
 
     void BuildTeams(Layout ui) {
         ui.Row(row => away.BuildHead(row, isFirst: true)).Gap(16).At(Theme.Margin, 8);
-        ui.Row(row => home.BuildHead(row, isFirst: false)).Gap(16).Items(Align.End, Align.Middle)
+        ui.Row(row => home.BuildHead(row, isFirst: false))
+            .Gap(16).Items(Align.End, Align.Middle)
             .At(Theme.Margin + SideWidth, 8).Sized(600, 56);
         ui.Column(rows => {
             statLine_TotalPlays = new(rows, "TOTAL PLAYS");
@@ -95,10 +97,11 @@ public partial class GUI_GameStatsWindow {
 
         internal void Show(TeamData team, TeamColor color, GameSummary summary) {
             mvpSectionTitle_Txt.Text = $"{team.GetCity()} GAME MVPS";
-            ShowBest(offensiveMVP, "OFFENSIVE", team, summary, PlayerStats.GetOffensiveMVP(summary.PlayerStats, -1),
-                PlayerStats.GetOffensiveStatScore);
-            ShowBest(defensiveMVP, "DEFENSIVE", team, summary, PlayerStats.GetDefensiveMVP(summary.PlayerStats, -1),
-                PlayerStats.GetDefensiveStatScore);
+            int bestOnOffense = PlayerStats.GetOffensiveMVP(summary.PlayerStats, -1);
+            int bestOnDefense = PlayerStats.GetDefensiveMVP(summary.PlayerStats, -1);
+            ShowBest(offensiveMVP, "OFFENSIVE", team, summary, bestOnOffense, PlayerStats.GetOffensiveStatScore);
+            ShowBest(defensiveMVP, "DEFENSIVE", team, summary, bestOnDefense, PlayerStats.GetDefensiveStatScore);
+
             playersHead.On(color.Lit);
             playersTeam_Txt.Color = color.Ink;
             playersLogo_Img.Picture = teamLogo_Img.Picture = team.GetSmallLogo();
@@ -113,9 +116,11 @@ public partial class GUI_GameStatsWindow {
             if (slot < summary.PlayerStats.Length
                 && summary.PlayerStats[slot] is { } stats
                 && summary.PlayerData[slot] is { } player
-                && score(stats) > 0)
+                && score(stats) > 0) {
                 card.SetData(team, stats, player, showPosition: true);
-            else card.HideWindow();
+            } else {
+                card.HideWindow();
+            }
         }
     }
 }

@@ -1,9 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The stats of one match, home and away side by side: score by quarter, players, and teams. For matches, and a
-/// franchise's schedule.
-/// </summary>
+/// <summary>The stats of one match, home and away side by side: score by quarter, players, and teams.</summary>
 public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public const int BoxScoreSection = 0, PlayerStatsSection = 1, TeamStatsSection = 2;
     const int SectionCount = 3;
@@ -19,15 +16,19 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public override Element? FirstFocus => null;
 
     /// <summary>Sets the stats of a finished match. The window finds those of a running match by itself.</summary>
-    public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) =>
-        (homeTeamData, awayTeamData, homeGameSummary, awayGameSummary) = (home, away, homeSummary, awaySummary);
+    public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) {
+        homeTeamData = home;
+        awayTeamData = away;
+        homeGameSummary = homeSummary;
+        awayGameSummary = awaySummary;
+    }
 
     /// <summary>Opens on the box score. Does nothing without stats.</summary>
     public override void ShowWindow() {
         if (!inTitleScreen) SetGameData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Summary, Sides.Away.Summary);
         if (homeTeamData is null || awayTeamData is null || homeGameSummary is null || awayGameSummary is null) {
-            World.Current.Log.Warning("Game Summaries are null. Make sure to call SetGameSummaries () before calling ShowWindow () "
-                + "if the game stats window is in the Title Screen.");
+            World.Current.Log.Warning("Game Summaries are null. Make sure to call SetGameSummaries () before calling "
+                + "ShowWindow () if the game stats window is in the Title Screen.");
             return;
         }
         if (!inTitleScreen) GUIManager.instance.ShowParentPauseWindow();
@@ -66,6 +67,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
         boxScore.SetPossession(null);
         home.Show(homeTeam, TeamColor.Of(homeTeam, awayTeam, isHome: true), homeGame);
         away.Show(awayTeam, TeamColor.Of(homeTeam, awayTeam, isHome: false), awayGame);
+
         statLine_TotalPlays.SetData(us.TotalPlays, them.TotalPlays);
         statline_RushPlays.SetData(us.totalRunPlays, them.totalRunPlays);
         statline_PassPlays.SetData(us.totalPassPlays, them.totalPassPlays);

@@ -30,8 +30,10 @@ public sealed partial class GUI_InjuryPopup : Window {
         Show(ref returningNoticeRoutine, returningPlayerPopup_GO);
     }
 
-    static void ShowPlayer(PlayerData player, Element number, Element name) =>
-        (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
+    static void ShowPlayer(PlayerData player, Element number, Element name) {
+        number.Text = $"{player.PlayerPosition} #{player.Number}";
+        name.Text = player.FirstInitalAndLastName;
+    }
 
     static void ShowTeam(bool isUserTeam, Element background, Element logo) {
         background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Background);
@@ -45,8 +47,7 @@ public sealed partial class GUI_InjuryPopup : Window {
     }
 
     /// <summary>
-    /// The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits until they are
-    /// gone.
+    /// The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits for them.
     /// </summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
@@ -58,8 +59,9 @@ public sealed partial class GUI_InjuryPopup : Window {
                 && !windows.penaltyGUI.IsVisible()
                 && !windows.AreSubstitutionsShown
                 && (notice.IsOpen || !IsNoticeOpen);
-            if (isFree && !notice.IsOpen) notice.Open();
-            else if (!isFree && notice.IsOpen) {
+            if (isFree && !notice.IsOpen) {
+                notice.Open();
+            } else if (!isFree && notice.IsOpen) {
                 notice.Close(0);
                 if (SecondsShown - left >= SecondsToRead) yield break;
             }

@@ -3,13 +3,13 @@ namespace OrvoFootball;
 public partial class GUI_MatchupWindow {
     const float SideWidth = 564;
 
-    Element awayLogo_Img, awayBackground_Img, awayRecord_Txt, awayName_Txt, homeLogo_Img, homeBackground_Img,
-        homeRecord_Txt, homeName_Txt;
+    Element awayLogo_Img, awayBackground_Img, awayRecord_Txt, awayName_Txt;
+    Element homeLogo_Img, homeBackground_Img, homeRecord_Txt, homeName_Txt;
     Element stadium_Txt, city_Txt, week_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) }).At(0, 260)
-            .Sized(Theme.Screen.X, 460);
+        ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) })
+            .At(0, 260).Sized(Theme.Screen.X, 460);
         awayBackground_Img = BuildSide(ui, 74, isHome: false, out awayLogo_Img, out awayName_Txt, out awayRecord_Txt);
         homeBackground_Img = BuildSide(ui, 642, isHome: true, out homeLogo_Img, out homeName_Txt, out homeRecord_Txt);
         ui.Text("AT", "t40").Aligned(Align.Middle).On(TeamColor.Neither).At(576, 480).Sized(128, 64);

@@ -13,25 +13,32 @@ public sealed partial class GUI_MatchupWindow : Window {
     public void Init() {
         var home = PersistentData.GetHomeTeamData();
         var away = PersistentData.GetAwayTeamData();
-        (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
-        (homeRecord_Txt.Text, awayRecord_Txt.Text) = (RecordText(home), RecordText(away));
+        homeName_Txt.Text = home.GetAbbreviation();
+        awayName_Txt.Text = away.GetAbbreviation();
+        homeRecord_Txt.Text = RecordText(home);
+        awayRecord_Txt.Text = RecordText(away);
         ShowTeamColors();
-        week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION"
-            : PersistentData.seasonWeek <= WeeksOfSeason ? $"WEEK {PersistentData.seasonWeek}"
-            : "PLAYOFFS";
+        week_Txt.Text = WeekText();
         if (PersistentData.stadiumSet is { } stadium) {
             stadium_Txt.Text = stadium.stadiumName.ToUpperInvariant();
             city_Txt.Text = stadium.stadiumLocation.ToUpperInvariant();
         }
+
         if (PersistentData.inLabScene) return;
         if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
     }
 
+    static string WeekText() {
+        if (Game.IsQuickMatch) return "EXHIBITION";
+        return PersistentData.seasonWeek <= WeeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
+    }
+
     /// <summary>The team's wins and losses this season.</summary>
-    static string RecordText(TeamData team) =>
-        Game.IsQuickMatch
-        ? "0-0"
-        : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
+    static string RecordText(TeamData team) {
+        if (Game.IsQuickMatch) return "0-0";
+        var season = team.CurrentSeasonStats;
+        return $"{season.GetRegularSeasonWins()}-{season.GetRegularSeasonLosses()}";
+    }
 
     public override void ShowWindow() {
         base.ShowWindow();

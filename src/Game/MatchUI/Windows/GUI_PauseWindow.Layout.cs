@@ -15,16 +15,17 @@ public partial class GUI_PauseWindow {
     };
 
     Tabs tabs;
-    Element game_Btn, stats_Btn, settings_Btn, controls_Btn, statsTitle_GO, settingsTitle_GO, controlsTitle_GO,
-        sectionContainer_GO;
-    public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn, startSecondHalf_Txt,
-        gameStatusSummary_Txt;
+    Element game_Btn, stats_Btn, settings_Btn, controls_Btn, sectionContainer_GO;
+    Element statsTitle_GO, settingsTitle_GO, controlsTitle_GO;
+    public Element startSecondHalf_Txt, gameStatusSummary_Txt;
+    public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn;
     /// <summary>The pop-up that asks whether the user really wants to quit.</summary>
     Element confirmQuit_CG, yes_Btn, no_Btn;
     Element gameStats_Btn, playerStats_Btn, audio_Btn, video_Btn, gameOptions_Btn, penalty_Btn;
     // Stats of the drive.
-    Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt,
-        rushPlays_Txt, passPlays_Txt, rushYards_Txt, passYards_Txt;
+    Element driveStats_GO, offensiveTeamLogo_Img;
+    Element plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt;
+    Element rushPlays_Txt, rushYards_Txt, passPlays_Txt, passYards_Txt;
     BoxScore boxScore;
     Element gameMVPs_GO;
     PlayerDisplay_StatHighlight offensiveMVP, defensiveMVP;
@@ -37,18 +38,21 @@ public partial class GUI_PauseWindow {
             AddTab(tabs, out settings_Btn, "Settings", ShowSettingsSection);
             AddTab(tabs, out controls_Btn, "Controls", ShowControlsSection);
         }).Gap(44).At(Theme.Margin, 32);
+
         AddTitle(ui, out gameStatusSummary_Txt, "", "m19");
         AddTitle(ui, out startSecondHalf_Txt, "");
         AddTitle(ui, out statsTitle_GO, "This game's quarterbacks");
         AddTitle(ui, out settingsTitle_GO, "Options");
         AddTitle(ui, out controlsTitle_GO, "Controller and keyboard");
+
         // The sections lie side by side, each as wide as the screen.
-        ui.Place(out sectionContainer_GO, new(0, 96), new(4 * Theme.Screen.X, 552), strip => {
-            foreach (var build in (Action<Layout>[])[BuildGameSection, BuildStatsSection, BuildSettingsSection,
-                BuildControlsSection])
-                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), new(Theme.Screen.X, 552), build);
+        Action<Layout>[] sections = [BuildGameSection, BuildStatsSection, BuildSettingsSection, BuildControlsSection];
+        ui.Place(out sectionContainer_GO, new(0, 96), new(SectionCount * Theme.Screen.X, 552), strip => {
+            for (int i = 0; i < SectionCount; i++)
+                strip.Place(new(i * Theme.Screen.X, 0), new(Theme.Screen.X, 552), sections[i]);
         });
         tabs.Strip = sectionContainer_GO;
+
         ui.Popup(out confirmQuit_CG, "Quit this game?", new(584, 240), box => {
             box.Text("Your progress in it will be lost.").At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, LeaveMatch, HideConfirmQuit);
@@ -88,22 +92,22 @@ public partial class GUI_PauseWindow {
 
     void BuildDriveStats(Layout ui) {
         ui.Picture(out offensiveTeamLogo_Img, null).At(32, 56).Sized(136, 136);
-        int place = 0;
-        void Stat(out Element stat, string title) {
-            float x = 208 + place % 4 * 238;
-            float y = 48 + place++ / 4 * 80;
+        AddStat(out plays_Txt, "Plays", row: 0, column: 0);
+        AddStat(out yards_Txt, "Yards", row: 0, column: 1);
+        AddStat(out timeOfPossession_Txt, "Time of possession", row: 0, column: 2);
+        AddStat(out firstDowns_Txt, "First downs", row: 0, column: 3);
+        AddStat(out rushPlays_Txt, "Rushes", row: 1, column: 0);
+        AddStat(out rushYards_Txt, "Rushing yards", row: 1, column: 1);
+        AddStat(out passPlays_Txt, "Passes", row: 1, column: 2);
+        AddStat(out passYards_Txt, "Passing yards", row: 1, column: 3);
+
+        void AddStat(out Element stat, string title, int row, int column) {
+            float x = 208 + column * 238;
+            float y = 48 + row * 80;
             ui.Box(Theme.Line).At(x, y).Sized(2, 72);
             ui.Text(out stat, "", "h40#", title).At(x + 22, y).High(42);
             ui.Text(title, "c16").At(x + 22, y + 42).High(22).Colored(Theme.Soft);
         }
-        Stat(out plays_Txt, "Plays");
-        Stat(out yards_Txt, "Yards");
-        Stat(out timeOfPossession_Txt, "Time of possession");
-        Stat(out firstDowns_Txt, "First downs");
-        Stat(out rushPlays_Txt, "Rushes");
-        Stat(out rushYards_Txt, "Rushing yards");
-        Stat(out passPlays_Txt, "Passes");
-        Stat(out passYards_Txt, "Passing yards");
     }
 
     void BuildStatsSection(Layout ui) {

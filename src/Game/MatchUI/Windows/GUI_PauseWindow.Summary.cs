@@ -10,10 +10,12 @@ public sealed partial class GUI_PauseWindow {
         var drive = MatchStatsManager.instance.CurrentDrive;
         bool isOver = pauseWindowState == PauseWindowState.Halftime && drive.Plays == 0 && stats.LastDrive is not null;
         if (isOver) drive = stats.LastDrive!;
+
         driveStats_GO[0].Text = isOver ? "Last drive" : "Current drive";
         offensiveTeamLogo_Img.Picture = drive.Team.GetMediumLogo();
-        (plays_Txt.Text, yards_Txt.Text, firstDowns_Txt.Text) = ($"{drive.Plays}", $"{drive.Yards}",
-            $"{drive.FirstDowns}");
+        plays_Txt.Text = $"{drive.Plays}";
+        yards_Txt.Text = $"{drive.Yards}";
+        firstDowns_Txt.Text = $"{drive.FirstDowns}";
         rushPlays_Txt.Text = $"{drive.Rushes}";
         rushYards_Txt.Text = $"{drive.RushYards}";
         passPlays_Txt.Text = $"{drive.Passes}";
@@ -37,14 +39,13 @@ public sealed partial class GUI_PauseWindow {
     /// </summary>
     static string SituationText() {
         var clock = GUIManager.instance.scoreClock;
+        string time = $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}";
         string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation();
         string defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
+        string half = FieldManager.IsBallInOpponentTerritory() ? defense : offense;
+        string spot = $"BALL ON {half} {FieldManager.GetYardLineByFieldLocation(MatchManager.instance.ballOn)}";
         string down = clock.GetDownAndDistance();
-        int line = FieldManager.GetYardLineByFieldLocation(MatchManager.instance.ballOn);
-        return $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}  /  {(down == ""
-            ? ""
-            : $"{offense} {down}  /  ")}"
-            + $"BALL ON {(FieldManager.IsBallInOpponentTerritory() ? defense : offense)} {line}";
+        return down == "" ? $"{time}  /  {spot}" : $"{time}  /  {offense} {down}  /  {spot}";
     }
 
     public void ShowDriveStats() => driveStats_GO.IsShown = true;

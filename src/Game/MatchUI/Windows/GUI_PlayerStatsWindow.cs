@@ -37,7 +37,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         if (!IsInUse) return;
         var users = UserManager.instance;
         int player = UserIndex;
-        if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
+        if (users.TriggerTurn(player) is not 0 and var by) StepTeam(by);
         if (users.Action3WasPressed(player)) SelectStatCategory(selectedCategoryIndex);
         if (users.PageTurn(player) is not 0 and var turn) StepCategory(turn);
         if (users.Action4WasPressed(player)) ShowCareerStats();
@@ -67,9 +67,10 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public void SelectPreviousStatCategory() => StepCategory(-1);
     public void SelectNextStatCategory() => StepCategory(1);
 
-    void StepCategory(int by) =>
-        ChooseCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length)
-            % categories.Length]);
+    void StepCategory(int by) {
+        int next = Array.IndexOf(categories, statCategory) + by;
+        ChooseCategory(categories[(next + categories.Length) % categories.Length]);
+    }
 
     void ChooseCategory(StatCategory category) {
         Sounds.PlayTabSwipe();
@@ -85,22 +86,24 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         if (categoryIndex >= statOrder.Length) return;
         sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
         selectedCategoryIndex = categoryIndex;
+
         var listed = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER)
             .Where(slot => PlayerStats.HasStatsInCategoryOrIsStarter(teamData, slot, statCategory, Duration));
-        float Key(int slot) => StatsOf(slot).GetValueByIndex(statOrder[categoryIndex]);
-        sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(Key) : listed.OrderBy(Key)];
+        sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(StatOf) : listed.OrderBy(StatOf)];
         ShownTable.MarkSorted(categoryIndex);
         ShownTable.Show(sortedPlayers);
         if (sortedPlayers.Length > 0) SetPlayer(0);
+
+        float StatOf(int slot) => StatsOf(slot).GetValueByIndex(statOrder[categoryIndex]);
     }
 
     public void SelectNextStat() => StepStat(1);
     public void SelectPrevStat() => StepStat(-1);
 
-    void StepStat(int way) {
-        if ((uint)(selectedCategoryIndex + way) >= (uint)statOrder.Length) return;
+    void StepStat(int by) {
+        if ((uint)(selectedCategoryIndex + by) >= (uint)statOrder.Length) return;
         Sounds.PlayButtonToggle();
-        SelectStatCategory(selectedCategoryIndex + way);
+        SelectStatCategory(selectedCategoryIndex + by);
     }
 
     PlayerStats StatsOf(int slot) {

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The banner with the score between two quarters, and after the end. When it disappears, the next quarter begins, if
-/// there is one.
+/// The banner with the score after each quarter. When it disappears, the next quarter begins, if there is one.
 /// </summary>
 public sealed partial class GUI_QuarterWindow : Window {
     const float SecondsShown = 3;
@@ -11,14 +10,16 @@ public sealed partial class GUI_QuarterWindow : Window {
 
     public void Init() {
         ShowTeamColors();
-        (homeTeam_Txt.Text, awayTeam_Txt.Text) = (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity());
+        homeTeam_Txt.Text = PersistentData.GetHomeTeamCity();
+        awayTeam_Txt.Text = PersistentData.GetAwayTeamCity();
     }
 
     public void ShowWindow(string announcement, int quarter) {
         var windows = GUIManager.instance;
         windows.kickMeter.HideWindow();
-        (homeScore.Text, awayScore.Text, announcementText.Text) = ($"{Sides.Home.Stats.score}",
-            $"{Sides.Away.Stats.score}", announcement);
+        homeScore.Text = $"{Sides.Home.Stats.score}";
+        awayScore.Text = $"{Sides.Away.Stats.score}";
+        announcementText.Text = announcement;
         ShowWindow();
         windows.scoreClock.SetQuarter();
         ShowWindowBriefly(quarter);

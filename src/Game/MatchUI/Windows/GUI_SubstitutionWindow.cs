@@ -25,10 +25,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>
-    /// Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is
-    /// on defense.
-    /// </summary>
+    /// <summary>Notes a substitution, but not of defenders while the team is on offense, or the other way.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= MostSubstitutions || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
@@ -36,8 +33,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         inPlayersList.Add(playerIn);
         outPlayersList.Add(playerOut);
 
-        bool PlaysOnOtherSide(PlayerData player) =>
-            isOnOffense
+        bool PlaysOnOtherSide(PlayerData player) => isOnOffense
             ? DepthChart.IsDefensivePosition(player.PlayerPosition)
             : DepthChart.IsOffensivePosition(player.PlayerPosition);
     }

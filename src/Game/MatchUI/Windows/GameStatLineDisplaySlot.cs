@@ -25,8 +25,8 @@ public sealed class GameStatLineDisplaySlot {
         var awayColor = away < home ? smallerColor : largerColor;
         if (reversed) (homeFill, awayFill, homeColor, awayColor) = (awayFill, homeFill, awayColor, homeColor);
         awayLine_Img.On(new Plate(awayColor) { IsSlanted = true }).Sized(awayFill * Width, 8);
-        homeLine_Img.On(new Plate(homeColor) { IsSlanted = true }).At((1 - homeFill) * Width, 40)
-            .Sized(homeFill * Width, 8);
+        homeLine_Img.On(new Plate(homeColor) { IsSlanted = true })
+            .At((1 - homeFill) * Width, 40).Sized(homeFill * Width, 8);
     }
 
     /// <summary>The lengths of both bars, as shares of the line. A team that lost yards has almost no bar.</summary>
@@ -36,7 +36,8 @@ public sealed class GameStatLineDisplaySlot {
         if (home < 0 && away < 0) return (minLineFill, minLineFill);
         if (home < 0) return (minLineFill, maxLineFill);
         if (away < 0) return (maxLineFill, minLineFill);
-        float Share(int value) => Math.Clamp(value / sum - lineFillPadding, minLineFill, maxLineFill);
-        return (Share(home), Share(away));
+        return (ShareOf(home), ShareOf(away));
+
+        float ShareOf(int value) => Math.Clamp(value / sum - lineFillPadding, minLineFill, maxLineFill);
     }
 }

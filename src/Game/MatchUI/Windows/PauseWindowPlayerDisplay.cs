@@ -16,11 +16,15 @@ public sealed class PauseWindowPlayerDisplay {
         upper.Text(out playerNumber_Txt, "", "n96").At(272, 32);
         upper.Text(out playerPosition_Txt, "", "t22").At(272, 128);
         upper.Text(out playerName_Txt, "", "t40").At(272, 160).Sized(296, 44);
-        StatTile Tile(Layout row, string title) => new(row, title, 144, "h48");
+
         var tiles = new Layout(card.Row(_ => { }).Gap(8).At(24, 272).Sized(Width - 48, 144));
-        completions = Tile(tiles, "COMPLETIONS");
+        completions = AddTile("COMPLETIONS");
         tiles.Into[0].Share(1.5f);
-        (yards, touchdowns, interceptions) = (Tile(tiles, "YARDS"), Tile(tiles, "TD"), Tile(tiles, "INT"));
+        yards = AddTile("YARDS");
+        touchdowns = AddTile("TD");
+        interceptions = AddTile("INT");
+
+        StatTile AddTile(string title) => new(tiles, title, height: 144, "h48");
     }
 
     public void SetPlayerDisplay(TeamData team, PlayerData player) {
@@ -32,6 +36,7 @@ public sealed class PauseWindowPlayerDisplay {
         playerPosition_Txt.Text = $"{player.PlayerPosition}";
         playerName_Txt.Text = player.FullName;
         foreach (var text in (Element[])[playerNumber_Txt, playerPosition_Txt, playerName_Txt]) text.Color = color.Ink;
+
         var his = player.CurrentGameStats ?? new();
         completions.Value = $"{his.QBCompletions} / {his.QBAttempts}";
         yards.Value = $"{his.QBPassYards}";

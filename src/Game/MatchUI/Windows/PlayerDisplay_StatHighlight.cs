@@ -10,18 +10,20 @@ public sealed class PlayerDisplay_StatHighlight {
 
     /// <param name="isLow">A lower card, so that two fit below each other.</param>
     public PlayerDisplay_StatHighlight(Layout ui, bool isLow = false) {
-        (float height, float margin, float face, float tiles) = isLow ? (148, 16, 116, 52) : (216, 20, 136, 84);
+        float height = isLow ? 148 : 216;
+        float margin = isLow ? 16 : 20;
+        float face = isLow ? 116 : 136;
+        float tiles = isLow ? 52 : 84;
+        float left = margin + face + 20;
         mainWindow = ui.Make("player of the game").On(Theme.Card).Sized(Width, height).Hidden();
         var card = new Layout(mainWindow);
-        float left = margin + face + 20;
         card.Picture(out playerPortrait_Img, null).At(margin, height - margin - face).Sized(face, face);
         card.Text(out title_Txt, "", isLow ? "t15" : "caption").At(isLow ? left : margin, 12).Colored(Theme.Sky);
         card.Text(out playerName_Txt, "", isLow ? "t22" : "t28").At(left, isLow ? 36 : 52).Sized(isLow ? 340 : 380, 32);
         card.Picture(out teamLogo_Img, null).At(Width - 60, isLow ? 12 : 8).Sized(44, 44);
         card.Row(row => {
             for (int i = 0; i < MostHighlights; i++) highlights[i] = new(row, "", tiles, isLow ? "h28" : "h32", isLow);
-        })
-            .Gap(8).At(left, height - margin - tiles).Sized(Width - left - margin, tiles);
+        }).Gap(8).At(left, height - margin - tiles).Sized(Width - left - margin, tiles);
     }
 
     public void SetTitle(string title) => title_Txt.Text = title;

@@ -14,10 +14,11 @@ sealed class PlayerPanel {
     internal PlayerPanel(Layout ui) {
         background = ui.Make("background").At(743, 0).Sized(Theme.Screen.X - 743, Theme.Screen.Y - Theme.BottomBar);
         var face = new Layout(ui.Make("face")
-            .On(new Plate(Theme.Bar.WithAlpha(0.25f)) { FillTo = Theme.Bar.WithAlpha(0.65f) }).At(928, 112)
-            .Sized(Width, FaceHeight));
+            .On(new Plate(Theme.Bar.WithAlpha(0.25f)) { FillTo = Theme.Bar.WithAlpha(0.65f) })
+            .At(928, 112).Sized(Width, FaceHeight));
         face.Picture(out playerPortrait_Img, null).At(26, 20).Sized(252, 252);
         face.Picture(out teamLogo_Img, null).At(224, 8).Sized(72, 72);
+
         var about = new Layout(ui.Column(_ => { }).Gap(10).At(928, 400));
         about.Text(out playerName_Txt, "", "h40").Wrapped(Width);
         about.Text(out playerDescription_Txt, "", "c17").Wrapped(Width);
@@ -51,7 +52,8 @@ sealed class PlayerPanel {
     }
 
     internal static string Describe(PlayerData player) =>
-        $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}";
+        $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}"
+        + $"  /  WT: {player.Weight}  /  AGE: {player.Age}";
 
     internal Element Action(out Element element, string text, Action pressed, Hint hint,
         [CallerArgumentExpression(nameof(element))] string name = "") =>

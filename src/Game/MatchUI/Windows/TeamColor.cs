@@ -22,15 +22,11 @@ readonly record struct TeamColor(Color Background, Color Ink) {
         return new(background, ink);
     }
 
-    /// <summary>
-    /// In a match, the color that all its windows use for the team; in the menus, the team's own color.
-    /// </summary>
+    /// <summary>In a match, the color that all windows use for the team; in the menus, the team's own color.</summary>
     internal static TeamColor InThisScene(TeamData team) =>
         ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
 
-    /// <summary>
-    /// Sets a team's logo and the color of its texts. Returns its color, for the background under them.
-    /// </summary>
+    /// <summary>Sets a team's logo and the color of its texts. Returns the color for their background.</summary>
     internal static TeamColor SetLogoAndInk(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
         var color = Of(isHome);
         logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetLargeLogo();
@@ -41,9 +37,11 @@ readonly record struct TeamColor(Color Background, Color Ink) {
     /// <summary>A background in the team's color that looks lit from above.</summary>
     internal Plate Lit =>
         new(Color.Lerp(Background, Theme.White, 0.12f)) { FillTo = Color.Lerp(Background, Color.Black, 0.22f) };
+
     /// <summary>The background of a player's face.</summary>
     internal Plate PortraitBackground =>
         new(Color.Lerp(Color.FromBytes(27, 44, 64), Background, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
+
     /// <summary>A glow in the team's color from one side of the screen.</summary>
     internal Plate Glow(float strength, bool isLeft = false) {
         var near = Background.WithAlpha(strength);
@@ -52,6 +50,7 @@ readonly record struct TeamColor(Color Background, Color Ink) {
             ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
             : new(far) { FillTo = near, IsSideways = true, FillStart = 0.35f, IsSlanted = true, Lean = Leaning.Left };
     }
+
     /// <summary>A slanted background in the team's color, for the bars of the broadcast.</summary>
     internal Plate Bar => Lit with { IsSlanted = true, Shadow = new(10, 16, 0.5f) };
 }

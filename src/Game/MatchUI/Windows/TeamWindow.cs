@@ -1,8 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// A window that shows one team at a time: the two of a match, or all of a franchise, sorted by name.
-/// </summary>
+/// <summary>A window that shows one team at a time: both of a match, or all of a franchise, sorted by name.</summary>
 public abstract class TeamWindow : SharedMenuWindow {
     public TeamData teamData = null!;
     /// <summary>The team's index among all teams of the franchise, sorted by name.</summary>
@@ -14,8 +12,8 @@ public abstract class TeamWindow : SharedMenuWindow {
     public override void ShowWindow() {
         if (inTitleScreen) {
             var franchise = FranchiseManager.self;
-            teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ,
-                franchise.userTeamData.TeamIndex);
+            int[] teamsByName = franchise.franchiseData.TeamIndexMasterListAZ;
+            teamIndexInList = Array.IndexOf(teamsByName, franchise.userTeamData.TeamIndex);
             SelectTeam(franchise.userTeamData);
             franchise.franchiseTabsManager.HideWindow();
         } else {
@@ -26,10 +24,10 @@ public abstract class TeamWindow : SharedMenuWindow {
     }
 
     /// <summary>Switches to the other team of the match.</summary>
-    public void SwitchTeams() =>
-        SelectTeam(teamData == PersistentData.GetUserTeam()
-            ? PersistentData.GetCompTeam()
-            : PersistentData.GetUserTeam());
+    public void SwitchTeams() {
+        bool isUsers = teamData == PersistentData.GetUserTeam();
+        SelectTeam(isUsers ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+    }
 
     public void SelectPreviousTeam() => StepTeam(-1);
     public void SelectNextTeam() => StepTeam(1);

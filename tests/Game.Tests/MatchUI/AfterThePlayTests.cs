@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Camera shots and texts after a great play.</summary>
-public sealed class MomentsTests {
+public sealed class AfterThePlayTests {
     static CameraMovement Camera => CameraMovement.instance;
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TeammatesComeToTheScorer(bool isNorth) {
+    public void TeammatesRunToTheScorerAfterATouchdown(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 95, toGo: 5);
         scenario.End(PlayEndType.Touchdown, yards: 7);
         var scorer = Scenario.Men.ballHolderScript!;
@@ -14,29 +14,33 @@ public sealed class MomentsTests {
         Assert.Same(scene.Scorer, scene.BodyOf(scorer)!.Root);
         Assert.Equal(isNorth, Camera.Lens.Ahead.Z > 0);
         scenario.World.RunFor(3);
-        Assert.InRange(Game.OffensivePlayers.Count(man => man != scorer && scene.BodyOf(man) is { } body
-            && Vector3.Distance(body.Root.Position, scene.Scorer.Position) < 2.5f), 2, 4);
+        Assert.InRange(Game.OffensivePlayers.Count(IsBesideScorer), 2, 4);
         Assert.True(scenario.RunToSnap());
         Assert.True(Camera.Jubilation is null && scene.Scorer.IsDestroyed);
+
+        bool IsBesideScorer(PlayerAI man) => man != scorer
+            && scene.BodyOf(man) is { } body
+            && Vector3.Distance(body.Root.Position, scene.Scorer.Position) < 2.5f;
     }
 
     /// <summary>Only the scorer lets go of the ball, whoever celebrates with him.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheScorerLetsGoOfTheBallToCelebrate(bool userAttacks) {
+    public void OnlyTheScorerDropsTheBallToCelebrate(bool userAttacks) {
         using var scenario = new Scenario(spot: 95, toGo: 5, userAttacks: userAttacks);
         scenario.End(PlayEndType.Touchdown, yards: 7);
         var scorer = Scenario.Men.ballHolderScript!;
         scenario.RunToCleanUp();
-        Game.OffensivePlayers[2].SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+        Game.OffensivePlayers[Slots.Center].SetCelebrationFromCategory(CelebrationCategory.Generic, "");
         scorer.anim.SetInteger(PlayerAI.hash.hasBallBool, 1);
         Camera.SetAfterPlayCameraPosition(forceAerialView: false);
         Assert.False(scorer.HasBall());
     }
 
     [Theory]
-    [InlineData(PlayEndType.Touchdown, 7, true), InlineData(PlayEndType.Touchdown, 7, false),
-     InlineData(PlayEndType.Tackle, -3, true)]
-    public void NobodyCelebratesWhatAPenaltyTakesBack(PlayEndType end, int yards, bool accepts) {
+    [InlineData(PlayEndType.Touchdown, 7, true)]
+    [InlineData(PlayEndType.Touchdown, 7, false)]
+    [InlineData(PlayEndType.Tackle, -3, true)]
+    public void NobodyCelebratesAPlayThatAPenaltyCancels(PlayEndType end, int yards, bool accepts) {
         using var scenario = new Scenario(spot: 95, toGo: 5);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Holding, -10);
@@ -52,7 +56,7 @@ public sealed class MomentsTests {
 
     /// <summary>A try that a foul takes back is called again at once: there is nothing to celebrate.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void ATryThatIsPlayedAgainIsCalledAtOnce(bool isKick) {
+    public void ATryRepeatedAfterAPenaltyIsCalledAtOnce(bool isKick) {
         using var scenario = new Scenario(isTry: true, set: () => PersistentData.SetGameMode(GameMode.Coach));
         scenario.Call(isKick ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
         scenario.RunToSnap();
@@ -71,7 +75,7 @@ public sealed class MomentsTests {
     /// The close-up comes between the whistle and <see cref="PlayManager.CleanUpPlay"/>, which must not cut it short.
     /// </summary>
     [Fact]
-    public void OneLooksCloserBeforeTheNextPlayIsCalled() {
+    public void TheCloseUpAfterAPlayIsNotCutShort() {
         using var scenario = new Scenario();
         scenario.End(PlayEndType.Tackle, yards: 4);
         scenario.World.RunFor(0.6);
@@ -87,26 +91,27 @@ public sealed class MomentsTests {
     }
 
     [Fact]
-    public void GreatMomentsAreToldWhenTheyHappen() {
+    public void SafetiesFailedTriesOnsideKicksAndFumblesAreAnnounced() {
         using (var safety = new Scenario(spot: 4)) {
             safety.End(PlayEndType.Tackle, yards: -6);
             Assert.True(safety.World.Sees("SAFETY"));
         }
+
         using (var attempt = new Scenario(isTry: true)) {
             attempt.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
             attempt.End(PlayEndType.Tackle);
             Assert.True(attempt.World.Sees("2PT NO GOOD!"));
         }
+
         using (var kickoff = new Scenario(isKickoff: true)) {
             kickoff.Call(Plays.self.spc_onsideKick);
             kickoff.RunToKickoff();
             Assert.True(kickoff.World.RunUntil(() => Scenario.Men.ballHolderScript is not null, 10));
             kickoff.World.RunFor(0.1);
-            var team = Scenario.Men.ballHolderScript!.onUserTeam
-                ? PersistentData.GetUserTeam()
-                : PersistentData.GetCompTeam();
+            var team = Scenario.Men.ballHolderScript!.Side.Team;
             Assert.True(kickoff.World.Sees($"{team.GetAbbreviation()} RECOVERS!"));
         }
+
         for (ulong seed = 1; ; seed++) {
             Assert.True(seed < 200, "Nobody loses the ball");
             using var run = new Scenario(seed);

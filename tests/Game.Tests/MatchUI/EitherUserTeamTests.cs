@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>A match reads the same, whichever of its two teams is the user's.</summary>
-public sealed class SameMatchTests {
+public sealed class EitherUserTeamTests {
     static readonly Dictionary<string, Action<GUIManager>> views = new() {
         ["card"] = windows => windows.matchupWindow.ShowWindow(),
         ["quarter"] = windows => windows.quarterWindow.ShowWindow("END OF 3RD", 0),
@@ -16,26 +16,23 @@ public sealed class SameMatchTests {
     public static TheoryData<string> Names => [.. views.Keys];
 
     [Theory, MemberData(nameof(Names))]
-    public void EveryWindowTellsItLikeThis(string view) =>
+    public void AMatchWindowLooksTheSameWhicheverTeamIsTheUsers(string view) =>
         Assert.Equal(Read(view, isUsersHome: true), Read(view, isUsersHome: false));
 
     /// <summary>Boston has the ball at home, and is either the user's team or the other one.</summary>
     static string[] Read(string view, bool isUsersHome) {
         using var scenario = new Scenario(quarter: 3, userIsHome: isUsersHome, userAttacks: isUsersHome,
-            home: 10, away: 7,
-            set: () => Scenario.SetTeams(isUsersHome));
+            home: 10, away: 7, set: () => Scenario.SetTeams(isUsersHome));
         TimeManager.SetRunGameClock(false);
         Scenario.SetLuck(scenario.World);
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4],
-            Plays.self.GetPlayCategory_Cover2_Medium(true)[1]);
+        var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4];
+        scenario.Call(run, Plays.self.GetPlayCategory_Cover2_Medium(true)[1]);
         scenario.End(PlayEndType.Tackle, yards: 6);
         scenario.RunToCleanUp();
         // The test sets more stats than one play could bring, which the audit would report.
         scenario.Audit.Node.IsActive = false;
-        var stats = MatchStatsManager.instance;
-        var (home, away) = isUsersHome
-            ? (stats.userTeamStats, stats.compTeamStats)
-            : (stats.compTeamStats, stats.userTeamStats);
+        var home = Sides.Home.Stats;
+        var away = Sides.Away.Stats;
         home.passYards = 120;
         home.sacks = 2;
         home.turnovers = 1;

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Tests;
 
 /// <summary>Windows with the stats of a match, and the depth chart that a coach changes there.</summary>
-public sealed partial class StatisticsTests {
+public sealed partial class StatsAndDepthChartTests {
     static World Open(string view) {
         var game = Scenes.Headless();
         game.Input.Attach(1);
@@ -15,17 +15,21 @@ public sealed partial class StatisticsTests {
 
     static string[] Cells(Element row) => [.. row.Children.Select(cell => cell.Text)];
     static Table Table(World game) => Find(game.Screen)!;
-    static Table? Find(Element within) => !within.IsShown || within.Alpha <= 0 ? null
-        : within.Control as Table ?? within.Children.Reverse().Select(Find).FirstOrDefault(table => table is not null);
+
+    static Table? Find(Element within) {
+        if (!within.IsShown || within.Alpha <= 0) return null;
+        if (within.Control is Table own) return own;
+        return within.Children.Reverse().Select(Find).FirstOrDefault(table => table is not null);
+    }
 
     /// <summary>Every page of both teams, reached with one device.</summary>
     [Theory]
     [InlineData("Match Depth Chart", 12), InlineData("Match Player Stats", 6), InlineData("Match Game Stats", 3)]
-    public void EveryPageOfBothTeamsIsWhole(string view, int pages) {
+    public void NoTextIsCutOffOnAnyPageOfEitherTeam(string view, int pages) {
         using var game = Open(view);
         var menu = MenuStack.self.Uppermost;
-        foreach (var (device, nextPage, nextTeam) in ((int, int, int)[])[(0, 'e', '2'),
-            (1, Pads.RightBumper, Pads.RightTrigger)]) {
+        (int, int, int)[] devices = [(0, 'e', '2'), (1, Pads.RightBumper, Pads.RightTrigger)];
+        foreach (var (device, nextPage, nextTeam) in devices) {
             for (int page = 0; page < pages; page++) {
                 Assert.Empty(TextFaults.Find(game.Screen));
                 game.Tap(device, nextPage);
@@ -35,13 +39,12 @@ public sealed partial class StatisticsTests {
         Assert.Same(menu, MenuStack.self.Uppermost);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
-        Assert.True(GUIManager.instance.pauseWindow.IsOpen
-            && GUIManager.instance.IsGamePaused()
-            && MenuStack.self.Uppermost != menu);
+        Assert.True(GUIManager.instance.pauseWindow.IsOpen && GUIManager.instance.IsGamePaused());
+        Assert.NotSame(menu, MenuStack.self.Uppermost);
     }
 
     [Fact]
-    public void TwoPicksSwapTwoMenAndHurtOnesStay() {
+    public void PickingTwoPlayersSwapsThemUnlessOneIsInjured() {
         using var game = Open("Match Depth Chart");
         var window = GUIManager.instance.depthChartWindow;
         var team = PersistentData.GetUserTeam();
@@ -70,19 +73,18 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
-    /// <summary>
-    /// In the list, starters come first with either defensive front, and so do both kinds of returners.
-    /// </summary>
+    /// <summary>Starters come first in the list with either defensive front, and so do returners of kicks.</summary>
     [Theory, InlineData(3, 4, "LDE NT RDE", "LOLB LILB RILB ROLB"), InlineData(4, 3, "LDE LDT RDT RDE", "WLB MLB SLB")]
-    public void StartersStandFirstAtEachPosition(int linemen, int linebackers, string line, string second) {
+    public void StartersComeFirstAtEachPosition(int linemen, int linebackers, string line, string second) {
         using var game = Open("Match Depth Chart");
         var window = GUIManager.instance.depthChartWindow;
         var chart = PersistentData.GetUserTeam().TeamDepthChart;
         chart.NumberOfDLUsed = linemen;
         chart.NumberOfLBUsed = linebackers;
         chart.SetBestStartersForAllPositions();
-        foreach (var (position, ranks) in ((Position, string)[])[(Position.DL, line), (Position.LB, second),
-            (Position.KR, "KR"), (Position.PR, "PR")]) {
+        (Position, string)[] groups =
+            [(Position.DL, line), (Position.LB, second), (Position.KR, "KR"), (Position.PR, "PR")];
+        foreach (var (position, ranks) in groups) {
             window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(position));
             Assert.Equal(ranks.Split(' '), Table(game).Rows.Select(row => row[1].Text).TakeWhile(rank => rank != "-"));
             if (position is not (Position.KR or Position.PR)) {
@@ -90,35 +92,38 @@ public sealed partial class StatisticsTests {
                     slot => Assert.Equal(position, chart.GetStartingPosition_Generic(slot)));
                 continue;
             }
+
             // A new returner changes nothing but his own kind of returns.
-            int[] Returners() => [chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()];
             int kind = position == Position.KR ? 0 : 1;
             int other = window.playerList.First(slot => slot != Returners()[0] && slot != Returners()[1]);
             int[] before = Returners();
-            int[] starters = [.. Enumerable.Range(0, 53)
-                .Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
+            int[] starters = Starters();
             Assert.Equal(before[kind], window.playerList[0]);
             window.SelectPlayer(0);
             window.SelectPlayer(window.playerList.IndexOf(other));
             Assert.Equal((other, before[1 - kind]), (Returners()[kind], Returners()[1 - kind]));
-            Assert.Equal(starters,
-                Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None));
+            Assert.Equal(starters, Starters());
         }
+
         // Only a man who is out for this match alone is expected to return.
         foreach (int weeks in (int[])[0, 2]) {
             var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[1])!;
             man.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", weeks, 3);
             window.ShowActivePlayer(window.playerList[1]);
-            Assert.True(game.Sees(
-                $"{PlayerPanel.Describe(man)} (KNEE INJURY, {(weeks > 0 ? "NOT " : "")}EXPECTED TO RETURN)"));
+            string outlook = weeks > 0 ? "NOT EXPECTED TO RETURN" : "EXPECTED TO RETURN";
+            Assert.True(game.Sees($"{PlayerPanel.Describe(man)} (KNEE INJURY, {outlook})"));
         }
+
+        int[] Returners() => [chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()];
+        int[] Starters() =>
+            [.. Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
     }
 
     /// <summary>
     /// A man's description must fit one line at any height, even with the longest position, a wide receiver's.
     /// </summary>
     [Fact]
-    public void AllAboutAManStandsInOneLine() {
+    public void APlayersDescriptionFitsOnOneLine() {
         using var game = Open("Match Depth Chart");
         var window = GUIManager.instance.depthChartWindow;
         var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[0])!;
@@ -134,7 +139,7 @@ public sealed partial class StatisticsTests {
 
     /// <summary>A benched starter is listed by his grade, not where his replacement was.</summary>
     [Fact]
-    public void TheFocusFollowsAManToTheBench() {
+    public void TheFocusFollowsABenchedPlayerDownTheList() {
         using var game = Open("Franchise Depth Chart");
         var window = game.FindAll<GUI_DepthChartWindow>().Single();
         var list = Table(game);
@@ -154,47 +159,50 @@ public sealed partial class StatisticsTests {
 
     /// <summary>With the mouse, pointing at a man shows his card, and only a click selects him.</summary>
     [Theory, InlineData("Franchise Depth Chart"), InlineData("Match Depth Chart")]
-    public void ThePointerLooksAtMenAndSwapsNobody(string view) {
+    public void PointingAtAPlayerShowsHimAndOnlyAClickSelectsHim(string view) {
         using var game = Open(view);
         var window = game.FindAll<GUI_DepthChartWindow>().Single();
         var list = Table(game);
-        string Name(int line) => window.teamData.GetPlayer(window.playerList[line])!.FullName;
-        void PointAt(Element element) {
-            game.Input.MovePointer(element.Center);
-            game.RunFor(0.1);
-        }
         int[] before = [.. window.playerList];
         foreach (int line in (int[])[1, 2, 0]) {
             PointAt(list.Rows[line]);
-            Assert.True(game.Sees(Name(line)) && before.SequenceEqual(window.playerList));
+            Assert.True(game.Sees(NameAt(line)) && before.SequenceEqual(window.playerList));
         }
+
         game.Click(list.Rows[1]);
         // On its way to the button the pointer crosses other men.
         PointAt(list.Rows[2]);
         Assert.Equal(before[1], window.showingPlayerIndex);
         PointAt(game.Named("title_Txt"));
-        Assert.True(game.Sees(Name(1)));
-        var one = window.teamData.GetPlayer(before[0])!;
-        var other = window.teamData.GetPlayer(before[1])!;
+        Assert.True(game.Sees(NameAt(1)));
+        string told = SwapNotice(before[1], before[0]);
         game.Click(list.Rows[0]);
-        string told =
-            $"{other.FirstInitalAndLastName} AND {one.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant();
         Assert.True(game.Sees(told), told);
         Assert.Empty(TextFaults.Find(game.Screen));
         game.RunFor(2.5);
         Assert.False(game.Sees(told));
+
         // Two men on the bench have no places to swap.
-        one = window.teamData.GetPlayer(window.playerList[3])!;
-        other = window.teamData.GetPlayer(window.playerList[4])!;
+        told = SwapNotice(window.playerList[3], window.playerList[4]);
         foreach (int line in (int[])[3, 4]) game.Click(list.Rows[line]);
         Assert.Equal(-1, window.selectedPlayerIndex);
-        Assert.False(game.Sees(
-            $"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant()));
+        Assert.False(game.Sees(told));
+
+        string NameAt(int line) => window.teamData.GetPlayer(window.playerList[line])!.FullName;
+        string SwapNotice(int first, int second) {
+            string one = window.teamData.GetPlayer(first)!.FirstInitalAndLastName;
+            string other = window.teamData.GetPlayer(second)!.FirstInitalAndLastName;
+            return $"{one} AND {other} HAVE SWAPPED PLACES".ToUpperInvariant();
+        }
+        void PointAt(Element element) {
+            game.Input.MovePointer(element.Center);
+            game.RunFor(0.1);
+        }
     }
 
     /// <summary>In a franchise the same window shows all teams, and can send men to the practice squad.</summary>
     [Fact]
-    public void AFranchiseSendsMenToThePracticeSquad() {
+    public void AFranchisePlayerCanBeSentToThePracticeSquad() {
         using var game = Open("Franchise Depth Chart");
         var window = game.FindAll<GUI_DepthChartWindow>().Single();
         var team = window.teamData;
@@ -209,15 +217,16 @@ public sealed partial class StatisticsTests {
         Assert.True(window.needToSaveOnExit);
         Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(),
             lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
+
         // A second press in a hurry must not send another man to the practice squad.
         game.Tap(0, 'r');
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
-        // The card must show the man in focus, even if he has just moved into that row. Only the next press sends him
-        // to the practice squad.
+        // The card must show the man in focus, even if he has just moved into that row.
         game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
         Assert.Equal(window.playerList[4], window.showingPlayerIndex);
+
         for (int i = 2; i <= free; i++) {
             game.RunFor(0.5);
             game.Tap(0, 'r');
@@ -235,7 +244,7 @@ public sealed partial class StatisticsTests {
 
     /// <summary>1,000 sorts above 900, and choosing the same column again reverses the order.</summary>
     [Fact]
-    public void ColumnsAreSortedByTheirNumbers() {
+    public void StatColumnsAreSortedByNumberNotAsText() {
         using var game = Open("Match Player Stats");
         var window = GUIManager.instance.playerStatsWindow;
         var team = PersistentData.GetUserTeam();
@@ -244,9 +253,8 @@ public sealed partial class StatisticsTests {
         for (int column = 0; column < window.statOrder.Length; column++) {
             if (column > 0) window.SelectNextStat();
             for (int turn = 0; turn < 2; turn++) {
-                float[] shown = [.. Table(game).Rows.Where(row => row.IsShown)
-                    .Select(row => float.Parse(row[2 + column].Text, NumberStyles.Number,
-                        CultureInfo.InvariantCulture))];
+                var rows = Table(game).Rows.Where(row => row.IsShown);
+                float[] shown = [.. rows.Select(row => Number(row[2 + column].Text))];
                 Assert.Equal(turn == 0 ? shown.OrderDescending() : shown.Order(), shown);
                 window.SelectStatCategory(column);
             }
@@ -255,12 +263,16 @@ public sealed partial class StatisticsTests {
         string first = Table(game).Rows[0][0].Text;
         window.SelectStatCategory(window.statOrder.Length);
         Assert.Equal(first, Table(game).Rows[0][0].Text);
+
+        static float Number(string text) => float.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
     }
 
     [Theory]
-    [InlineData(120, 40, 0.745f, 0.245f), InlineData(0, 0, 0.495f, 0.495f), InlineData(-5, 5, 0.495f, 0.495f),
-     InlineData(-3, 40, 0.005f, 0.99f)]
-    public void BarsShareTheirLine(int home, int away, float homeFill, float awayFill) {
+    [InlineData(120, 40, 0.745f, 0.245f)]
+    [InlineData(0, 0, 0.495f, 0.495f)]
+    [InlineData(-5, 5, 0.495f, 0.495f)]
+    [InlineData(-3, 40, 0.005f, 0.99f)]
+    public void TheBarsOfAStatShareItsLineInProportion(int home, int away, float homeFill, float awayFill) {
         var (first, second) = GameStatLineDisplaySlot.Fills(home, away);
         Assert.Equal((homeFill, awayFill), (MathF.Round(first, 3), MathF.Round(second, 3)));
     }
@@ -272,7 +284,7 @@ public sealed partial class StatisticsTests {
 
     /// <summary>Plays a whole match, and compares its windows with the log of its plays.</summary>
     [Fact]
-    public void TheStatsAreThoseOfThePlayLog() {
+    public void TheStatsWindowsAgreeWithThePlayLog() {
         using var game = Scenes.Headless(seed: 3);
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -287,8 +299,8 @@ public sealed partial class StatisticsTests {
         game.Frame();
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         game.RunFor(1);
-        foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay)
-            .SelectMany(play => play.events)) {
+        var log = PlayManager.instance.GameLog;
+        foreach (string line in log.plays.Append(log.currentPlay).SelectMany(play => play.events)) {
             if (Runs().Match(line) is { Success: true } run)
                 runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
             // After a run that ends in a fumble, the log gives no new total for the runner. His last one is out of
@@ -297,6 +309,7 @@ public sealed partial class StatisticsTests {
             if (Score().Match(line) is { Success: true } told)
                 score = (told.Groups["user"].Value, told.Groups["comp"].Value);
         }
+
         var windows = GUIManager.instance;
         Assert.True(windows.pauseWindow.IsOpen);
         Assert.Empty(TextFaults.Find(game.Screen));
@@ -314,11 +327,10 @@ public sealed partial class StatisticsTests {
             window.SetStatCategory(StatCategory.Rushing);
             for (int line = 0; line < window.sortedPlayers.Length; line++) {
                 string[] cells = Cells(Table(game).Reveal(line));
-                if (!runs.TryGetValue(window.teamData.GetPlayer(window.sortedPlayers[line])!.FullName, out var told))
-                    continue;
+                var runner = window.teamData.GetPlayer(window.sortedPlayers[line])!;
+                if (!runs.TryGetValue(runner.FullName, out var told)) continue;
                 // The log leaves out a passer's scrambles for no gain.
-                if (window.teamData.GetPlayer(window.sortedPlayers[line])!.PlayerPosition == Position.QB)
-                    Assert.Equal(told.Item2, cells[3]);
+                if (runner.PlayerPosition == Position.QB) Assert.Equal(told.Item2, cells[3]);
                 else Assert.Equal(told, (cells[2], cells[3]));
                 compared++;
             }
