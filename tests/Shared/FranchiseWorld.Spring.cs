@@ -31,11 +31,16 @@ public static partial class FranchiseWorld {
     }
 
     /// <summary>The prospect who, by the scouts' estimate, improves the team most or fills an open spot.</summary>
-    static int FindPick() => TeamData.ALL_GENERIC_POSITIONS.Select(position => DraftManager.draftClass.FindBestPlayerAtPosition(position, null)).MaxBy(slot => {
-        var player = DraftManager.draftClass.GetPlayer(slot)!;
-        return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition))
-            - 10 * SurplusAt(player.PlayerPosition);
-    });
+    static int FindPick() {
+        var prospects = DraftManager.draftClass;
+        var best = TeamData.ALL_GENERIC_POSITIONS
+            .Select(position => prospects.FindBestPlayerAtPosition(position, null));
+        return best.MaxBy(slot => {
+            var player = prospects.GetPlayer(slot)!;
+            int worstStarter = Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition));
+            return player.EstimatedOverall - worstStarter - 10 * SurplusAt(player.PlayerPosition);
+        });
+    }
 
     public static void FinishSpring() => FinishSpring(null, UserKind.Passive);
 
@@ -62,8 +67,10 @@ public static partial class FranchiseWorld {
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
-            PlayerContractsManager.Release(unsigned.OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
-                .ThenBy(member => member.Player.GetOverall()).First());
+            var superfluous = unsigned.OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
+                .ThenBy(member => member.Player.GetOverall())
+                .First();
+            PlayerContractsManager.Release(superfluous);
         }
     }
 
@@ -78,11 +85,11 @@ public static partial class FranchiseWorld {
 
     public static void HireCoaches() {
         for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
+            if (Team.GetCoach(slot) is not null) continue;
             var place = (CoachPositions)slot;
-            if (Team.GetCoach(slot) is null
-                && CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is { } coach)
-                CoachingStaffManager.Hire(coach, place,
-                    new(ContractCalculator.GetDesiredCoachSalary(coach, place, false), 5));
+            if (CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is not { } coach) continue;
+            int salary = ContractCalculator.GetDesiredCoachSalary(coach, place, false);
+            CoachingStaffManager.Hire(coach, place, new(salary, 5));
         }
     }
 
@@ -97,9 +104,11 @@ public static partial class FranchiseWorld {
             if (Team.GetPlayerOnPracticeSquad(Math.Max(slot, 0)) is { } reserve) {
                 Team.PracticeSquad.RemovePlayerFromRoster(slot);
                 Team.AddPlayerToMainRoster(reserve, open);
-            } else if (BestFreeAgent(position) is { } man)
+            } else if (BestFreeAgent(position) is { } man) {
                 FreeAgencyManager.Sign(man, ContractTerms.Demand(man, false));
-            else break;
+            } else {
+                break;
+            }
         }
         Team.TeamDepthChart.SetBestStartersForAllPositions();
     }

@@ -27,16 +27,17 @@ public static partial class FranchiseWorld {
         PersistentData.gameType = GameType.SeasonMode;
         PersistentData.saveSlot = "0";
         game.Load(Scenes.FranchiseScene);
-        if (!game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null },
-            5)) throw new InvalidOperationException("The scene does not start.");
+        if (!game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null }, 5))
+            throw new InvalidOperationException("The scene does not start.");
         return game;
     }
 
     /// <summary>
     /// Times that <see cref="At"/> knows, in their order. Weeks 2 to 16 work, too, such as "week 12".
     /// </summary>
-    public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft",
-        "week 1 of year 2", "spring of year 30"];
+    public static readonly string[] Times = [
+        "week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30",
+    ];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
 
@@ -75,8 +76,7 @@ public static partial class FranchiseWorld {
                         PassSpring();
                     }
                     PlaySeason();
-                }
-                );
+                });
         }
         int week = time.StartsWith("week ") && int.TryParse(time[5..], out int number) && number is > 1 and < 17
             ? number

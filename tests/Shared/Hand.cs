@@ -19,16 +19,16 @@ public sealed class Hand(World game, int device) {
     /// Holds the stick or the keys in this direction on the screen, where up is away from the camera. A zero vector
     /// lets go.
     /// </summary>
-    public void Push(Vector2 way) {
-        if (way != default) way = Vector2.Normalize(way);
+    public void Push(Vector2 direction) {
+        if (direction != default) direction = Vector2.Normalize(direction);
         if (IsPad) {
-            input.SetStick(device, Pads.LeftStick, way);
+            input.SetStick(device, Pads.LeftStick, direction);
             return;
         }
-        Hold('w', 0, way.Y > LeastAlongAxis);
-        Hold('s', 0, way.Y < -LeastAlongAxis);
-        Hold('d', 0, way.X > LeastAlongAxis);
-        Hold('a', 0, way.X < -LeastAlongAxis);
+        Hold('w', 0, direction.Y > LeastAlongAxis);
+        Hold('s', 0, direction.Y < -LeastAlongAxis);
+        Hold('d', 0, direction.X > LeastAlongAxis);
+        Hold('a', 0, direction.X < -LeastAlongAxis);
     }
 
     /// <summary>Holds the stick or the keys in this direction on the field, where x is east and y is north.</summary>

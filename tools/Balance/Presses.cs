@@ -48,11 +48,10 @@ static class Presses {
         public int? FramesUntilSeen(Try without) {
             // When both plays have the press, there is nothing to compare.
             if (pressedAt is not { } from || without.pressedAt is not null) return null;
-            for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++)
-                if (seen[i].State != without.seen[i].State
-                    || Vector3.Distance(seen[i].Place, without.seen[i].Place) > LeastVisible) {
-                    return i - from + 1;
-                }
+            for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++) {
+                float apart = Vector3.Distance(seen[i].Place, without.seen[i].Place);
+                if (seen[i].State != without.seen[i].State || apart > LeastVisible) return i - from + 1;
+            }
             return null;
         }
     }
@@ -70,11 +69,17 @@ static class Presses {
         var pass = new Series(count, seed, Kind.Pass, true, Pass);
         var cover = new Series(count, seed, Kind.Pass, false, Cover);
         Func<PlayResult, double> gain = play => play.Gain;
-        Func<PlayResult, double> lost = play => play.IsFumbled ? play.IsFumbleLost ? 100 : 0 : no;
-        Func<PlayResult, double> complete = play => play is { IsAttempt: true, Aim: <= 20 }
-            ? play.IsCaught ? 100 : 0
-            : no;
-        (string, Series, Press, Func<PlayResult, double>, double, double)[] presses = [
+        Func<PlayResult, double> lost = play => play switch {
+            { IsFumbled: false } => no,
+            { IsFumbleLost: true } => 100,
+            _ => 0,
+        };
+        Func<PlayResult, double> complete = play => play switch {
+            not { IsAttempt: true, Aim: <= 20 } => no,
+            { IsCaught: true } => 100,
+            _ => 0,
+        };
+        (string, Series, Press, Func<PlayResult, double> Of, double Least, double Most)[] presses = [
             ("Sprint, yards a run", run, Sprint, gain, 0.4, 1),
             ("Side step away from the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, -side)), gain,
                 0.8, 2),
@@ -91,8 +96,8 @@ static class Presses {
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
         ];
-        foreach (var (what, plays, press, of, least, most) in presses.Where(press => press.Item1.Contains(words,
-            StringComparison.OrdinalIgnoreCase))) {
+        foreach (var (what, plays, press, of, least, most) in presses) {
+            if (!what.Contains(words, StringComparison.OrdinalIgnoreCase)) continue;
             var pairs = plays.With(press)
                 .Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
             yield return Stats.Mean(what,
@@ -105,25 +110,25 @@ static class Presses {
             }
             int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand))
                 .OfType<int>().Order()];
-            if (frames.Length > 0)
-                yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no,
-                    frames.Length);
+            if (frames.Length == 0) continue;
+            int median = frames[frames.Length / 2];
+            yield return new("  frames until half of them are seen", median, no, no, frames.Length);
         }
     }
 
     /// <summary>The same plays with each of the presses, and once without any.</summary>
     sealed class Series(int count, int seed, Kind kind, bool attacks, Habit habit) {
-        public readonly Lazy<(Try Hand,
-            PlayResult Result)[]> Without = new(() => All(count, seed, kind, attacks, habit, null));
+        public readonly Lazy<(Try Hand, PlayResult Result)[]> Without =
+            new(() => All(count, seed, kind, attacks, habit, null));
+
         public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
 
         static (Try, PlayResult)[] All(int count, int seed, Kind kind, bool attacks, Habit habit, Press? press) =>
             ManyGames.Run(Enumerable.Range(0, count), number => {
                 var hand = new Try((moment, one) => habit(moment, one, press));
                 var type = kind == Kind.Run ? PlayType.Run : PlayType.Pass;
-                return (hand,
-                    Steered.Play(new(seed, number, kind),
-                        new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);
+                var script = new Steered.Script("", attacks, plays => Steered.Some(plays, type, number), hand.Act);
+                return (hand, Steered.Play(new(seed, number, kind), script).Result);
             });
     }
 
@@ -131,7 +136,7 @@ static class Presses {
 
     static void Run(Steered.Moment m, Try t, Press? press) {
         m.Hand.Push(Steered.Up);
-        if (m.HasBall && m.Man!.indexInFormation != 5) press?.Invoke(m, t);
+        if (m.HasBall && m.Man!.indexInFormation != Slots.Passer) press?.Invoke(m, t);
     }
 
     /// <summary>
@@ -149,7 +154,7 @@ static class Presses {
         press?.Invoke(m, t);
         if (m.Man is not { } man || m.Carrier is not { } carrier) return;
         Chase(m.Hand, man, carrier);
-        if (carrier.indexInFormation == 5) return;
+        if (carrier.indexInFormation == Slots.Passer) return;
         m.Hand.Sprint();
         // A blocked defender keeps trying to get out of the block.
         if (man.isEngagedInBlock && m.Time - t.TriedAt > PatientSeconds) {
@@ -176,7 +181,7 @@ static class Presses {
     /// <summary>Throws with a tap, which is soft. A held button throws hard.</summary>
     static void Pass(Steered.Moment m, Try t, Press? press) {
         const float earliestThrow = 1.4f;
-        if (m.Carrier is not { indexInFormation: 5 }
+        if (m.Carrier is not { indexInFormation: Slots.Passer }
             || m.Time < earliestThrow
             || Steered.OpenMan() is not (>= 0 and var open)
             || !t.TryPress(m, 100)) {
@@ -224,8 +229,9 @@ static class Presses {
     }
 
     static void TakeNearest(Steered.Moment m, Try t) {
-        if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
-        if (!(m.Man is { } own && IsNear(own, carrier)) && t.TryPress(m, PatientSeconds)) m.Hand.TakeClosestMan();
+        if (m.Carrier is not { } carrier || carrier.indexInFormation == Slots.Passer) return;
+        bool isNear = m.Man is { } own && IsNear(own, carrier);
+        if (!isNear && t.TryPress(m, PatientSeconds)) m.Hand.TakeClosestMan();
     }
 
     static void TakeNearestToBall(Steered.Moment m, Try t) {
@@ -239,13 +245,12 @@ static class Presses {
     /// </summary>
     public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
-        return Far(own)
-            <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far)
-                + NearTackler * FieldManager.ONE_YARD;
+        var team = own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers;
+        return Far(own) <= team.Min(Far) + NearTackler * FieldManager.ONE_YARD;
     }
 
     static void DiveAtRunner(Steered.Moment m, Try t) {
-        if (m.Man is not { } man || m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
+        if (m.Man is not { } man || m.Carrier is not { indexInFormation: not Slots.Passer } carrier) return;
         bool isNear = Vector3.Distance(man.trans.Position, carrier.trans.Position) < NearRunner * FieldManager.ONE_YARD;
         if (isNear && t.TryPress(m, PatientSeconds)) m.Hand.DiveAtCarrier();
     }

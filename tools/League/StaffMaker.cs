@@ -56,8 +56,8 @@ sealed class StaffMaker(NameBook names) {
         return [.. Jobs.Select((job, i) => {
             int Rate(int rating, float strength) =>
                 (int)Math.Clamp(MathF.Round(dice.Around(job.Ratings[rating] + strength, 4.5f)), 45, 97);
-            int age = (int)Math.Clamp(MathF.Round(dice.Around((job.Young + job.Old) / 2f, (job.Old - job.Young) / 4f)),
-                job.Young, job.Old);
+            float drawn = dice.Around((job.Young + job.Old) / 2f, (job.Old - job.Young) / 4f);
+            int age = (int)Math.Clamp(MathF.Round(drawn), job.Young, job.Old);
             var coach = new CoachData {
                 CoachPosition = (CoachPositions)i,
                 Age = age,
@@ -77,8 +77,9 @@ sealed class StaffMaker(NameBook names) {
             coach.Badge3 = -1;
             coach.Badge4 = -1;
             if (i == 0 && both >= 11) coach.EarnBadge(CoachBadgeName.Champion);
-            foreach (var badge in Badges[i].Take(2 + dice.Int(0, 4)))
+            foreach (var badge in Badges[i].Take(2 + dice.Int(0, 4))) {
                 if (coach.GetNumberOfBadges() < 3 && dice.Int(0, 100) < 14 + both) coach.EarnBadge(badge);
+            }
             return coach;
         })];
     }

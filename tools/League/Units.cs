@@ -2,18 +2,21 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Adjusts a team's passing, running, coverage and run defense to the values in the teams' table. The game simulates
-/// its seasons with these four
-/// ratings and that of the special teams. Without this step teams would be so far apart that the same few win
-/// everything.
-/// No dice are used here, so players keep their names and faces when the table changes.
+/// its seasons with these four ratings and that of the special teams. Without this step teams would be so far apart
+/// that the same few win everything. No dice are used here, so players keep their names and faces when the table
+/// changes.
 /// </summary>
 sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row, string Role)>> places) {
     /// <summary>
     /// Positions that are changed to reach each rating. Other positions count for it too, but are changed for their
     /// own.
     /// </summary>
-    static readonly (string Unit, string[] Positions)[] Movers =
-        [("pass", ["QB", "WR", "TE"]), ("run", ["RB", "OL"]), ("cover", ["DB"]), ("stop", ["DL", "LB"])];
+    static readonly (string Unit, string[] Positions)[] Movers = [
+        ("pass", ["QB", "WR", "TE"]),
+        ("run", ["RB", "OL"]),
+        ("cover", ["DB"]),
+        ("stop", ["DL", "LB"]),
+    ];
 
     /// <summary>
     /// Highest rating of a passer or runner. A single man with 97 would be the best player of every season.
@@ -45,6 +48,7 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
             }
             RosterMaker.KeepFullbackInPlace(sketches, places["RB"]);
         }
+
         // Special teams count blockers, defensive backs and receivers, too, so kickers and punters make up for the
         // changes above.
         for (int kicks = 0; data.GetTeamRating_SPC() != special && Math.Abs(kicks) < MostSteps;) {

@@ -2,8 +2,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// Limits for a clip. Lufs: loudness of its loudest 400 ms, or of a whole loop. Start: ms until the sound first passes
-/// a tenth of
-/// its peak. Bass and Treble: percentage of the energy below 150 Hz and above 2.5 kHz.
+/// a tenth of its peak. Bass and Treble: percentage of the energy below 150 Hz and above 2.5 kHz.
 /// </summary>
 sealed record ClipLimits((double From, double To) Ms, double Lufs, double Start, (double From, double To) Bass,
     (double From, double To) Treble);

@@ -28,13 +28,26 @@ sealed record Chord(string Name) {
     public int[] Around(int middle) => [Near(root, middle), Near(root + third, middle), Near(root + 7, middle)];
 
     /// <summary>The n-th step above the root: the chord's note where it has one, otherwise the scale's.</summary>
-    public int Step(int n, int middle, Scale scale) =>
-        Near(root, middle) + n switch { 1 => 0, 3 => third, 5 => 7, 8 => 12, _ => scale.Above(root, n) };
+    public int Step(int n, int middle, Scale scale) {
+        int above = n switch {
+            1 => 0,
+            3 => third,
+            5 => 7,
+            8 => 12,
+            _ => scale.Above(root, n),
+        };
+        return Near(root, middle) + above;
+    }
 
     /// <summary>The chord's next note that is at least three half tones lower.</summary>
     public int Below(int pitch) {
         int at = pitch - 3;
-        while (((at - root) % 12 + 12) % 12 is var above && above != 0 && above != third && above != 7) at--;
+        while (!Contains(at)) at--;
         return at;
+    }
+
+    bool Contains(int pitch) {
+        int above = ((pitch - root) % 12 + 12) % 12;
+        return above == 0 || above == third || above == 7;
     }
 }

@@ -20,8 +20,10 @@ static class Master {
         return 10 * Math.Log10(energy[(int)(.95 * energy.Length)] / energy[(int)(.1 * energy.Length)]);
     }
 
-    /// <summary>Cuts rumble, lifts high tones, brings soft parts halfway up to loud ones and the whole piece to `lufs`,
-    /// and limits the peaks.</summary>
+    /// <summary>
+    /// Cuts rumble, lifts high tones, brings soft parts halfway up to loud ones and the whole piece to `lufs`, and
+    /// limits the peaks.
+    /// </summary>
     public static void Finish(Mix mix, double lufs, double peak) {
         mix.Each(side => {
             side.High(32);
