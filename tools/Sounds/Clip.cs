@@ -8,8 +8,7 @@ sealed record ClipLimits((double From, double To) Ms, double Lufs, double Start,
     (double From, double To) Treble);
 
 /// <summary>
-/// One sound file, named without its ending. Name also seeds the random numbers, so the same name always gives the same
-/// clip.
+/// One sound file, named without its ending. Name also seeds the random numbers: the same name gives the same clip.
 /// </summary>
 sealed record Clip(string File, string Name, bool IsStereo, ClipLimits Wanted, Func<Mix> Make) {
     const double PeakDB = -1;

@@ -183,8 +183,7 @@ static class Field {
 
     /// <summary>
     /// A whistle with a ball in it. Each time the ball rolls past the hole it nearly interrupts the tone, and no two
-    /// rounds take equally long. One of its two chambers sounds higher than the other, by 10 to 9, so that the tones
-    /// beat.
+    /// rounds take equally long. Its two chambers sound 10 to 9, so that the tones beat.
     /// </summary>
     public static Mix Whistle() {
         const double ms = 560;

@@ -22,8 +22,7 @@ sealed record Chord(string Name) {
     static int Near(int pitchClass, int middle) => middle - 6 + ((pitchClass - middle + 6) % 12 + 12) % 12;
 
     /// <summary>
-    /// The chord's notes, each as close as possible to a player's middle note, so that voices move little between
-    /// chords.
+    /// The chord's notes, each as close as possible to a player's middle note: voices move little between chords.
     /// </summary>
     public int[] Around(int middle) => [Near(root, middle), Near(root + third, middle), Near(root + 7, middle)];
 

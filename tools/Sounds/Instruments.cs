@@ -3,8 +3,7 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound exactly
-/// alike.
+/// Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound alike.
 /// </summary>
 static class Instruments {
     static double CentsToRatio(double cents) => Math.Pow(2, cents / 1200);

@@ -10,8 +10,7 @@ static class Master {
     }
 
     /// <summary>
-    /// Difference in dB between soft and loud stretches of three seconds, without the softest tenth and the loudest
-    /// twentieth.
+    /// Difference in dB between soft and loud stretches of three seconds. The most extreme ones don't count.
     /// </summary>
     public static double Range(Mix mix) {
         double[] energy = [.. Loudness.Moments(mix, 3 * (int)Signal.Rate).Where(e => e > 1.2e-7).Order()];
