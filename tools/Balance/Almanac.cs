@@ -27,8 +27,7 @@ static class Almanac {
         ("field goals", s => s.FGMade),
     ];
 
-    /// <param name="folder">Folder where the franchise is kept, so that it can be opened in the game; null keeps
-    /// nothing.</param>
+    /// <param name="folder">Folder where the franchise is saved, to open it in the game; null saves nothing.</param>
     public static void Write(int seed, bool usesTierSystem, int seasons, string? folder) {
         using var game = FranchiseWorld.Start(usesTierSystem, (ulong)seed, userTeam: 3 + seed % 30);
         var wins = League.TeamIndexMasterList.ToDictionary(team => team, _ => new List<string>());

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How well runners run: how often they change direction, how much speed that costs, and what they still gain after the
-/// first hit.
+/// How well runners run: how often they change direction, how much speed it costs, and what they gain once hit.
 /// </summary>
 static class Backs {
     public static void Report(int count, int seed, Kind kind) {

@@ -81,8 +81,7 @@ static class Calls {
     }
 
     /// <summary>
-    /// The best defenses or passes, no two with the same name. A short run of all calls picks the candidates for a
-    /// longer one.
+    /// The best defenses or passes, no two with the same name. A short run picks the candidates for a long one.
     /// </summary>
     public static List<PlayData> FindBest(bool offense, int seed, int count) {
         const int first = 20, then = 200;

@@ -1,9 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>
-/// A simulated user who plays a whole match with the keyboard. The coach calls his plays, and he answers the game's
-/// questions.
-/// </summary>
+/// <summary>A simulated user who plays a whole match with the keyboard. The coach calls his plays.</summary>
 /// <param name="isGood">
 /// Whether he throws to the open man, sprints, dodges and switches to the defender closest to the carrier. Otherwise he
 /// runs straight ahead, throws to the first receiver, and chases the carrier with the man he was given.

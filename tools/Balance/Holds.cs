@@ -17,8 +17,7 @@ sealed class Holds {
     /// <summary>One man in one frame.</summary>
     /// <param name="Slide">Speed of a standing foot, and <paramref name="Grip"/> of a hand on the other man's chest, in
     /// meters a second.</param>
-    /// <param name="Foot">Acceleration of a foot in meters a second squared, like <paramref name="Head"/> and
-    /// <paramref name="Hand"/>.</param>
+    /// <param name="Foot">Acceleration of a foot, in meters a second squared. Head and Hand are alike.</param>
     /// <param name="Reach">Distance from the hands to the other man's chest, in meters.</param>
     /// <param name="Stands">Whether one of his feet is on the grass.</param>
     readonly record struct Sample(string Who, float Speed, float Slide, float Foot, float Head, float Hand, float Reach,

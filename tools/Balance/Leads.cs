@@ -31,8 +31,7 @@ static class Leads {
 
 /// <summary>Watches the pulling linemen and lead blockers of a run.</summary>
 sealed class LeadProbe : Component {
-    /// <param name="Ahead">The blocker's yards to the side of the runner and ahead of him, when the runner reaches the
-    /// line.</param>
+    /// <param name="Ahead">Yards to the side of the runner and ahead of him, as he reaches the line.</param>
     /// <param name="IsLate">Whether he blocked nobody until the runner was past the line.</param>
     public readonly record struct Note(string Who, Vector2? Ahead, Position? Blocked, bool IsLate) {
         public bool Leads => Ahead is { X: < 3, Y: > -0.5f and < 6 };

@@ -11,8 +11,7 @@ sealed record MatchResult(int Number, int Home, int Away) {
     /// </summary>
     public int[] Better = [];
     /// <summary>
-    /// For each side: the percentage of runs that its playbook asks for on an ordinary first down, its runs, and all
-    /// its plays.
+    /// For each side: the percentage of runs that its playbook asks for on a first down, its runs, and all its plays.
     /// </summary>
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
@@ -41,8 +40,7 @@ static class MatchRun {
     /// <param name="tell">Gets the log of each play, and every fault.</param>
     /// <param name="isUneven">Whether one of two equal teams is made better, and the other worse, until their overall
     /// ratings are ten points apart.</param>
-    /// <param name="ratings">Groups of ratings. Of two equal teams, one is made ten points better in each
-    /// group.</param>
+    /// <param name="ratings">Groups of ratings. In each, one of two equal teams gets ten points more.</param>
     /// <param name="caller">Calls the plays of one side.</param>
     /// <param name="playClock">Seconds on the play clock when the computer snaps. Real teams snap late, and the stats
     /// are compared with theirs.</param>

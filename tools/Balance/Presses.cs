@@ -2,13 +2,11 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// Measures what each button press is worth: the same plays with and without it, steered by the same simulated user.
-/// Both are identical until the press, so the first frame in which the man differs is the one in which the press can be
-/// seen.
+/// Both are identical until the press, so the first frame that differs is the one in which it can be seen.
 /// </summary>
 static class Presses {
     /// <summary>
-    /// Yards between runner and tackler at which the runner answers, and between defender and runner at which the
-    /// defender dives.
+    /// Yards from the tackler at which the runner answers, and from the runner at which a defender dives.
     /// </summary>
     const float NearTackler = 2.5f, NearRunner = 1.5f;
     /// <summary>Seconds between two presses of a patient user, and of one who hammers the button.</summary>
@@ -88,8 +86,7 @@ static class Presses {
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            // The user's own man starts near the runner, and half of the run is over before the press, so it may gain
-            // nothing.
+            // The user's own man starts near the runner, and half of the run is over by then: it may gain nothing.
             ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
             ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
@@ -207,15 +204,13 @@ static class Presses {
         else m.Hand.JukeLeft();
     }
 
-    /// <param name="press">Gets the side of the runner from which the tackler comes: 1 is his right, -1 his
-    /// left.</param>
+    /// <param name="press">Gets the side from which the tackler comes: 1 is the runner's right, -1 his left.</param>
     static void Answer(Steered.Moment m, Try t, Action<int> press) {
         if (FindTackler(m.Man!) is { } side && t.TryPress(m, PatientSeconds)) press(side);
     }
 
     /// <summary>
-    /// Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null when there is
-    /// nobody.
+    /// Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null for nobody.
     /// </summary>
     public static int? FindTackler(PlayerAI runner) {
         var place = runner.trans.Position;
@@ -240,8 +235,7 @@ static class Presses {
     }
 
     /// <summary>
-    /// Whether the user's own man is almost as close to the carrier as the closest teammate, so that switching is not
-    /// worth it.
+    /// Whether the user's own man is almost as close to the carrier as the closest teammate: no need to switch.
     /// </summary>
     public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);

@@ -5,8 +5,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>Plays one play in a game of its own.</summary>
 static class Run {
     /// <summary>
-    /// Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the end of the
-    /// play.
+    /// Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the whistle.
     /// </summary>
     const double LongestReady = 90, LongestPlay = 60;
 

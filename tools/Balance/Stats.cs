@@ -36,8 +36,7 @@ static partial class Stats {
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
         yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
-        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a man who is
-        // alone.
+        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a free man.
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
@@ -142,8 +141,7 @@ static partial class Stats {
     }
 
     /// <summary>
-    /// Differences that must be chance, in standard errors: direction of play, mirrored plays, and which side has the
-    /// ball.
+    /// Differences that must be chance, in standard errors: direction, mirrored plays, and which side has the ball.
     /// </summary>
     public static IEnumerable<Stat> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();

@@ -149,8 +149,7 @@ static class Steered {
     }
 
     /// <summary>
-    /// Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to run
-    /// that way.
+    /// Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to turn.
     /// </summary>
     public static int Drill(int device, bool passer) {
         using var game = Scenes.Headless(5);

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How the line decides runs: who hits the back first, whether somebody had blocked that man, and how far blocked men
-/// were driven.
+/// How the line decides runs: who hits the back first, whether he had been blocked, and how far the line moved.
 /// </summary>
 static class Trenches {
     static readonly string[] ratings = ["Blocking", "BlockBreaking"];
