@@ -98,8 +98,7 @@ public sealed partial class FranchiseChecks {
     }
 
     /// <summary>
-    /// Every starting position has a man of the team. An injured one may start only if the bench has no healthy man of
-    /// his position.
+    /// Every starting position has a man of the team. An injured one starts only if there is no healthy one.
     /// </summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
@@ -217,8 +216,7 @@ public sealed partial class FranchiseChecks {
     ];
 
     /// <summary>
-    /// The season stats of a man who stayed with his team are the sum of his games, so that no game counts twice or is
-    /// missing.
+    /// The season stats of a man who stayed with his team are the sum of his games: none counts twice or is missing.
     /// </summary>
     void CheckSeasonTotals() {
         var sums = new Dictionary<(int Team, string Name, int Portrait, int Height), int[]>();
@@ -257,8 +255,7 @@ public sealed partial class FranchiseChecks {
     /// </summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // Largest sum that the team held on the way to the new year: the league pays first, and the year's costs are
-        // due later.
+        // Largest sum that the team held on the way to the new year: the league pays before the year's costs are due.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;

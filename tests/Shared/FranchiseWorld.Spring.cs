@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// How an automatic user runs his team: he only fills its open spots, or first replaces men with better ones each
-/// spring.
+/// How an automatic user runs his team: he only fills open spots, or also looks for better men each spring.
 /// </summary>
 public enum UserKind { Passive, Active }
 
@@ -61,8 +60,7 @@ public static partial class FranchiseWorld {
         - RosterData.GetTargetNumberOfPlayersForPosition(position);
 
     /// <summary>
-    /// Signs everybody for what he asks. If money or spots run out, releases the worst unsigned man of the most crowded
-    /// position.
+    /// Signs everybody for what he asks. If money or spots run out, releases an unsigned man where most are.
     /// </summary>
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {

@@ -69,14 +69,7 @@ public static partial class FranchiseWorld {
             case "spring": return ("playoffs", PlaySeason);
             case "after the draft": return ("spring", Draft);
             case "week 1 of year 2": return ("after the draft", FinishSpring);
-            case "spring of year 30":
-                return ("week 1 of year 2", () => {
-                    for (int year = 2; year < 30; year++) {
-                        PlaySeason();
-                        PassSpring();
-                    }
-                    PlaySeason();
-                });
+            case "spring of year 30": return ("week 1 of year 2", PlayUntilYear30);
         }
         int week = time.StartsWith("week ") && int.TryParse(time[5..], out int number) && number is > 1 and < 17
             ? number
@@ -90,6 +83,14 @@ public static partial class FranchiseWorld {
         int week = League.currentWeek;
         Franchise.SimulateWeek(true);
         checks?.AfterWeek(week);
+    }
+
+    static void PlayUntilYear30() {
+        for (int year = 2; year < 30; year++) {
+            PlaySeason();
+            PassSpring();
+        }
+        PlaySeason();
     }
 
     static void PlayUntil(int week) {

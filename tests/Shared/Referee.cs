@@ -20,8 +20,7 @@ public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float 
 }
 
 /// <summary>What could be seen of a play when it ended.</summary>
-/// <param name="At">Spot of the ball, like all spots here in yards from the goal line of the side that snapped
-/// it.</param>
+/// <param name="At">Spot of the ball, in yards from the goal line of the side that snapped it.</param>
 /// <param name="Foul">Null if there was none, or if its penalty was declined.</param>
 /// <param name="Landed">Spot where a pass came down, or would have.</param>
 public readonly record struct PlayEnd(PlayType Type, PlayEndType End, bool IsTurnover, bool IsKicked, float At,

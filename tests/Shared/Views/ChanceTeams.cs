@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Makes random teams by pressing buttons in the editors, as a user would who takes what comes, but wants readable
-/// numbers.
+/// Makes random teams by pressing buttons in the editors, like a user who takes what comes, but wants readable numbers.
 /// </summary>
 public static class ChanceTeams {
     /// <summary>Typefaces that can be read from the stands.</summary>
@@ -112,8 +111,7 @@ public static class ChanceTeams {
                     .Append(ready.MaxBy(color => Theme.Contrast(color.Value, background)))
                     .First().Key;
 
-            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey, usually with pants
-            // in a team color.
+            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey and colored pants.
             var light = Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn : Picker.white_Btn;
             var jersey = name == "HOME" ? Picker.primaryColor_Btn : light;
             Do(uniforms.editJersey_Btn);
