@@ -2,8 +2,7 @@ using OrvoFootball;
 using OrvoFootball.Desktop;
 using OrvoFootball.Tools.Fields;
 
-// Paints the grass of all fields that a team can choose, and the end zones of all teams, into the game's content. Takes
-// no arguments.
+// Paints the grass of all fields that a team can choose, and the end zones of all teams. Takes no arguments.
 string content = Content.FindFolder();
 string folder = Path.Combine(content, "fieldtextures");
 Directory.CreateDirectory(folder);

@@ -49,8 +49,7 @@ static class Records {
     }
 
     /// <summary>
-    /// The camera's flight over the stadium: from above the rim behind one end zone, along the far stands, down to the
-    /// sideline.
+    /// The camera's flight over the stadium: from above an end zone, along the far stands, to the sideline.
     /// </summary>
     static Vector3[] Flight(float rim, float radius) {
         (float Angle, float Distance, float Height)[] points = [

@@ -9,8 +9,7 @@ sealed class RosterMaker(NameBook names) {
     readonly ILookup<string, Row> builds = Row.Read("builds.tsv").ToLookup(build => build["position"]);
 
     /// <summary>
-    /// Roster spots of each position with their roles, the best player's first, so that the depth chart picks the right
-    /// starters.
+    /// Roster spots of each position with their roles, the best first: so the depth chart picks the right starters.
     /// </summary>
     static readonly (string Position, string ThreeFour, string FourThree)[] Places = [
         ("QB", "0:QB 30:QB 50:QB", ""),

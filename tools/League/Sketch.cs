@@ -3,8 +3,7 @@ using System.Globalization;
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// A player before his rating is decided: his body, his age, and his strengths and weaknesses compared with others in
-/// his role.
+/// A player before his rating is decided: his body, his age, and his strengths and weaknesses within his role.
 /// </summary>
 sealed class Sketch {
     /// <summary>An attribute below this does not matter for the role, and does not change with his rating.</summary>

@@ -1,13 +1,9 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>
-/// Builds a team's fifteen coaches. They are as good as the team, and better on the side of the ball where the team is
-/// better.
-/// </summary>
+/// <summary>Builds a team's fifteen coaches. They are as good as the team, on each side of the ball.</summary>
 sealed class StaffMaker(NameBook names) {
     /// <summary>
-    /// For each job: its youngest and oldest age, and its ratings on an average team, in the order of the coach's
-    /// ratings.
+    /// For each job: its youngest and oldest age, and its ratings on an average team, in the coach's own order.
     /// </summary>
     static readonly (int Young, int Old, int[] Ratings)[] Jobs = [
         (39, 68, [76, 76, 77, 77, 80, 82]),

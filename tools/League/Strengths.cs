@@ -3,8 +3,7 @@ namespace OrvoFootball.Tools.League;
 /// <summary>Distributes a team's strengths over its positions and players.</summary>
 static class Strengths {
     /// <summary>
-    /// Points by which the starters of a position, from the best down, are above or below its level. One entry for each
-    /// starter.
+    /// Points by which the starters of a position, from the best down, are above or below its level: one for each.
     /// </summary>
     static readonly Dictionary<string, int[]> Steps = new() {
         ["WR"] = [5, 0, -5],
@@ -63,8 +62,7 @@ static class Strengths {
     }
 
     /// <summary>
-    /// Points that stars and weak spots add to the level of a position: all of them if it has one starter, a third
-    /// otherwise.
+    /// Points that stars and weak spots add to the level of a position: all for a single starter, otherwise a third.
     /// </summary>
     static float StarBonus(Row style, string position) {
         float favor = style.Words("stars")

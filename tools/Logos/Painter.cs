@@ -7,8 +7,7 @@ namespace OrvoFootball.Tools.Logos;
 
 /// <summary>Turns drawings (SVG) into pictures (PNG).</summary>
 static class Painter {
-    /// <param name="isMask">Whether the picture has large areas of a few colors, for which another PNG filter gives a
-    /// smaller file.</param>
+    /// <param name="isMask">Whether the picture has few colors: another PNG filter then gives a smaller file.</param>
     public static void Save(string text, string path, int width, int height, bool isMask = false) {
         const SKPngEncoderFilterFlags forMasks = SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up;
         using var bitmap = Draw(text, width, height, SKAlphaType.Unpremul);

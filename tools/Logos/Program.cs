@@ -28,8 +28,7 @@ static void Save(XDocument mark, int size, string path) {
     Painter.SaveLogo(mark.ToString(), path, size, SKColor.Parse(rim.Attribute("fill")!.Value));
 }
 
-// Removes details that would only blur in the smallest logo, and makes the dark outline thicker, so that the shape
-// stays clear.
+// Removes details that would only blur in the smallest logo, and makes the dark outline thicker for a clear shape.
 static void Simplify(XDocument mark) {
     foreach (var path in mark.Descendants().Where(e => e.Name.LocalName == "path").ToList()) {
         if (path.Attribute("stroke-width") is { Value: "8" } contour) contour.Value = "10";

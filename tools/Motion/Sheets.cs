@@ -92,8 +92,7 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>
-    /// Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell from which side it
-    /// comes.
+    /// Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell its side.
     /// </summary>
     static Vector3 BallAt(MotionRow row) {
         float across = -row["right"];

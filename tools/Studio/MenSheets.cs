@@ -51,8 +51,7 @@ sealed class MenSheets(MenStudio studio) {
         new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
 
     /// <summary>
-    /// Twelve teams made at random in the editors, among as many built-in ones. Nobody should be able to tell them
-    /// apart.
+    /// Twelve teams made at random in the editors, among as many built-in ones. Nobody should tell them apart.
     /// </summary>
     internal void Strangers(string path, int seed) {
         studio.Detail = _ => Detail.High;

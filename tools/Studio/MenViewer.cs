@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on the men, and not part of the game: a window to look at one man, or, with more arguments, pictures
-/// of many.
+/// A tool for work on the men, not part of the game: a window with one man or, with more arguments, pictures of many.
 /// </summary>
 static class MenViewer {
     const string Usage = """

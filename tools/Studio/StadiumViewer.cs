@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on the stadiums, and not part of the game: a running match, seen from any place where a camera may
-/// stand.
+/// A tool for work on the stadiums, not part of the game: a running match, seen from any place for a camera.
 /// </summary>
 static class StadiumViewer {
     const string Usage = """

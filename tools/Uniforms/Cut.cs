@@ -79,8 +79,7 @@ static class Cut {
         (new(Place.Helmet, y, x < 64 ? MathF.Abs(x - 32) : 1000, false), null);
 
     /// <summary>
-    /// Bands may cover the whole helmet. Beside the strip, they run around the logos, from the back over the top to the
-    /// front.
+    /// Bands may cover the whole helmet. Beside the strip, they run around the logos, from the back to the front.
     /// </summary>
     public static (Spot, Spot?) WholeHelmet(float x, float y) {
         if (x < 64) return Helmet(x, y);

@@ -23,8 +23,7 @@ sealed class Kit {
     public required Vector3 Secondary { get; init; }
     public required Vector3 Alternate { get; init; }
     /// <summary>
-    /// Colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both
-    /// uniforms.
+    /// Colors that differ from the usual ones: "jersey", "pants" and "number" at home, and "helmet" of both uniforms.
     /// </summary>
     public Dictionary<string, char> OwnColors { get; } = [];
     public FontType Font { get; private set; }

@@ -14,8 +14,7 @@ static class NumberFonts {
         string folder = Path.Combine(content, "front_back_number_textures", $"{(int)font}");
         Directory.CreateDirectory(folder);
         var digits = Read(Path.Combine(sources, font + ".txt"));
-        // A patterned font is cut out of a plain one: its outlines follow the plain digit, and the jersey shows through
-        // the cuts.
+        // A patterned font is cut out of a plain one: its outlines follow the plain digit, and its cuts show cloth.
         string[] words = font.ToString().Split('_');
         string plainFont = Path.Combine(sources, words[0] + ".txt");
         var plain = words.Length == 2 && File.Exists(plainFont) ? Read(plainFont) : digits;

@@ -5,8 +5,7 @@ namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
 /// Paints the pieces of custom uniforms: masks in red, green, blue and white, which the game fills with a team's
-/// colors. They have hard edges, since a mixed pixel would get a wrong color, and twice the usual size to make up for
-/// that.
+/// colors. Their edges are hard, since a mixed pixel would get a wrong color: so they are drawn twice as large.
 /// </summary>
 static class Pieces {
     const int Size = 1024;
@@ -47,8 +46,7 @@ static class Pieces {
     }
 
     /// <summary>
-    /// Mask color for a letter in the table. B and G are swapped: B gives green (the team's second color), G gives blue
-    /// (the third).
+    /// Mask color for a letter in the table. B and G are swapped: B is green (second color), G is blue (third).
     /// </summary>
     static Pixel Ink(char color) => color switch {
         'R' => new(255, 0, 0),

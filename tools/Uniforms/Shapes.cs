@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Shapes of bands: whether a point lies in one. <c>along</c> runs with the band, <c>across</c> from its near to its
-/// far edge.
+/// Shapes of bands: whether a point lies in one. <c>along</c> runs with the band, <c>across</c> from edge to edge.
 /// </summary>
 static class Shapes {
     public static bool Covers(Band band, float along, float across) {
