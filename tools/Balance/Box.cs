@@ -87,7 +87,9 @@ sealed class Box : Component {
 
         void DrawMen(Man[] men) {
             paint.Color = SKColors.White;
-            foreach (var man in men) if (man.Partner >= 0) Line(man.Place, men[man.Partner].Place);
+            foreach (var man in men) {
+                if (man.Partner >= 0) Line(man.Place, men[man.Partner].Place);
+            }
             for (int i = 0; i < men.Length; i++) {
                 var man = men[i];
                 paint.Color = man.HasBall ? SKColors.Red : Film.SideColors[i / 11];
