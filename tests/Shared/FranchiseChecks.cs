@@ -98,7 +98,7 @@ public sealed partial class FranchiseChecks {
     }
 
     /// <summary>
-    /// Every starting position has a man of the team. An injured one starts only if there is no healthy one.
+    /// Every starting position has a man of the team. An injured one starts only if the bench has no healthy one.
     /// </summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
