@@ -62,10 +62,10 @@ static class Presses {
     public static IEnumerable<Stat> Measure(int count, int seed, string words) {
         const double no = double.NaN;
         const double any = -100;
-        var run = new Series(count, seed, Kind.Run, true, Run);
-        var chase = new Series(count, seed, Kind.Run, false, Chase);
-        var pass = new Series(count, seed, Kind.Pass, true, Pass);
-        var cover = new Series(count, seed, Kind.Pass, false, Cover);
+        var run = new Series(count, seed, Kind.Run, attacks: true, Run);
+        var chase = new Series(count, seed, Kind.Run, attacks: false, Chase);
+        var pass = new Series(count, seed, Kind.Pass, attacks: true, Pass);
+        var cover = new Series(count, seed, Kind.Pass, attacks: false, Cover);
         Func<PlayResult, double> gain = play => play.Gain;
         Func<PlayResult, double> lost = play => play switch {
             { IsFumbled: false } => no,
