@@ -1,7 +1,8 @@
 #!/usr/bin/env bash
-# Builds the game for players without an SDK: for each system a folder with everything it needs, and the same as an archive, in artifacts/release.
-# With --check it also checks that each folder is complete, then unpacks the Linux archive somewhere else and starts it as a player would,
-# to see its first screen. Run that before a release.
+# Builds the game for players without an SDK: for each system a folder with everything it needs, and the same as an
+# archive, in artifacts/release.
+# With --check it also checks that each folder is complete, then unpacks the Linux archive somewhere else and starts it
+# as a player would, to see its first screen. Run that before a release.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 . tools/system.sh
@@ -11,8 +12,8 @@ out=$PWD/artifacts/release
 make() {
   local folder=$out/OrvoFootball-$1 program=OrvoFootball
   rm -rf "$folder"{,.tar.gz,.zip}
-  dotnet publish src/Desktop -c Release -r "$2" --self-contained -v q -clp:ErrorsOnly -p:PublishSingleFile=true -p:PublishReadyToRun=true \
-    -p:DebugType=none -o "$folder"
+  dotnet publish src/Desktop -c Release -r "$2" --self-contained -v q -clp:ErrorsOnly \
+    -p:PublishSingleFile=true -p:PublishReadyToRun=true -p:DebugType=none -o "$folder"
   [ "$1" != Windows ] || program=OrvoFootball.exe
   mv "$folder/OrvoFootball.Desktop${program#OrvoFootball}" "$folder/$program"
   cp -r content "$folder"
@@ -24,13 +25,14 @@ make() {
   du -sh "$folder" | sed "s|$PWD/||"
 }
 
-# notices RUNTIME: prints who made the libraries and fonts in the folder, with their licenses as the packages state them.
+# notices RUNTIME: prints who made the libraries and fonts in the folder, with their licenses from the packages.
 notices() {
   local runtime font terms
   runtime=$(dotnet msbuild src/Desktop -getProperty:NuGetPackageRoot)microsoft.netcore.app.runtime.$1
   runtime+=/$(dotnet msbuild src/Desktop -getProperty:BundledNETCoreAppPackageVersion)
   terms=$runtime/THIRD-PARTY-NOTICES.TXT
-  font=$(dotnet msbuild src/Engine -getProperty:PkgUno_Fonts_OpenSans)/lib/net7.0/Uno.Fonts.OpenSans/Fonts/OpenSans-Regular.ttf
+  font=$(dotnet msbuild src/Engine -getProperty:PkgUno_Fonts_OpenSans)
+  font+=/lib/net7.0/Uno.Fonts.OpenSans/Fonts/OpenSans-Regular.ttf
   echo "Orvo Football includes software and fonts by others. These are their authors and licenses."
   title ".NET, MailKit and MimeKit"
   cat "$runtime/LICENSE.TXT"

@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
-# Takes the pictures of small players (content/menu_players/lineup*) for the preview of the camera options. Needs a screen, or xvfb-run.
+# Takes the pictures of small players (content/menu_players/lineup*) for the preview of the camera options.
+# Needs a screen, or xvfb-run.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 show=()

@@ -20,7 +20,8 @@ need() {
   apt-get update >"$log" 2>&1 </dev/null
   # On newer systems the package of the sound library has another name.
   if apt-cache show libasound2t64 >/dev/null 2>&1; then missing=("${missing[@]/%libasound2/libasound2t64}"); fi
-  if ! DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1 </dev/null; then
+  if ! DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 \
+    install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1 </dev/null; then
     echo "Could not install ${missing[*]}: $(grep '^E:' "$log" | head -n 1) ($log)"
     return 1
   fi

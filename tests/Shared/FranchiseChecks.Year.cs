@@ -5,8 +5,9 @@ namespace OrvoFootball.Tests;
 // Rules that hold after a season, a draft and a spring.
 public partial class FranchiseChecks {
     /// <summary>Records where a lower value is better.</summary>
-    static readonly string[] FewestIsBest = ["PassYardsAllowed", "RushYardsAllowed", "TotalYardsAllowed",
-        "PointsAllowed", "LossStreak"];
+    static readonly string[] FewestIsBest = [
+        "PassYardsAllowed", "RushYardsAllowed", "TotalYardsAllowed", "PointsAllowed", "LossStreak",
+    ];
 
     readonly Dictionary<string, float> records = [];
     List<int[]> conferencesBefore = [];
@@ -26,9 +27,10 @@ public partial class FranchiseChecks {
                 if (!menBefore.TryGetValue(man, out var before)) continue;
                 Check(man.Age == before.Age + 1,
                     () => $"{man.FullName} of {team.GetCity()} was {before.Age} and is {man.Age}");
-                if (IsUsers(team)) Check(man.YearsRemainingOnContract == Math.Max(before.YearsOnContract - 1, 0),
-                    () =>
-                        $"{man.FullName}'s contract had {before.YearsOnContract} years and has {man.YearsRemainingOnContract}");
+                if (!IsUsers(team)) continue;
+                Check(man.YearsRemainingOnContract == Math.Max(before.YearsOnContract - 1, 0),
+                    () => $"{man.FullName}'s contract had {before.YearsOnContract} years "
+                        + $"and has {man.YearsRemainingOnContract}");
             }
             var hurt = team.MainRoster.GetPlayers().FirstOrDefault(man => man?.CurrentInjury is not null);
             Check(hurt is null, () => $"{hurt!.FullName} of {team.GetCity()} is hurt in spring");
@@ -37,8 +39,10 @@ public partial class FranchiseChecks {
         CheckStandings();
         CheckAwards();
         CheckRecords();
-        conferencesBefore = [.. Enumerable.Range(0, League.NumberOfConferences + 1)
-            .Select(c => c == 0 ? [] : (int[])[.. League.GetTeamsInConference(c)])];
+        // Conferences count from 1.
+        conferencesBefore = [[]];
+        for (int conference = 1; conference <= League.NumberOfConferences; conference++)
+            conferencesBefore.Add([.. League.GetTeamsInConference(conference)]);
     }
 
     void CheckChampions() {
@@ -66,13 +70,14 @@ public partial class FranchiseChecks {
             if (League.UsesTierSystem) {
                 seeds = League.GetPlayoffScheduleByTier_R1(c);
                 best = ranked[..seeds.Length];
-                if (c < League.NumberOfConferences) Check(League.GetPlayoffSchedule(3, c + 1)[0] == ranked[^1],
+                bool isLowestTier = c == League.NumberOfConferences;
+                Check(isLowestTier || League.GetPlayoffSchedule(3, c + 1)[0] == ranked[^1],
                     () => $"another team than the last of tier {c} played for its place");
             } else {
                 seeds = [League.playoffsR2_league[c * 4 - 4], .. League.playoffsR1_league[(c * 6 - 6)..(c * 6)]];
-                best = [.. Enumerable.Range(1, League.NumberOfDivisions)
-                    .Select(d => Franchise.GetSortedTeamsInDivision(c, d)[0]),
-                    .. Franchise.franchiseScheduleManager.FindWildcardTeams(c)];
+                var winners = Enumerable.Range(1, League.NumberOfDivisions)
+                    .Select(division => Franchise.GetSortedTeamsInDivision(c, division)[0]);
+                best = [.. winners, .. Franchise.franchiseScheduleManager.FindWildcardTeams(c)];
             }
             Check(best.Order().SequenceEqual(seeds.Order()),
                 () => $"the standings of conference {c} contradict its bracket");
@@ -92,17 +97,18 @@ public partial class FranchiseChecks {
             ("LB", League.linebackerOfTheYear),
             ("DB", League.defensiveBackOfTheYear),
         ];
-        var names = AllGames(WeeksInSeason).SelectMany(game => new[] { game.Home, game.Away })
+        var names = AllGames(WeeksInSeason)
+            .SelectMany(game => new[] { game.Home, game.Away })
             .SelectMany(side => side.PlayerData.OfType<PlayerData_Basic>()
-                .Select(man => (side.TeamIndex, man.FullName))).ToHashSet();
+                .Select(man => (side.TeamIndex, man.FullName)))
+            .ToHashSet();
         foreach (var (name, award) in ofYear)
             Check(award is not null && names.Contains((award.teamIndex, award.playerFullName)),
                 () => $"{award?.playerFullName ?? "nobody"} is {name} of the year");
+
         for (int week = 1; week <= WeeksInSeason; week++) {
-            foreach (var award in new[] {
-                League.offPlayersOfTheWeek[week - 1],
-                League.defPlayersOfTheWeek[week - 1]
-            }) {
+            var ofWeek = new[] { League.offPlayersOfTheWeek[week - 1], League.defPlayersOfTheWeek[week - 1] };
+            foreach (var award in ofWeek) {
                 bool hasPlayed = GamesOf(week).SelectMany(game => new[] { game.Home, game.Away })
                     .Any(side => side.TeamIndex == award?.teamIndex
                         && side.PlayerData.Any(man => man?.FullName == award.playerFullName));
@@ -113,19 +119,19 @@ public partial class FranchiseChecks {
 
     /// <summary>Records never get worse, and belong to years that have been played.</summary>
     void CheckRecords() {
-        foreach (var book in typeof(SGD_FranchiseData).GetFields()
-            .Where(field => field.FieldType == typeof(RecordHolderGroup))) {
+        var books = typeof(SGD_FranchiseData).GetFields().Where(field => field.FieldType == typeof(RecordHolderGroup));
+        foreach (var book in books) {
             foreach (var field in typeof(RecordHolderGroup).GetFields(BindingFlags.Instance | BindingFlags.Public)) {
                 var record = (RecordHolder)field.GetValue(book.GetValue(League))!;
                 if (record.Year == 0) continue;
                 string name = $"{book.Name}.{field.Name}";
                 Check(record.Year >= FranchiseManager.baseYear && record.Year <= Franchise.GetCurrentYear(),
                     () => $"{name} is of {record.Year}");
-                if (records.TryGetValue(name, out float before))
-                    Check(FewestIsBest.Contains(field.Name)
-                        ? record.RecordValue <= before
-                        : record.RecordValue >= before,
+                if (records.TryGetValue(name, out float before)) {
+                    float gain = record.RecordValue - before;
+                    Check(FewestIsBest.Contains(field.Name) ? gain <= 0 : gain >= 0,
                         () => $"{name} fell from {before} to {record.RecordValue}");
+                }
                 records[name] = record.RecordValue;
             }
         }
@@ -140,15 +146,17 @@ public partial class FranchiseChecks {
         Check(League.draftCompleted && picks.Length == 7 * teams && picks.All(pick => pick >= 0),
             () => $"{picks.Count(pick => pick < 0)} picks were not made");
         Check(picks.Distinct().Count() == picks.Length, () => "somebody was drafted twice");
-        Check(League.GetDraftClass()!.GetPlayers().Count(man => man?.RoundDrafted > 0) == picks.Length,
-            () => "as many men were drafted as picks made: no");
+        int drafted = League.GetDraftClass()!.GetPlayers().Count(man => man?.RoundDrafted > 0);
+        Check(drafted == picks.Length, () => $"{drafted} men were drafted with {picks.Length} picks");
+
         var users = new List<int>();
         for (int round = 0; round < 7; round++) {
             int[] owners = [.. Enumerable.Range(0, teams)
                 .Select(row => League.tradedDraftPicksYear1[row, round] is >= 0 and var owner ? owner : row)
-                .Select(row => League.TeamIndexMasterList[row]).Order()];
+                .Select(row => League.TeamIndexMasterList[row])
+                .Order()];
             int[] order = [.. Enumerable.Range(0, teams).Select(pick => League.draftOrder[pick, round])];
-            Check(owners.SequenceEqual(order.Order()), () => $"round {round + 1} is not its owners'");
+            Check(owners.SequenceEqual(order.Order()), () => $"others than the owners pick in round {round + 1}");
             for (int pick = 0; pick < teams; pick++) {
                 if (order[pick] == League.UserTeamIndex) {
                     users.Add(League.draftPicks[pick, round]);
@@ -188,9 +196,11 @@ public partial class FranchiseChecks {
         Remember();
 
         static IEnumerable<int> Newcomers(int tier) {
-            foreach (var (upper, game, winner) in new[] { (1, League.playoffR3_tier2, League.winner_tier12Game), (2,
-                League.playoffR3_tier3,
-                League.winner_tier23Game) }) {
+            var games = new[] {
+                (1, League.playoffR3_tier2, League.winner_tier12Game),
+                (2, League.playoffR3_tier3, League.winner_tier23Game),
+            };
+            foreach (var (upper, game, winner) in games) {
                 if (winner != game[1]) continue;
                 if (tier == upper) yield return game[1];
                 if (tier == upper + 1) yield return game[0];

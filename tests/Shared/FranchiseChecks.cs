@@ -37,7 +37,9 @@ public sealed partial class FranchiseChecks {
 
     void Remember() {
         gamesBefore = Teams.ToDictionary(team => team.TeamIndex, GamesOf);
-        (moneyBefore, bookedBefore, yearBefore) = (League.availableFunds, Booked(0), League.seasonNumber);
+        moneyBefore = League.availableFunds;
+        bookedBefore = Booked(0);
+        yearBefore = League.seasonNumber;
         menBefore = Teams.SelectMany(MenOf).Distinct()
             .ToDictionary(man => man, man => (man.Age, man.YearsRemainingOnContract));
     }
@@ -49,8 +51,8 @@ public sealed partial class FranchiseChecks {
         CheckPlaces();
         foreach (var team in Teams) {
             // In spring the user's team may have open roster spots.
-            if (!IsUsers(team)) Check(team.MainRoster.FindNumberOfFilledRosterSpots() == 53,
-                () => $"{team.GetCity()} has {team.MainRoster.FindNumberOfFilledRosterSpots()} men");
+            int men = team.MainRoster.FindNumberOfFilledRosterSpots();
+            Check(men == 53 || IsUsers(team), () => $"{team.GetCity()} has {men} men");
             if (!IsUsers(team) || !Franchise.IsSeasonOver()) CheckChart(team);
         }
     }
@@ -59,12 +61,14 @@ public sealed partial class FranchiseChecks {
         Check(League.teamMoraleValue is >= 0 and <= 1, () => $"morale {League.teamMoraleValue}");
         Check(firstMasterList.SequenceEqual(League.TeamIndexMasterList), () => "the master list has changed");
         int size = League.UsesTierSystem ? 12 : 16;
-        for (int c = 1; c <= League.NumberOfConferences; c++)
-            Check(League.GetTeamsInConference(c).Length == size,
-                () => $"conference {c} has {League.GetTeamsInConference(c).Length} teams");
-        int[] placed = [.. Enumerable.Range(1, League.NumberOfConferences)
-            .SelectMany(League.GetTeamsInConference).Order()];
-        Check(placed.SequenceEqual(firstMasterList.Order()), () => "the conferences do not hold each team once");
+        var placed = new List<int>();
+        for (int conference = 1; conference <= League.NumberOfConferences; conference++) {
+            int[] teams = League.GetTeamsInConference(conference);
+            Check(teams.Length == size, () => $"conference {conference} has {teams.Length} teams");
+            placed.AddRange(teams);
+        }
+        Check(placed.Order().SequenceEqual(firstMasterList.Order()),
+            () => "the conferences do not hold each team once");
         Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex),
             () => "the user's team is elsewhere");
     }
@@ -81,21 +85,20 @@ public sealed partial class FranchiseChecks {
         void See(RosterData roster, string place) {
             for (int slot = 0; slot < roster.GetNumberOfPlayers(); slot++) {
                 if (roster.GetPlayer(slot) is not { } player) continue;
-                if (!seen.TryAdd(player, place))
-                    Check(false, () => $"{player.FullName} is in {place} and in {seen[player]}");
+                Check(seen.TryAdd(player, place), () => $"{player.FullName} is in {place} and in {seen[player]}");
                 Check(player.IndexOnTeam == slot,
                     () => $"{player.FullName} of {place} stands in {slot} and believes {player.IndexOnTeam}");
-                for (int i = 0; i < 17; i++)
-                    if (player.GetAttributeByIndex(i) is < 0 or > 99) Check(false,
-                        () =>
-                            $"{player.FullName}'s {TeamData.attributeAbbreviations[i]} is {player.GetAttributeByIndex(i)}");
+                for (int i = 0; i < 17; i++) {
+                    int rating = player.GetAttributeByIndex(i);
+                    Check(rating is >= 0 and <= 99,
+                        () => $"{player.FullName}'s {TeamData.attributeAbbreviations[i]} is {rating}");
+                }
             }
         }
     }
 
     /// <summary>
-    /// Every starting position has a man of the team. An injured one may start only if the bench has no healthy man of
-    /// his position.
+    /// Every starting position has a man of the team. An injured one starts only if the bench has no healthy one.
     /// </summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
@@ -110,7 +113,8 @@ public sealed partial class FranchiseChecks {
             Check(starter is not null, () => $"{team.GetCity()} has nobody as {place}");
             if (starter?.CurrentInjury is null) continue;
             var better = team.MainRoster.GetPlayers().FirstOrDefault(player => player is { CurrentInjury: null }
-                && player.PlayerPosition == starter.PlayerPosition && !chart.IsPlayerAStarter(player.IndexOnTeam));
+                && player.PlayerPosition == starter.PlayerPosition
+                && !chart.IsPlayerAStarter(player.IndexOnTeam));
             Check(better is null,
                 () => $"{team.GetCity()}'s {place} {starter.FullName} is hurt, and {better!.FullName} sits");
         }
@@ -123,10 +127,10 @@ public sealed partial class FranchiseChecks {
         AfterAnything();
         foreach (var team in Teams) {
             int games = GamesOf(team) - gamesBefore[team.TeamIndex];
-            int expected = week <= WeeksInSeason
-                || PlaysInRound(week - WeeksInSeason, team.TeamIndex) ? 1 : 0;
-            Check(games == expected, () => $"{team.GetCity()} has {games} more games");
+            bool hasPlayed = week <= WeeksInSeason || PlaysInRound(week - WeeksInSeason, team.TeamIndex);
+            Check(games == (hasPlayed ? 1 : 0), () => $"{team.GetCity()} has {games} more games");
         }
+
         var seasons = Teams.Select(team => team.CurrentSeasonStats).ToList();
         Check(seasons.Sum(s => s.GetTotalSeasonWins()) == seasons.Sum(s => s.GetTotalSeasonLosses()),
             () => "wins are not losses");
@@ -145,19 +149,21 @@ public sealed partial class FranchiseChecks {
 
     static IEnumerable<int> Tiers => League.UsesTierSystem ? [1, 2, 3] : [0];
 
-    static bool PlaysInRound(int round, int team) => Tiers.Any(tier => League.GetPlayoffSchedule(round, tier)
-        .Contains(team)
-        && League.GetPlayoffScores(round,
-            tier)[Array.IndexOf(League.GetPlayoffSchedule(round, tier), team)] is not null);
+    static bool PlaysInRound(int round, int team) => Tiers.Any(tier => {
+        int slot = Array.IndexOf(League.GetPlayoffSchedule(round, tier), team);
+        return slot >= 0 && League.GetPlayoffScores(round, tier)[slot] is not null;
+    });
 
     /// <summary>Games of a week, with the home side first.</summary>
     static IEnumerable<(GameSummary Home, GameSummary Away)> GamesOf(int week) {
         foreach (int tier in Tiers) {
-            GameSummary?[] sides = week > WeeksInSeason ? League.GetPlayoffScores(week - WeeksInSeason, tier)
-                : [.. Enumerable.Range(0, League.GetScoresByWeek(tier).GetLength(1))
-                    .Select(slot => League.GetScoresByWeek(tier)[week - 1, slot])];
-            for (int slot = 0; slot < sides.Length; slot += 2)
+            var scores = League.GetScoresByWeek(tier);
+            GameSummary?[] sides = week > WeeksInSeason
+                ? League.GetPlayoffScores(week - WeeksInSeason, tier)
+                : [.. Enumerable.Range(0, scores.GetLength(1)).Select(slot => scores[week - 1, slot])];
+            for (int slot = 0; slot < sides.Length; slot += 2) {
                 if (sides[slot] is { } home && sides[slot + 1] is { } away) yield return (home, away);
+            }
         }
     }
 
@@ -178,6 +184,7 @@ public sealed partial class FranchiseChecks {
                 () => $"{NameOf(own)}'s men have {caught} pass yards of {team.passYards}");
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
+
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs);
             int mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
             // If a simulated team has nobody left to catch, a touchdown pass counts for the passer alone. Safeties and
@@ -197,8 +204,11 @@ public sealed partial class FranchiseChecks {
     static string NameOf(GameSummary side) => Franchise.GetTeamData(side.TeamIndex).GetCity();
 
     static readonly (string What, Func<PlayerStats, int> Of)[] CountedStats = [
-        ("pass yards", s => s.QBPassYards), ("rush yards", s => s.RushYards), ("receptions", s => s.Receptions), ("tackles", s =>
-            s.Tackles), ("sacks", s => s.Sacks),
+        ("pass yards", s => s.QBPassYards),
+        ("rush yards", s => s.RushYards),
+        ("receptions", s => s.Receptions),
+        ("tackles", s => s.Tackles),
+        ("sacks", s => s.Sacks),
         ("touchdowns", s => s.TotalTDs),
         ("field goals", s => s.FGMade),
         ("punts", s => s.Punts),
@@ -206,13 +216,12 @@ public sealed partial class FranchiseChecks {
     ];
 
     /// <summary>
-    /// The season stats of a man who stayed with his team are the sum of his games, so that no game counts twice or is
-    /// missing.
+    /// The season stats of a man who stayed with his team are the sum of his games: none counts twice or is missing.
     /// </summary>
     void CheckSeasonTotals() {
         var sums = new Dictionary<(int Team, string Name, int Portrait, int Height), int[]>();
-        foreach (var (home, away) in AllGames(
-            Math.Min(League.currentWeek, WeeksInSeason + League.NumberOfWeeksInPlayoffs))) {
+        int lastWeek = Math.Min(League.currentWeek, WeeksInSeason + League.NumberOfWeeksInPlayoffs);
+        foreach (var (home, away) in AllGames(lastWeek)) {
             foreach (var side in new[] { home, away }) {
                 for (int slot = 0; slot < side.PlayerData.Length; slot++) {
                     if (side.PlayerData[slot] is not { } man || side.PlayerStats[slot] is not { } stats) continue;
@@ -232,9 +241,8 @@ public sealed partial class FranchiseChecks {
                     if (CountedStats[i].Of(season) == sum[i]) continue;
                     var (what, of) = CountedStats[i];
                     int games = sum[i];
-                    Check(false,
-                        () =>
-                            $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season and {games} in his games");
+                    Check(false, () => $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season "
+                        + $"and {games} in his games");
                     break;
                 }
             }
@@ -247,8 +255,7 @@ public sealed partial class FranchiseChecks {
     /// </summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // Largest sum that the team held on the way to the new year: the league pays first, and the year's costs are
-        // due later.
+        // Largest sum that the team held on the way to the new year: the league pays before the year's costs are due.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// How an automatic user runs his team: he only fills its open spots, or first replaces men with better ones each
-/// spring.
+/// How an automatic user runs his team: he only fills open spots, or also looks for better men each spring.
 /// </summary>
 public enum UserKind { Passive, Active }
 
@@ -31,11 +30,16 @@ public static partial class FranchiseWorld {
     }
 
     /// <summary>The prospect who, by the scouts' estimate, improves the team most or fills an open spot.</summary>
-    static int FindPick() => TeamData.ALL_GENERIC_POSITIONS.Select(position => DraftManager.draftClass.FindBestPlayerAtPosition(position, null)).MaxBy(slot => {
-        var player = DraftManager.draftClass.GetPlayer(slot)!;
-        return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition))
-            - 10 * SurplusAt(player.PlayerPosition);
-    });
+    static int FindPick() {
+        var prospects = DraftManager.draftClass;
+        var best = TeamData.ALL_GENERIC_POSITIONS
+            .Select(position => prospects.FindBestPlayerAtPosition(position, null));
+        return best.MaxBy(slot => {
+            var player = prospects.GetPlayer(slot)!;
+            int worstStarter = Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition));
+            return player.EstimatedOverall - worstStarter - 10 * SurplusAt(player.PlayerPosition);
+        });
+    }
 
     public static void FinishSpring() => FinishSpring(null, UserKind.Passive);
 
@@ -56,14 +60,15 @@ public static partial class FranchiseWorld {
         - RosterData.GetTargetNumberOfPlayersForPosition(position);
 
     /// <summary>
-    /// Signs everybody for what he asks. If money or spots run out, releases the worst unsigned man of the most crowded
-    /// position.
+    /// Signs everybody for what he asks. If money or spots run out, releases an unsigned man where most are.
     /// </summary>
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
-            PlayerContractsManager.Release(unsigned.OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
-                .ThenBy(member => member.Player.GetOverall()).First());
+            var superfluous = unsigned.OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
+                .ThenBy(member => member.Player.GetOverall())
+                .First();
+            PlayerContractsManager.Release(superfluous);
         }
     }
 
@@ -78,11 +83,11 @@ public static partial class FranchiseWorld {
 
     public static void HireCoaches() {
         for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
+            if (Team.GetCoach(slot) is not null) continue;
             var place = (CoachPositions)slot;
-            if (Team.GetCoach(slot) is null
-                && CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is { } coach)
-                CoachingStaffManager.Hire(coach, place,
-                    new(ContractCalculator.GetDesiredCoachSalary(coach, place, false), 5));
+            if (CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is not { } coach) continue;
+            int salary = ContractCalculator.GetDesiredCoachSalary(coach, place, false);
+            CoachingStaffManager.Hire(coach, place, new(salary, 5));
         }
     }
 
@@ -97,9 +102,11 @@ public static partial class FranchiseWorld {
             if (Team.GetPlayerOnPracticeSquad(Math.Max(slot, 0)) is { } reserve) {
                 Team.PracticeSquad.RemovePlayerFromRoster(slot);
                 Team.AddPlayerToMainRoster(reserve, open);
-            } else if (BestFreeAgent(position) is { } man)
+            } else if (BestFreeAgent(position) is { } man) {
                 FreeAgencyManager.Sign(man, ContractTerms.Demand(man, false));
-            else break;
+            } else {
+                break;
+            }
         }
         Team.TeamDepthChart.SetBestStartersForAllPositions();
     }

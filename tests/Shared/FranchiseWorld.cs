@@ -27,16 +27,17 @@ public static partial class FranchiseWorld {
         PersistentData.gameType = GameType.SeasonMode;
         PersistentData.saveSlot = "0";
         game.Load(Scenes.FranchiseScene);
-        if (!game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null },
-            5)) throw new InvalidOperationException("The scene does not start.");
+        if (!game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null }, 5))
+            throw new InvalidOperationException("The scene does not start.");
         return game;
     }
 
     /// <summary>
     /// Times that <see cref="At"/> knows, in their order. Weeks 2 to 16 work, too, such as "week 12".
     /// </summary>
-    public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft",
-        "week 1 of year 2", "spring of year 30"];
+    public static readonly string[] Times = [
+        "week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30",
+    ];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
 
@@ -68,15 +69,7 @@ public static partial class FranchiseWorld {
             case "spring": return ("playoffs", PlaySeason);
             case "after the draft": return ("spring", Draft);
             case "week 1 of year 2": return ("after the draft", FinishSpring);
-            case "spring of year 30":
-                return ("week 1 of year 2", () => {
-                    for (int year = 2; year < 30; year++) {
-                        PlaySeason();
-                        PassSpring();
-                    }
-                    PlaySeason();
-                }
-                );
+            case "spring of year 30": return ("week 1 of year 2", PlayUntilYear30);
         }
         int week = time.StartsWith("week ") && int.TryParse(time[5..], out int number) && number is > 1 and < 17
             ? number
@@ -90,6 +83,14 @@ public static partial class FranchiseWorld {
         int week = League.currentWeek;
         Franchise.SimulateWeek(true);
         checks?.AfterWeek(week);
+    }
+
+    static void PlayUntilYear30() {
+        for (int year = 2; year < 30; year++) {
+            PlaySeason();
+            PassSpring();
+        }
+        PlaySeason();
     }
 
     static void PlayUntil(int week) {

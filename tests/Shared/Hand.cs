@@ -16,19 +16,18 @@ public sealed class Hand(World game, int device) {
     public bool IsPad => device > 0;
 
     /// <summary>
-    /// Holds the stick or the keys in this direction on the screen, where up is away from the camera. A zero vector
-    /// lets go.
+    /// Holds the stick or the keys in this direction on the screen, where up is away from the camera. Zero lets go.
     /// </summary>
-    public void Push(Vector2 way) {
-        if (way != default) way = Vector2.Normalize(way);
+    public void Push(Vector2 direction) {
+        if (direction != default) direction = Vector2.Normalize(direction);
         if (IsPad) {
-            input.SetStick(device, Pads.LeftStick, way);
+            input.SetStick(device, Pads.LeftStick, direction);
             return;
         }
-        Hold('w', 0, way.Y > LeastAlongAxis);
-        Hold('s', 0, way.Y < -LeastAlongAxis);
-        Hold('d', 0, way.X > LeastAlongAxis);
-        Hold('a', 0, way.X < -LeastAlongAxis);
+        Hold('w', 0, direction.Y > LeastAlongAxis);
+        Hold('s', 0, direction.Y < -LeastAlongAxis);
+        Hold('d', 0, direction.X > LeastAlongAxis);
+        Hold('a', 0, direction.X < -LeastAlongAxis);
     }
 
     /// <summary>Holds the stick or the keys in this direction on the field, where x is east and y is north.</summary>
@@ -54,10 +53,7 @@ public sealed class Hand(World game, int device) {
     public void TakeClosestMan() => Tap(Keys.Return, Pads.South);
 
     static readonly int[] receivers = [Pads.South, Pads.West, Pads.North, Pads.East, Pads.RightBumper];
-    /// <summary>
-    /// Throws to the receiver with this button, counted from 0 at the offense's left. A hard pass needs
-    /// <see cref="HoldThrow"/>.
-    /// </summary>
+    /// <summary>Throws softly to the receiver with this button, counted from 0 at the offense's left.</summary>
     public void Throw(int receiver) => Tap('1' + receiver, receivers[receiver]);
     public void HoldThrow(int receiver, bool isDown) => Hold('1' + receiver, receivers[receiver], isDown);
     public void ThrowAway() => Tap('t', Pads.RightStickPress);

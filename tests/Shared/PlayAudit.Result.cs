@@ -53,10 +53,12 @@ public sealed partial class PlayAudit {
     static void Count(int[] sums) {
         Array.Clear(sums);
         var men = PlayersManager.instance;
-        foreach (var team in new[] { men.userTeamData, men.compTeamData })
-            foreach (var player in team.MainRoster.GetPlayers())
-                if (player?.CurrentGameStats is { } his)
-                    for (int i = 0; i < sums.Length; i++) sums[i] += Counters[i].Of(his);
+        foreach (var team in new[] { men.userTeamData, men.compTeamData }) {
+            foreach (var player in team.MainRoster.GetPlayers()) {
+                if (player?.CurrentGameStats is not { } his) continue;
+                for (int i = 0; i < sums.Length; i++) sums[i] += Counters[i].Of(his);
+            }
+        }
     }
 
     void BeginResult(MatchManager match) {
@@ -65,23 +67,31 @@ public sealed partial class PlayAudit {
         bool userAttacks = Game.IsPlayerOneOnOffense;
         int quarter = TimeManager.GetQuarter();
         int direction = Game.OffensiveFieldDirection;
-        var kind = match.runningPat ? RestartKind.Try : Game.IsKickoff ? RestartKind.Kickoff : RestartKind.Down;
-        var now = new Restart(kind, userAttacks, ToYards(match.ballOn, direction), match.down,
-            ToYards(match.firstDown, direction),
-            stats.userTeamStats.score, stats.compTeamStats.score);
+
+        var kind = Game.IsKickoff ? RestartKind.Kickoff : RestartKind.Down;
+        if (match.runningPat) kind = RestartKind.Try;
+        var now = new Restart(kind, userAttacks,
+            At: ToYards(match.ballOn, direction),
+            Down: match.down,
+            Gain: ToYards(match.firstDown, direction),
+            UserPoints: stats.userTeamStats.score,
+            CompPoints: stats.compTeamStats.score);
         if (kind == RestartKind.Try) now = FindTry(now, isKicked: play.playType == PlayType.FG);
         LookAtRestart(now, quarter);
+
         if (quarter == 1 && kind == RestartKind.Kickoff) userKickedFirst ??= userAttacks;
         bool isNorth = Game.OffenseGoingNorth == userAttacks;
-        if (side is { } before
-            && before.Quarter == quarter
-            && before.Quarter != 5
-            && before.IsNorth != isNorth != changesEnds)
-            Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
+        if (side is { } before && before.Quarter == quarter && quarter != 5) {
+            bool haveChanged = before.IsNorth != isNorth;
+            if (haveChanged != changesEnds)
+                Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
+        }
         side = (quarter, isNorth);
+
         var timeouts = TimeoutManager.instance;
         if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3)
             Note("There are more or fewer than three timeouts");
+
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yardsBefore = TeamYards;
         Count(countsBefore);
@@ -118,18 +128,22 @@ public sealed partial class PlayAudit {
             after = "at the beginning of a half";
         }
         if (foul is { } before) after += $" and {before.text}";
+
         if ((now.UserPoints, now.CompPoints) != (next.UserPoints, next.CompPoints))
-            Note($"The score is {now.UserPoints} to {now.CompPoints} and not {next.UserPoints} to {next.CompPoints} {after}");
-        if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
-        else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
+            Note($"The score is {now.UserPoints} to {now.CompPoints} "
+                + $"and not {next.UserPoints} to {next.CompPoints} {after}");
+        bool isGainOff = MathF.Abs(now.Gain - next.Gain) > MostYardsOff;
+        if (now.UserAttacks != next.UserAttacks)
+            Note($"The wrong side has the ball {after}");
+        else if (now.Kind != next.Kind)
+            Note($"A {now.Kind} follows and no {next.Kind} {after}");
         else if (MathF.Abs(now.At - next.At) > MostYardsOff)
             Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
-        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > MostYardsOff)
+        else if (now.Kind == RestartKind.Try && isGainOff)
             Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
-        else if (now.Kind == RestartKind.Down
-            && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > MostYardsOff))
-            Note($"It is down {now.Down} with {now.Gain
-                - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || isGainOff))
+            Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go "
+                + $"and not {next.Down} with {next.Gain - next.At:0.0} {after}");
     }
 
     static int TeamYards =>
@@ -139,10 +153,11 @@ public sealed partial class PlayAudit {
         var match = MatchManager.instance;
         var play = PlayManager.instance;
         var men = PlayersManager.instance;
-        end = (new(snap.Type, play.playEndType, match.turnover, play.ballWasThrownOrKicked,
-            ToYards(FieldManager.tempBallPos, snap.Direction), null,
-            ToYards(men.ballLandingSpot.trans.Position.Z, snap.Direction)), match.fumbleOccured,
-            FieldManager.tempBallPos);
+        var seen = new PlayEnd(snap.Type, play.playEndType, match.turnover, play.ballWasThrownOrKicked,
+            At: ToYards(FieldManager.tempBallPos, snap.Direction),
+            Foul: null,
+            Landed: ToYards(men.ballLandingSpot.trans.Position.Z, snap.Direction));
+        end = (seen, match.fumbleOccured, FieldManager.tempBallPos);
     }
 
     void LookAtResult() {
@@ -165,8 +180,8 @@ public sealed partial class PlayAudit {
     }
 
     void LookAtPlay(PenaltyManager penalties) {
-        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog
-            && dog.Interventions > helpBefore) Note($"The watchdog had to help: {dog.LastProblem}");
+        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Interventions > helpBefore)
+            Note($"The watchdog had to help: {dog.LastProblem}");
         Count(counts);
         bool isWiped = foul is not null && penalties.isPenaltyAccepted;
         end.Play = end.Play with { Foul = isWiped ? foul : null };
@@ -189,35 +204,38 @@ public sealed partial class PlayAudit {
         int user = stats.userTeamStats.score;
         int comp = stats.compTeamStats.score;
         if ((user, comp) != (next.UserPoints, next.CompPoints))
-            Note($"{end.Play.End} of a {snap.Type} brought {user
-                - snap.Restart.UserPoints} and {comp - snap.Restart.CompPoints} points");
-        foreach (var team in new[] { stats.userTeamStats, stats.compTeamStats })
-            if (team.score != team.scoreByQuarter.Sum())
-                Note($"The quarters add up to {team.scoreByQuarter.Sum()}, the score is {team.score}");
+            Note($"{end.Play.End} of a {snap.Type} brought {user - snap.Restart.UserPoints} "
+                + $"and {comp - snap.Restart.CompPoints} points");
+        foreach (var team in new[] { stats.userTeamStats, stats.compTeamStats }) {
+            int sum = team.scoreByQuarter.Sum();
+            if (team.score != sum) Note($"The quarters add up to {sum}, the score is {team.score}");
+        }
     }
 
     /// <summary>A play that a penalty has undone must leave no stats.</summary>
     void LookForTraces() {
-        for (int i = 0; i < counts.Length; i++)
-            if (counts[i] != countsBefore[i])
-                Note($"A play that never was left {counts[i] - countsBefore[i]} {Counters[i].Name}");
+        for (int i = 0; i < counts.Length; i++) {
+            int more = counts[i] - countsBefore[i];
+            if (more != 0) Note($"A play that never was left {more} {Counters[i].Name}");
+        }
         if (TeamYards != yardsBefore) Note($"A play that never was left {TeamYards - yardsBefore} yards");
     }
 
     void LookAtStats() {
         if (this["completions"] != this["receptions"] || this["completions"] > this["attempts"] || this["attempts"] > 1)
-            Note($"{this["attempts"]} attempts, {this["completions"]} completions and {this["receptions"]} receptions in a play");
+            Note($"{this["attempts"]} attempts, {this["completions"]} completions "
+                + $"and {this["receptions"]} receptions in a play");
         if (this["interceptions"] != this["interceptions thrown"] || this["interceptions"] > 1)
             Note($"{this["interceptions thrown"]} interceptions thrown and {this["interceptions"]} made in a play");
         if (this["passing yards"] != this["receiving yards"])
             Note($"{this["passing yards"]} passing and {this["receiving yards"]} receiving yards in a play");
         if (this["sacks"] > 0 && this["attempts"] > 0 && !end.IsFumbled) Note("A sack counts as an attempt");
         if (this["tackles"] > 2) Note($"{this["tackles"]} tackles in a play");
+
         bool isCounted = snap.Type is PlayType.Run or PlayType.Pass && !end.Play.IsTurnover && !end.IsFumbled;
         if (!isCounted) return;
-        float to = end.Play.End == PlayEndType.Touchdown
-            ? snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE
-            : end.Spot;
+        float goalLine = snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
+        float to = end.Play.End == PlayEndType.Touchdown ? goalLine : end.Spot;
         int gained = (int)MathF.Round((to - snap.Spot) * snap.Direction / FieldManager.ONE_YARD);
         if (Math.Abs(TeamYards - yardsBefore - gained) > 1)
             Note($"{end.Play.End} of a {snap.Type} {gained} yards ahead counts as {TeamYards - yardsBefore}");

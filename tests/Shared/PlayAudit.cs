@@ -88,6 +88,7 @@ public sealed partial class PlayAudit : Component {
         idleSteps = 0;
         hadTurnover = false;
         Plays++;
+
         var match = MatchManager.instance;
         var play = PlayManager.instance;
         var men = PlayersManager.instance;
@@ -98,13 +99,17 @@ public sealed partial class PlayAudit : Component {
             Note($"Snap at {match.ballHashPosition}, outside the hash marks");
         if (Game.IsRunOrPass && !match.runningPat && !FieldManager.FurtherDownfield(match.firstDown, match.ballOn))
             Note($"The line to gain at {match.firstDown} is not ahead of {match.ballOn}");
+
         (string, bool)[] left = [
             ("answer to a penalty", PenaltyManager.instance.isPenaltyAccepted),
             ("penalty window", GUIManager.instance.penaltyGUI.IsVisible()),
             ("banner", GUIManager.instance.quarterWindow.IsOpen),
             ("timeout", !TimeoutManager.NoTimoutCalled()),
         ];
-        foreach (var (what, stands) in left) if (stands) Note($"The {what} of before stands at the snap");
+        foreach (var (what, stands) in left) {
+            if (stands) Note($"The {what} of before stands at the snap");
+        }
+
         foreach (var side in new[] { men.curUserScriptRef, men.curCompScriptRef }) {
             var team = side == men.curUserScriptRef ? men.userTeamData : men.compTeamData;
             if (side.Select(man => man.indexOnTeam).Distinct().Count() != 11) Note("A man stands twice in a line-up");
@@ -115,9 +120,9 @@ public sealed partial class PlayAudit : Component {
                     Note($"{Name(man)} is not who his roster slot says");
                 else if (player.CurrentInjury is not null && HasHealthyMen(team))
                     Note($"{Name(man)} plays although he is hurt");
-                var at = man.trans.Position;
-                Checksum = Checksum * 31
-                    + (BitConverter.SingleToInt32Bits(at.X) ^ BitConverter.SingleToInt32Bits(at.Z) * 17);
+                int x = BitConverter.SingleToInt32Bits(man.trans.Position.X);
+                int z = BitConverter.SingleToInt32Bits(man.trans.Position.Z);
+                Checksum = Checksum * 31 + (x ^ z * 17);
             }
         }
         if (play.playType is not PlayType.Kickoff && PlayerAI.numberOfPlayersSet < 11)
@@ -131,23 +136,31 @@ public sealed partial class PlayAudit : Component {
 
     void LookAtMan(PlayerAI man, int number, PlayManager play) {
         var at = man.trans.Position;
-        if (!float.IsFinite(at.X + at.Y + at.Z)) { Note($"{Name(man)} is nowhere"); return; }
+        if (!float.IsFinite(at.X + at.Y + at.Z)) {
+            Note($"{Name(man)} is nowhere");
+            return;
+        }
         if (play.playActive) {
             if (MathF.Abs(at.Y) > 0.001f) Note($"{Name(man)} is {at.Y:0.00} above the grass");
             if (MathF.Abs(at.X) > 20 || at.Z is < -12 or > 60)
                 Note($"{Name(man)} has left the stadium at {at.X:0.0}, {at.Z:0.0}");
-            if (knowsPlaces && wasActive && Vector3.Distance(at, placesBefore[number]) > LongestStep)
-                Note($"{Name(man)} jumps {Vector3.Distance(at, placesBefore[number]):0.0} units in {man.anim.State}");
+            float step = Vector3.Distance(at, placesBefore[number]);
+            if (knowsPlaces && wasActive && step > LongestStep)
+                Note($"{Name(man)} jumps {step:0.0} units in {man.anim.State}");
             LookWhereHeRuns(man, number, at - placesBefore[number]);
-            if (man.isEngagedInBlock) {
-                if (man.inBlockWith is not { } other) Note($"{Name(man)} blocks nobody");
-                else if (other.inBlockWith != man) Note($"{Name(man)} blocks {Name(other)}, who does not know of it");
-                else if (Vector3.Distance(at, other.trans.Position) > BlockReach)
-                    Note($"{Name(man)} blocks {Name(other)} over {Vector3.Distance(at,
-                        other.trans.Position):0.0} units");
-            }
+            if (man.isEngagedInBlock) LookAtBlock(man);
         }
         placesBefore[number] = at;
+    }
+
+    void LookAtBlock(PlayerAI man) {
+        if (man.inBlockWith is not { } other) {
+            Note($"{Name(man)} blocks nobody");
+            return;
+        }
+        float apart = Vector3.Distance(man.trans.Position, other.trans.Position);
+        if (other.inBlockWith != man) Note($"{Name(man)} blocks {Name(other)}, who does not know of it");
+        else if (apart > BlockReach) Note($"{Name(man)} blocks {Name(other)} over {apart:0.0} units");
     }
 
     /// <summary>Only the man with the ball dodges others. Nobody else may run away from his target for long.</summary>
@@ -158,7 +171,8 @@ public sealed partial class PlayAudit : Component {
             && !man.isEngagedInBlock
             && !man.HasBall()
             && man != PlayersManager.instance.ballHolderScript
-            && step.Length() > leastStep && Vector3.Dot(step, man.target - man.trans.Position) < 0;
+            && step.Length() > leastStep
+            && Vector3.Dot(step, man.target - man.trans.Position) < 0;
         stepsAstray[number] = isAstray ? stepsAstray[number] + 1 : 0;
         if (stepsAstray[number] == mostStepsAstray)
             Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
@@ -166,7 +180,10 @@ public sealed partial class PlayAudit : Component {
 
     void LookAtBall(PlayersManager men, BallManager ball) {
         var at = ball.GetPosition();
-        if (!float.IsFinite(at.X + at.Y + at.Z)) { Note("The ball is nowhere"); return; }
+        if (!float.IsFinite(at.X + at.Y + at.Z)) {
+            Note("The ball is nowhere");
+            return;
+        }
         // When the ball changes hands, the ball and the men may name different holders for a few steps.
         bool isHeld = ball.ballState == BallState.PlayersHands;
         bool hasHolder = men.ballHolderScript is not null;
@@ -185,8 +202,9 @@ public sealed partial class PlayAudit : Component {
             .Where(man => !man.reachedGoal)
             .Select(man => $"{Name(man)} in {man.anim.State}")
             .Take(4);
-        return $"allowed {match.allowSnap}, men set {PlayerAI.numberOfPlayersSet}, ball {BallManager.instance.ballState}, over {play.playOver}, quarterback "
-            + $"{Game.OffensiveQB.anim.State}, on their way: {string.Join(", ", late)}";
+        return $"allowed {match.allowSnap}, men set {PlayerAI.numberOfPlayersSet}, "
+            + $"ball {BallManager.instance.ballState}, over {play.playOver}, "
+            + $"quarterback {Game.OffensiveQB.anim.State}, on their way: {string.Join(", ", late)}";
     }
 
     static string Name(PlayerAI man) =>

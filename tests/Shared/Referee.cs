@@ -20,8 +20,7 @@ public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float 
 }
 
 /// <summary>What could be seen of a play when it ended.</summary>
-/// <param name="At">Spot of the ball, like all spots here in yards from the goal line of the side that snapped
-/// it.</param>
+/// <param name="At">Spot of the ball, in yards from the goal line of the side that snapped it.</param>
 /// <param name="Foul">Null if there was none, or if its penalty was declined.</param>
 /// <param name="Landed">Spot where a pass came down, or would have.</param>
 public readonly record struct PlayEnd(PlayType Type, PlayEndType End, bool IsTurnover, bool IsKicked, float At,
@@ -43,6 +42,7 @@ public static class Referee {
         if (play.Foul is { } foul) return AfterFoul(snap, foul, play);
         bool isTry = snap.Kind == RestartKind.Try;
         if (play.End == PlayEndType.MadeFG) return snap.Score(isTry ? 1 : 3).KickOff(Kickoff);
+
         // A touchdown can also end with a tackle, if a man of the side that snapped the ball is in the end zone that he
         // attacks. On a punt it can't.
         bool isTouchdown = play.End == PlayEndType.Touchdown
@@ -50,6 +50,7 @@ public static class Referee {
         if (isTry) return snap.Score(isTouchdown && !play.IsTurnover ? 2 : 0).KickOff(Kickoff);
         if (isTouchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6).Try();
         if (IsSafety(snap, play)) return snap.Turned.Score(2).Turned.KickOff(FreeKick);
+
         if (snap.Kind == RestartKind.Kickoff)
             return play.IsTurnover ? ToOthers(snap, play, KickoffTouchback) : snap.FirstDown(play.At);
         if (play.End == PlayEndType.MissedFG)
@@ -75,7 +76,8 @@ public static class Referee {
         if (snap.Kind == RestartKind.Try) {
             // Pass interference by the defense on a try costs the whole yards from the spot for two points to where the
             // pass came down. The spot for the kick moves as far.
-            float yards = YardsOf(foul) is not 0 and var fix ? fix : MathF.Round(play.Landed - snap.Gain);
+            float yards = YardsOf(foul);
+            if (yards == 0) yards = MathF.Round(play.Landed - snap.Gain);
             return snap with { At = Enforce(snap.At, yards), Gain = Enforce(snap.Gain, yards) };
         }
         float from = foul switch {
@@ -85,8 +87,11 @@ public static class Referee {
         };
         float to = Enforce(from, YardsOf(foul));
         if (snap.Kind == RestartKind.Kickoff) return snap with { At = to };
-        return foul.penaltyResult == PenaltyDownResult.FirstDown ? snap.FirstDown(to)
-            : Advance(snap, to, foul.penaltyResult == PenaltyDownResult.LossOfDown ? snap.Down + 1 : snap.Down, play);
+        return foul.penaltyResult switch {
+            PenaltyDownResult.FirstDown => snap.FirstDown(to),
+            PenaltyDownResult.LossOfDown => Advance(snap, to, snap.Down + 1, play),
+            _ => Advance(snap, to, snap.Down, play),
+        };
     }
 
     /// <summary>
@@ -110,21 +115,22 @@ public static class Referee {
         const float rounding = 0.02f;
         from = Math.Clamp(from, 1, Field - 1);
         float to = from + yards;
-        return to < rounding ? from / 2 : to > Field - rounding ? (from + Field) / 2 : to;
+        if (to < rounding) return from / 2;
+        if (to > Field - rounding) return (from + Field) / 2;
+        return to;
     }
 
     static Restart Advance(Restart snap, float to, int down, PlayEnd play) {
         // A man on the line to gain has reached it, even if rounding says otherwise.
         const float rounding = 0.00002f;
-        return to >= snap.Gain - rounding ? snap.FirstDown(to)
-            : down > 4 ? ToOthers(snap, play, Touchback)
-            : snap with { At = to, Down = down };
+        if (to >= snap.Gain - rounding) return snap.FirstDown(to);
+        if (down > 4) return ToOthers(snap, play, Touchback);
+        return snap with { At = to, Down = down };
     }
 
     static Restart ToOthers(Restart snap, PlayEnd play, float touchback) {
         float at = Field - play.At;
-        return snap.Turned.FirstDown(at <= 0 || play.End == PlayEndType.OOB_In_Endzone
-            ? touchback
-            : Math.Clamp(at, NearestSpot, Field - NearestSpot));
+        bool isTouchback = at <= 0 || play.End == PlayEndType.OOB_In_Endzone;
+        return snap.Turned.FirstDown(isTouchback ? touchback : Math.Clamp(at, NearestSpot, Field - NearestSpot));
     }
 }

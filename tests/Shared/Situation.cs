@@ -16,7 +16,8 @@ public sealed class Situation {
             8 => Kind.FieldGoal,
             _ => Kind.Scrimmage
         };
-        (Home, Away) = (dice.Int(0, 36), dice.Int(0, 35));
+        Home = dice.Int(0, 36);
+        Away = dice.Int(0, 35);
         if (Away >= Home) Away++;
         // Each kind of play comes equally often in both directions, mirrored or not, and for both sides, so that these
         // effects don't mix.
@@ -29,7 +30,14 @@ public sealed class Situation {
             Kind.Kickoff or Kind.Onside => 35,
             _ => dice.Int(15, 75)
         };
-        Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
+        Down = 4;
+        if (Kind is not (Kind.Punt or Kind.FieldGoal)) {
+            Down = dice.Int(0, 10) switch {
+                < 5 => 1,
+                < 8 => 2,
+                _ => 3,
+            };
+        }
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
     }
 
@@ -59,7 +67,7 @@ public sealed class Situation {
     /// <summary>Loads the match and calls the play.</summary>
     public void Begin(World game) {
         Set();
-        game.Load("Game - Mobile");
+        game.Load(Scenes.MatchScene);
         game.Frame();
         Call();
     }
@@ -70,23 +78,28 @@ public sealed class Situation {
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.userIsHome = true;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (Home, Away);
+        data.startFromGameScene_UserTeamIndex = Home;
+        data.startFromGameScene_CompTeamIndex = Away;
         data.scenarioUserOnOffense = UserAttacks;
         data.scenarioOffenseGoingNorth = IsNorth;
         data.scenarioDown = Down;
-        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = Spot <= 50
-            ? (Spot, true)
-            : (100 - Spot, false);
+        bool isOwnSide = Spot <= 50;
         int gain = Math.Min(100, Spot + ToGo);
-        data.scenarioFirstDownYardline = data.scenarioOwnSideOfField ? gain : 100 - gain;
-        (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true,
-            Kind is Kind.Kickoff or Kind.Onside);
+        data.scenarioOwnSideOfField = isOwnSide;
+        data.scenarioLineOfScrimmageYardline = isOwnSide ? Spot : 100 - Spot;
+        data.scenarioFirstDownYardline = isOwnSide ? gain : 100 - gain;
+        data.scenarioSecondsRemaining = 0;
+        data.scenarioRunGameClock = true;
+        data.scenarioDoKickoff = Kind is Kind.Kickoff or Kind.Onside;
     }
 
     /// <summary>Calls for an ordinary down: no kicks, no Hail Mary, and none that only stop or run the clock.</summary>
     public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) =>
-        plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
-        .SelectMany(f => f.plays).Cast<PlayDataOff>().Where(IsOrdinary);
+        plays.playbook_AllOffPlays
+            .Where(formation => formation.formationType == FormationType.Offense)
+            .SelectMany(formation => formation.plays)
+            .Cast<PlayDataOff>()
+            .Where(IsOrdinary);
 
     public static bool IsOrdinary(PlayDataOff call) =>
         call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike)
@@ -107,9 +120,8 @@ public sealed class Situation {
             case var _ when Offense is not null: offense = Offense; break;
             case var _ when Defense is not null: offense = calls.GetOffensivePlayForAI(); break;
             default:
-                var book = OffenseOf(plays)
-                    .Where(p => Kind == Kind.Scrimmage
-                        || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)).ToArray();
+                var type = Kind == Kind.Run ? PlayType.Run : PlayType.Pass;
+                var book = OffenseOf(plays).Where(p => Kind == Kind.Scrimmage || p.playType == type).ToArray();
                 offense = book[dice.Int(0, book.Length)];
                 break;
         }

@@ -4,20 +4,19 @@ namespace OrvoFootball.Tools.Balance;
 static class Always {
     /// <param name="name">
     /// A call with its formation (the variant may be left out), or several joined by +, each called as often as the
-    /// others. Or "mixed offense" or
-    /// "mixed defense" for a team that calls by its playbook.
+    /// others. Or "mixed offense" or "mixed defense" for a team that calls by its playbook.
     /// </param>
     public static int Report(string name, int count, int seed) {
         if (name.ToUpperInvariant() is "MIXED OFFENSE" or "MIXED DEFENSE") {
+            bool isOffense = name.EndsWith("offense", StringComparison.OrdinalIgnoreCase);
             Console.WriteLine(name);
-            Play(isUsers => Caller.Mixed(name.EndsWith("offense", StringComparison.OrdinalIgnoreCase), isUsers),
-                count, seed);
+            Play(isUsers => Caller.Mixed(isOffense, isUsers), count, seed);
             return 0;
         }
         var calls = name.Split('+', StringSplitOptions.TrimEntries).SelectMany(Find).ToList();
         if (calls.Count == 0) {
-            Console.WriteLine(
-                $"There is no call {name}: they are named like PISTOL PA ALL GO, or PISTOL - BUNCH PA ALL GO.");
+            Console.WriteLine($"There is no call {name}: "
+                + "they are named like PISTOL PA ALL GO, or PISTOL - BUNCH PA ALL GO.");
             return 2;
         }
         Play(calls, count, seed);
@@ -41,11 +40,10 @@ static class Always {
         });
         double wins = matches.Average(match => match.Own > match.Other ? 1.0 : 0);
         double error = Math.Sqrt(wins * (1 - wins) / count);
-        Console.WriteLine($"wins {100
-            * wins:0} ± {100 * error:0} % of {count} matches, by {matches.Average(match => match.Own):0.0} to "
-            + $"{matches.Average(match => match.Other):0.0}; {matches.Sum(match => match.Yards)
-                / matches.Sum(match => match.Plays):0.0} yards a call, "
-            + $"{matches.Average(match => match.Plays):0} calls a match");
+        float yardsACall = matches.Sum(match => match.Yards) / matches.Sum(match => match.Plays);
+        Console.WriteLine($"wins {100 * wins:0} ± {100 * error:0} % of {count} matches, "
+            + $"by {matches.Average(match => match.Own):0.0} to {matches.Average(match => match.Other):0.0}; "
+            + $"{yardsACall:0.0} yards a call, {matches.Average(match => match.Plays):0} calls a match");
         foreach (string fault in matches.SelectMany(match => match.Faults).Take(10)) Console.WriteLine(fault);
         return (wins, error);
     }
@@ -56,9 +54,10 @@ static class Always {
     /// </summary>
     public static bool ReportTurns(int seed, int count) {
         const double mostWins = 0.62;
+        var defenses = Calls.FindBest(offense: false, seed, count: 4);
+        var passes = Calls.FindBest(offense: true, seed, count: 6);
         bool isGood = true;
-        foreach (var calls in (List<PlayData>[])[Calls.FindBest(offense: false, seed, 4),
-            Calls.FindBest(offense: true, seed, 6)]) {
+        foreach (var calls in (List<PlayData>[])[defenses, passes]) {
             var (wins, error) = Play(calls, count, seed + 1);
             bool isTooGood = wins > mostWins + error;
             if (isTooGood) Console.WriteLine($"THEY WIN BY THEMSELVES: more than {100 * mostWins:0} %");

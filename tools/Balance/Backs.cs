@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How well runners run: how often they change direction, how much speed that costs, and what they still gain after the
-/// first hit.
+/// How well runners run: how often they change direction, how much speed it costs, and what they gain once hit.
 /// </summary>
 static class Backs {
     public static void Report(int count, int seed, Kind kind) {
@@ -12,13 +11,14 @@ static class Backs {
         }).Where(run => run.Seen.Steps > 0).ToList();
         double steps = runs.Sum(run => run.Seen.Steps);
         double seconds = steps * World.StepSeconds;
-        Console.WriteLine($"{runs.Count} runners for {seconds
-            / runs.Count:0.0} s: {runs.Average(run => run.Play.Yards):0.00} yards, "
+        Console.WriteLine($"{runs.Count} runners for {seconds / runs.Count:0.0} s: "
+            + $"{runs.Average(run => run.Play.Yards):0.00} yards, "
             + $"{runs.Sum(run => run.Seen.Turns) / seconds:0.00} turns a second, "
-            + $"{runs.Sum(run => run.Seen.Bend)
-                / seconds:0} degrees a second, {runs.Sum(run => run.Seen.Speed) / steps:0.00} units a second, "
-            + $"slow for {100 * runs.Sum(run => run.Seen.Slow)
-                / steps:0.0} %, back for {100 * runs.Sum(run => run.Seen.Back) / steps:0.0} %");
+            + $"{runs.Sum(run => run.Seen.Bend) / seconds:0} degrees a second, "
+            + $"{runs.Sum(run => run.Seen.Speed) / steps:0.00} units a second, "
+            + $"slow for {100 * runs.Sum(run => run.Seen.Slow) / steps:0.0} %, "
+            + $"back for {100 * runs.Sum(run => run.Seen.Back) / steps:0.0} %");
+
         var hits = runs.Where(run => run.Seen.IsHit).ToList();
         foreach (var (from, until) in new[] { (-20f, -1f), (-1, 1), (1, 4), (4, 10), (10, 100f) }) {
             var some = hits.Where(run => run.Seen.Depth >= from && run.Seen.Depth < until).ToList();
@@ -27,10 +27,9 @@ static class Backs {
             double After(List<(PlayResult Play, BackProbe.Note Seen)> runs) =>
                 runs.Average(run => run.Play.Yards - run.Seen.Depth);
             Console.WriteLine($"  hit {from,3} to {until,3} yards deep {100.0 * some.Count / runs.Count,5:0.0} %: "
-                + $"{some.Average(run =>
-                    run.Seen.Hit),5:0.0} units a second, gains {After(some),4:0.0} more yards, {After(held),4:0.0} "
-                + $"when brought down at once ({100.0 * held.Count
-                    / some.Count:0} %); {some.Average(run => run.Seen.Near),4:0.0} defenders around him");
+                + $"{some.Average(run => run.Seen.Hit),5:0.0} units a second, gains {After(some),4:0.0} more yards, "
+                + $"{After(held),4:0.0} when brought down at once ({100.0 * held.Count / some.Count:0} %); "
+                + $"{some.Average(run => run.Seen.Near),4:0.0} defenders around him");
         }
     }
 }
@@ -39,10 +38,10 @@ static class Backs {
 /// Follows the ball carrier of the offense, but a quarterback only on a designed run: otherwise he may still throw.
 /// </summary>
 sealed class BackProbe : Component {
-    /// <param name="Turns">How often he turned from one side to the other, and by how many degrees in all
-    /// (<paramref name="Bend"/>).</param>
-    /// <param name="Depth">Yards past the line where he was first hit; <paramref name="Hit"/> is his speed
-    /// then.</param>
+    /// <param name="Turns">How often he turned from one side to the other.</param>
+    /// <param name="Bend">Degrees that he turned in all.</param>
+    /// <param name="Depth">Yards past the line where he was first hit.</param>
+    /// <param name="Hit">His speed at the first hit, in units a second.</param>
     /// <param name="Near">Defenders within reach of him at the end.</param>
     public readonly record struct Note(int Steps, int Turns, float Bend, float Speed, int Slow, int Back, bool IsHit,
         float Depth, float Hit, int Near);
@@ -74,6 +73,7 @@ sealed class BackProbe : Component {
             };
         }
         if (man.isTackled || seen.IsHit) return;
+
         var way = man.target - man.trans.Position;
         float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z * Game.OffensiveFieldDirection));
         if (man != runner) {

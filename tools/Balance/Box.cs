@@ -22,7 +22,9 @@ sealed class Box : Component {
         Directory.CreateDirectory(folder);
         var plays = ManyGames.Run(Enumerable.Range(0, words.Length > 0 ? 600 : 15), number => {
             var (play, box) = Trenches.Watch(new Situation(seed, number, kind), better, new Box());
-            return (Title: $"{number}: {play.Offense} ({play.Concept}) against {play.Defense}: {play.End}, {play.Yards:0.0} yards in {play.Lasted:0.0} s", box);
+            string title = $"{number}: {play.Offense} ({play.Concept}) against {play.Defense}: "
+                + $"{play.End}, {play.Yards:0.0} yards in {play.Lasted:0.0} s";
+            return (Title: title, box);
         }).Where(play => Array.TrueForAll(words.Split('+'), play.Title.Contains)).Take(15).Chunk(Rows);
         int sheet = 0;
         foreach (var some in plays) Draw(some, Path.Combine(folder, $"line{sheet++}.png"));
@@ -45,7 +47,8 @@ sealed class Box : Component {
             At(man.trans.Position),
             new Vector2(man.trans.Forward.X, -man.trans.Forward.Z) * ahead,
             man is { isEngagedInBlock: true, inBlockWith: { } other } ? Array.IndexOf(men, other) : -1,
-            man == PlayersManager.instance.ballHolderScript, man.isTackled || man.isOnGround))]);
+            HasBall: man == PlayersManager.instance.ballHolderScript,
+            IsDown: man.isTackled || man.isOnGround))]);
     }
 
     static void Draw((string Title, Box Box)[] plays, string path) {
@@ -84,7 +87,9 @@ sealed class Box : Component {
 
         void DrawMen(Man[] men) {
             paint.Color = SKColors.White;
-            foreach (var man in men) if (man.Partner >= 0) Line(man.Place, men[man.Partner].Place);
+            foreach (var man in men) {
+                if (man.Partner >= 0) Line(man.Place, men[man.Partner].Place);
+            }
             for (int i = 0; i < men.Length; i++) {
                 var man = men[i];
                 paint.Color = man.HasBall ? SKColors.Red : Film.SideColors[i / 11];

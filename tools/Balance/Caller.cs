@@ -50,8 +50,7 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
         if (called is PlayDataOff attack && !Situation.IsOrdinary(attack)) return;
         isOwn = true;
         play.SetupPlay(called as PlayDataOff ?? play.savedOffPlay, called as PlayDataDef ?? play.savedDefPlay,
-            isPlayFlipped: dice.Int(0, 4) == 0,
-            isAudible: false, playerCallingAudible: 0);
+            isPlayFlipped: dice.Int(0, 4) == 0, isAudible: false, playerCallingAudible: 0);
         isOwn = false;
     }
 

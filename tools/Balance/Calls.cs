@@ -14,12 +14,12 @@ static class Calls {
     /// </summary>
     static readonly string[] strongest = [
         "SHOTGUN - SPLIT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X Corner",
-        "PISTOL - Y TRIPS X FLY",
-        "PISTOL - TREY OPEN X FLY", "PISTOL - BUNCH X FLY", "PISTOL - SLOT TE SEAM", "PISTOL - BUNCH PA TE POST",
-        "SINGLE BACK - BIG TE SEAM",
-        "SINGLE BACK - BIG PA ALL GO", "SINGLE BACK - BUNCH PA VERTICAL", "WEAK I - NORMAL PA POWER O",
-        "STRONG I - TWIN TE PA POWER O",
-        "STRONG I - TWINS FLEX PA POWER O", "STRONG I - CLOSE PA DBL GO'S", "GOALLINE - HEAVY PA SEAM",
+        "PISTOL - Y TRIPS X FLY", "PISTOL - TREY OPEN X FLY", "PISTOL - BUNCH X FLY",
+        "PISTOL - SLOT TE SEAM", "PISTOL - BUNCH PA TE POST",
+        "SINGLE BACK - BIG TE SEAM", "SINGLE BACK - BIG PA ALL GO", "SINGLE BACK - BUNCH PA VERTICAL",
+        "WEAK I - NORMAL PA POWER O",
+        "STRONG I - TWIN TE PA POWER O", "STRONG I - TWINS FLEX PA POWER O", "STRONG I - CLOSE PA DBL GO'S",
+        "GOALLINE - HEAVY PA SEAM",
     ];
     const double MostOfStrongest = 9;
     const string Columns = "yards a play   sacked, intercepted %   points a play";
@@ -33,28 +33,35 @@ static class Calls {
     public static string NameOf(PlayData call) => $"{call.formation} {call.playName}";
 
     /// <summary>Every call that a side can make on an ordinary down.</summary>
-    public static List<PlayData> All(bool offense) => offense ? [.. Situation.OffenseOf(Plays.self).Distinct()]
-        : [.. Plays.self.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense)
-            .SelectMany(f => f.plays)
+    public static List<PlayData> All(bool offense) {
+        if (offense) return [.. Situation.OffenseOf(Plays.self).Distinct()];
+        return [.. Plays.self.playbook_AllDefPlays
+            .Where(formation => formation.formationType == FormationType.Defense)
+            .SelectMany(formation => formation.plays)
             .Distinct()];
+    }
 
     /// <param name="first">Plays with each call; the best calls then get <paramref name="then"/> plays each.</param>
-    /// <returns>Whether no call is enough to win.</returns>
     /// <param name="side">offense or defense, to try only the calls of that side.</param>
+    /// <returns>Whether no call is enough to win.</returns>
     public static bool Report(int seed, int first, int then, string? side = null) {
         List<PlayData> offense, defense;
-        using (Scenes.Headless(1)) (offense, defense) = (All(offense: true), All(offense: false));
-        bool isGood = side == "defense"
+        using (Scenes.Headless(1)) {
+            offense = All(offense: true);
+            defense = All(offense: false);
+        }
+        bool isOffenseGood = side == "defense"
             || Report("offensive", offense, seed, first, then, tally => tally.Yards - 2 * tally.Error > MostGained);
-        return (side == "offense"
-            || Report("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed))
-            && isGood;
+        bool isDefenseGood = side == "offense"
+            || Report("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed);
+        return isOffenseGood && isDefenseGood;
     }
 
     static bool Report(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
         var all = Play(calls, seed, first).OrderByDescending(tally => tally.Points).ToList();
-        var best = Play([.. all.Take(BestTried).Select(tally => tally.Call)], seed + 1,
-            then).OrderByDescending(tally => tally.Points).ToList();
+        var best = Play([.. all.Take(BestTried).Select(tally => tally.Call)], seed + 1, then)
+            .OrderByDescending(tally => tally.Points)
+            .ToList();
         Console.WriteLine($"\n{$"The best of {calls.Count} {kind} calls",-44}{Columns}");
         foreach (var tally in best) Print(tally, isTooGood(tally));
         Console.WriteLine("The worst");
@@ -68,21 +75,22 @@ static class Calls {
         foreach (var tally in all) Print(tally, false);
         double mean = all.Average(tally => tally.Yards);
         double error = Math.Sqrt(all.Sum(tally => tally.Error * tally.Error)) / all.Count;
-        Console.WriteLine(
-            $"{"Together",-44}{mean,6:0.00} ± {error:0.00} yards a play, at most {MostOfStrongest:0.0} are allowed");
+        Console.WriteLine($"{"Together",-44}{mean,6:0.00} ± {error:0.00} yards a play, "
+            + $"at most {MostOfStrongest:0.0} are allowed");
         return mean <= MostOfStrongest;
     }
 
     /// <summary>
-    /// The best defenses or passes, no two with the same name. A short run of all calls picks the candidates for a
-    /// longer one.
+    /// The best defenses or passes, no two with the same name. A short run picks the candidates for a long one.
     /// </summary>
     public static List<PlayData> FindBest(bool offense, int seed, int count) {
         const int first = 20, then = 200;
         List<PlayData> calls;
-        using (Scenes.Headless(1)) calls = All(offense).FindAll(call => call is not PlayDataOff attack
-            || attack.playType == PlayType.Pass);
-        var best = Play(calls, seed, first).OrderByDescending(tally => tally.Points)
+        using (Scenes.Headless(1)) {
+            calls = All(offense).FindAll(call => call is PlayDataDef or PlayDataOff { playType: PlayType.Pass });
+        }
+        var best = Play(calls, seed, first)
+            .OrderByDescending(tally => tally.Points)
             .Take(BestTried)
             .Select(tally => tally.Call)
             .ToList();
@@ -90,10 +98,11 @@ static class Calls {
         return [.. ranked.DistinctBy(call => call.playName).Take(count)];
     }
 
-    static void Print(Tally tally, bool isTooGood) => Console.WriteLine($"{NameOf(tally.Call),-44}{tally.Yards,6:0.0} ± {tally.Error:0.0}"
-        + $"{tally.Sacked,14:0.0}{tally.Intercepted,8:0.0}{tally.Points,18:0.00} {tally.Plays,8} plays{(isTooGood
-            ? "   WINS BY ITSELF"
-            : "")}");
+    static void Print(Tally tally, bool isTooGood) {
+        string verdict = isTooGood ? "   WINS BY ITSELF" : "";
+        Console.WriteLine($"{NameOf(tally.Call),-44}{tally.Yards,6:0.0} ± {tally.Error:0.0}{tally.Sacked,14:0.0}"
+            + $"{tally.Intercepted,8:0.0}{tally.Points,18:0.00} {tally.Plays,8} plays{verdict}");
+    }
 
     /// <summary>Plays every call in the same situations.</summary>
     static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
@@ -123,8 +132,11 @@ static class Calls {
         if (plays.Count == 0) return new(call, 0, 0, 0, 0, 0, 0);
         double mean = plays.Average(p => p.Yards);
         double passes = Math.Max(1, plays.Count(p => p.IsPass));
-        return new(call, mean, Math.Sqrt(plays.Average(p => (p.Yards - mean) * (p.Yards - mean)) / plays.Count),
-            plays.Average(p => p.Points),
-            100 * plays.Count(p => p.IsSacked) / passes, 100 * plays.Count(p => p.IsIntercepted) / passes, plays.Count);
+        return new(call, mean,
+            Error: Math.Sqrt(plays.Average(p => (p.Yards - mean) * (p.Yards - mean)) / plays.Count),
+            Points: plays.Average(p => p.Points),
+            Sacked: 100 * plays.Count(p => p.IsSacked) / passes,
+            Intercepted: 100 * plays.Count(p => p.IsIntercepted) / passes,
+            plays.Count);
     }
 }

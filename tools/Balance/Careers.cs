@@ -22,8 +22,8 @@ static class Careers {
     public static CareerResult Live(int seed, int number) {
         var result = new CareerResult(number, number % 2 == 0,
             number / 2 % 2 == 0 ? UserKind.Passive : UserKind.Active);
-        using var game = FranchiseWorld.Start(result.Tiers, (ulong)seed * 7919 + (ulong)number,
-            userTeam: 3 + number % 30);
+        ulong dice = (ulong)seed * 7919 + (ulong)number;
+        using var game = FranchiseWorld.Start(result.Tiers, dice, userTeam: 3 + number % 30);
         var checks = new FranchiseChecks();
         var franchise = FranchiseManager.self;
         var league = franchise.franchiseData;
@@ -64,13 +64,19 @@ static class Careers {
             .Select(man => man?.CurrentSeasonStats)
             .OfType<PlayerStats>()
             .ToList();
-        int champion = league.UsesTierSystem ? league.champion_tier1 : league.leagueChampion;
-        int ofOwnTier = league.UsesTierSystem ? new[] { league.champion_tier1, league.champion_tier2,
-            league.champion_tier3 }[league.UsersConference - 1] : champion;
-        return new(teams.Average(team => team.GetTeamRating_OVR()), franchise.userTeamData.GetTeamRating_OVR(),
-            (double)passers.Sum(stats => stats.QBPassYards) / passers.Sum(stats => stats.QBAttempts),
-            ofOwnTier == league.UserTeamIndex, champion,
-            league.UsesTierSystem ? league.UsersConference : 0, league.availableFunds, 0);
+        int[] champions = league.UsesTierSystem
+            ? [league.champion_tier1, league.champion_tier2, league.champion_tier3]
+            : [league.leagueChampion];
+        int tier = league.UsesTierSystem ? league.UsersConference : 0;
+        return new(
+            Rating: teams.Average(team => team.GetTeamRating_OVR()),
+            UserRating: franchise.userTeamData.GetTeamRating_OVR(),
+            YardsAPass: (double)passers.Sum(stats => stats.QBPassYards) / passers.Sum(stats => stats.QBAttempts),
+            IsUserChampion: champions[Math.Max(0, tier - 1)] == league.UserTeamIndex,
+            Champion: champions[0],
+            Tier: tier,
+            Funds: league.availableFunds,
+            Seconds: 0);
     }
 
     /// <summary>
@@ -81,20 +87,21 @@ static class Careers {
             .OrderByDescending(kind => kind.Key.Tiers)
             .ThenBy(kind => kind.Key.User)) {
             var all = kind.ToList();
-            Console.WriteLine($"\n{(kind.Key.Tiers
-                ? "Tiers"
-                : "Conferences")}, {$"{kind.Key.User}".ToLowerInvariant()} user, {all.Count} careers: "
-                + $"{all.Average(career => career.Seasons.Count(season => season.IsUserChampion)):0.0} titles, "
-                + $"{all.Average(career => career.Seasons.Select(season => season.Champion).Distinct()
-                    .Count()):0.0} different champions");
+            string league = kind.Key.Tiers ? "Tiers" : "Conferences";
+            string user = $"{kind.Key.User}".ToLowerInvariant();
+            double titles = all.Average(career => career.Seasons.Count(season => season.IsUserChampion));
+            double champions = all.Average(career => career.Seasons.DistinctBy(season => season.Champion).Count());
+            Console.WriteLine($"\n{league}, {user} user, {all.Count} careers: "
+                + $"{titles:0.0} titles, {champions:0.0} different champions");
             Console.WriteLine("year   league   user  yards a pass  tier  funds in millions");
             for (int year = 0; year < SeasonsOfCareer; year += year == 0 ? 4 : 5) {
                 var seasons = all.Where(career => career.Seasons.Count > year)
                     .Select(career => career.Seasons[year])
                     .ToList();
                 if (seasons.Count == 0) break;
-                Console.WriteLine($"{year + 1,4}{seasons.Average(s => s.Rating),9:0.0}{seasons.Average(s => s.UserRating),7:0.0}{seasons.Average(s =>
-                    s.YardsAPass),14:0.00}"
+                Console.WriteLine($"{year + 1,4}"
+                    + $"{seasons.Average(s => s.Rating),9:0.0}{seasons.Average(s => s.UserRating),7:0.0}"
+                    + $"{seasons.Average(s => s.YardsAPass),14:0.00}"
                     + $"{seasons.Average(s => s.Tier),6:0.0}{seasons.Average(s => s.Funds) / 1e6,19:0}");
             }
         }
@@ -108,9 +115,10 @@ static class Careers {
 
     static void PrintTimes(string what, string unit, IEnumerable<double> times) {
         double[] all = [.. times];
+        if (all.Length == 0) return;
         double[] sorted = [.. all.Order()];
-        if (all.Length > 0)
-            Console.WriteLine($"A {what} takes {sorted[all.Length
-                / 2]:0.##} {unit}, the first {all[0]:0.##}, the slowest {sorted[^1]:0.##}");
+        double median = sorted[all.Length / 2];
+        Console.WriteLine($"A {what} takes {median:0.##} {unit}, "
+            + $"the first {all[0]:0.##}, the slowest {sorted[^1]:0.##}");
     }
 }

@@ -2,6 +2,7 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>The last minute of many halves: a match has only two of them, and few are close.</summary>
 static class Endings {
+    /// <summary>Seconds of game time.</summary>
     const double LongestEnding = 1200;
 
     /// <summary>The last play of a half, as it stood when the ball was snapped.</summary>
@@ -21,18 +22,17 @@ static class Endings {
             // A touchdown would turn the match, a field goal would not, and the end zone is within throwing range.
             var chances = lasts.FindAll(last => last is { Deficit: > 3 and <= 8, ToGoal: <= 60 });
             isGood &= spikes.Count == 0;
-            Console.WriteLine($"{(quarter == 2
-                ? "Halftime"
-                : "End of the match")}: {lasts.Count} halves, of which {spikes.Count} end with a spike"
+            string when = quarter == 2 ? "Halftime" : "End of the match";
+            Console.WriteLine($"{when}: {lasts.Count} halves, of which {spikes.Count} end with a spike"
                 + string.Concat(spikes.Take(8).Select(last => $" {last.Number}")));
-            if (quarter == 4) {
-                Console.WriteLine($"With 4 to 8 points to make up and at most 60 yards to go {chances.Count(last =>
-                    last.Reached)} of {chances.Count} last "
-                    + $"plays go to the end zone, {chances.Count(last =>
-                        last.IsTouchdown)} are touchdowns; the others:");
-                foreach (var last in chances.Where(last => !last.Reached).Take(12))
-                    Console.WriteLine($"  {last.Number}: 0:{last.Seconds:00}, {last.Deficit} behind, {last.ToGoal} yards to the goal, {last.Call}");
-            }
+            if (quarter != 4) continue;
+
+            Console.WriteLine("With 4 to 8 points to make up and at most 60 yards to go "
+                + $"{chances.Count(last => last.Reached)} of {chances.Count} last plays go to the end zone, "
+                + $"{chances.Count(last => last.IsTouchdown)} are touchdowns; the others:");
+            foreach (var last in chances.Where(last => !last.Reached).Take(12))
+                Console.WriteLine($"  {last.Number}: 0:{last.Seconds:00}, {last.Deficit} behind, "
+                    + $"{last.ToGoal} yards to the goal, {last.Call}");
         }
         return isGood;
     }
@@ -43,27 +43,30 @@ static class Endings {
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         var data = PersistentData.instance;
-        (data.scenarioQuarter, data.scenarioSecondsRemaining) = (quarter, dice.Int(10, 45));
+        data.scenarioQuarter = quarter;
+        data.scenarioSecondsRemaining = dice.Int(10, 45);
         // The score is level, or the offense is behind by up to eight points.
-        (data.scenarioHomeScore, data.scenarioAwayScore) = situation.UserAttacks
-            ? (13, 13 + dice.Int(0, 9))
-            : (13 + dice.Int(0, 9), 13);
+        int deficit = dice.Int(0, 9);
+        data.scenarioHomeScore = situation.UserAttacks ? 13 : 13 + deficit;
+        data.scenarioAwayScore = situation.UserAttacks ? 13 + deficit : 13;
         game.Load(Scenes.MatchScene);
         game.Frame();
         var timeouts = TimeoutManager.instance;
-        (timeouts.userTimeouts, timeouts.compTimeouts) = (Math.Max(0, dice.Int(-2, 2)), dice.Int(0, 2));
+        timeouts.userTimeouts = Math.Max(0, dice.Int(-2, 2));
+        timeouts.compTimeouts = dice.Int(0, 2);
+
         LastPlay? last = null;
         bool wasActive = false;
         game.RunUntil(() => {
             var play = PlayManager.instance;
             if (play.playActive && !wasActive && Game.IsNotRunningPAT && !Game.IsKickoff) {
-                var s = new CallSituation(play.GetYardToGo());
-                last = new(number, play.savedOffPlay.playName, s.Seconds, s.Deficit, s.ToGoal, Game.IsQBSpike);
+                var now = new CallSituation(play.GetYardToGo());
+                last = new(number, play.savedOffPlay.playName, now.Seconds, now.Deficit, now.ToGoal, Game.IsQBSpike);
             }
             if (wasActive && !play.playActive && Game.PET_IsTouchdown && last is { } scored && Game.IsNotTurnover)
                 last = scored with { IsTouchdown = true };
             wasActive = play.playActive;
-            if (wasActive && last is { Reached: false } now && HasReachedGoal()) last = now with { Reached = true };
+            if (wasActive && last is { Reached: false } live && HasReachedGoal()) last = live with { Reached = true };
             return Game.GameIsOver || TimeManager.GetQuarter() != quarter;
         }, LongestEnding);
         return last;

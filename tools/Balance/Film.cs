@@ -4,11 +4,13 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// A play from above, with the offense playing upward: eight pictures of the line in the first two seconds, then the
-/// paths of all 22 men and of the ball
-/// from the snap to the whistle. On the offense's paths there is a dot every half second, and a number every full one.
+/// paths of all 22 men and of the ball from the snap to the whistle. On the offense's paths there is a dot every half
+/// second, and a number every full one.
 /// </summary>
 sealed class Film {
-    const float Scale = 46, NearScale = 27, Between = 0.24f;
+    /// <summary>Pixels for a unit of the field, of the paths and of the line up close.</summary>
+    const float Scale = 46, NearScale = 27;
+    const float SecondsBetween = 0.24f;
     const int Margin = 30, Gap = 8, NearHigh = 250;
     internal static readonly SKColor[] SideColors = [new(255, 196, 64), new(120, 190, 255)];
 
@@ -28,8 +30,12 @@ sealed class Film {
     public void Note(IReadOnlyList<PlayerAI> offense, IReadOnlyList<PlayerAI> defense, Vector3 ball, PlayerAI? holder) {
         if (steps.Count == 0) labels = [.. offense.Concat(defense).Select(p => $"{p.formationPosition}")];
         var men = new Vector3[22];
-        for (int i = 0; i < 11; i++) (men[i], men[i + 11]) = (offense[i].trans.Position, defense[i].trans.Position);
-        int now = holder is null ? -1 : holder.onOffense ? holder.indexInFormation : holder.indexInFormation + 11;
+        for (int i = 0; i < 11; i++) {
+            men[i] = offense[i].trans.Position;
+            men[i + 11] = defense[i].trans.Position;
+        }
+        int now = -1;
+        if (holder is not null) now = holder.onOffense ? holder.indexInFormation : holder.indexInFormation + 11;
         steps.Add((men, ball, now));
         if (now != carrier && steps.Count > 1) events.Add((steps.Count - 1, now < 0 ? "away" : labels[now]));
         carrier = now;
@@ -43,11 +49,11 @@ sealed class Film {
         var places = steps.SelectMany(s => s.Men).Select(Along).Append(Along(new(0, 0, LineToGain))).ToList();
         float from = places.Min() - 1;
         float to = places.Max() + 1;
-        int ways = (int)((to - from) * Scale);
+        int pathsHigh = (int)((to - from) * Scale);
         int width = (int)(26.5f * Scale + 2 * Margin);
         int near = 2 * (NearHigh + Gap);
         int head = title == "" ? Margin : 74;
-        using var surface = SKSurface.Create(new SKImageInfo(width, head + near + ways + Margin));
+        using var surface = SKSurface.Create(new SKImageInfo(width, head + near + pathsHigh + Margin));
         var canvas = surface.Canvas;
         canvas.Clear(new(16, 34, 20));
         using var paint = new SKPaint { IsAntialias = true };
@@ -63,7 +69,7 @@ sealed class Film {
         // First, the line and the backs up close.
         float wide = (width - 2 * Margin + Gap) / 4f - Gap;
         for (int i = 0; i < 8; i++) {
-            int step = (int)MathF.Round(i * Between / World.StepSeconds);
+            int step = (int)MathF.Round(i * SecondsBetween / World.StepSeconds);
             if (step >= steps.Count) break;
             var corner = new SKPoint(Margin + i % 4 * (wide + Gap), head + i / 4 * (NearHigh + Gap));
             var ball = steps[0].Ball;
@@ -71,19 +77,19 @@ sealed class Film {
                 place => corner + new SKPoint(wide / 2 + (place.X - ball.X) * Direction * NearScale,
                     NearHigh * 0.42f - (Along(place) - Along(ball)) * NearScale));
             for (int man = 0; man < 22; man++) {
-                Way(man, Math.Max(0, step - 12), step, SideColors[man / 11].WithAlpha(150), 4);
+                Trail(man, Math.Max(0, step - 12), step, SideColors[man / 11].WithAlpha(150), 4);
                 Man(man, steps[step].Men[man], 10);
             }
             Ball(Math.Max(0, step - 12), step);
             if (steps[step].Holder >= 0) Ring(steps[step].Men[steps[step].Holder], 13);
-            canvas.DrawText($"{step * World.StepSeconds:0.00} s", corner.X + 6, corner.Y + 20, SKTextAlign.Left,
-                large, paint);
+            string time = $"{step * World.StepSeconds:0.00} s";
+            canvas.DrawText(time, corner.X + 6, corner.Y + 20, SKTextAlign.Left, large, paint);
             canvas.Restore();
         }
 
         // Then the paths of all men. Once the ball is past the line everybody runs to it, so paths are thin from there.
         float top = head + near;
-        Begin(new(Margin, top, width - Margin, top + ways),
+        Begin(new(Margin, top, width - Margin, top + pathsHigh),
             place => new(width / 2f + place.X * Direction * Scale, top + (to - Along(place)) * Scale));
         int end = steps.Count - 1;
         int over = steps.FindIndex(s => Along(s.Ball) > Along(new(0, 0, Scrimmage)) + FieldManager.ONE_YARD);
@@ -91,11 +97,12 @@ sealed class Film {
         for (int man = 21; man >= 0; man--) {
             var color = SideColors[man / 11];
             bool isOffense = man < 11;
-            Way(man, 0, over, color.WithAlpha((byte)(isOffense ? 255 : 90)), isOffense ? 4 : 1.5f);
-            Way(man, over, end, color.WithAlpha(90), 1.5f);
+            Trail(man, 0, over, color.WithAlpha((byte)(isOffense ? 255 : 90)), isOffense ? 4 : 1.5f);
+            Trail(man, over, end, color.WithAlpha(90), 1.5f);
             for (int i = 25; isOffense && i <= end; i += 25) {
                 var at = look(steps[i].Men[man]);
-                (paint.Color, paint.Style) = (color, SKPaintStyle.Fill);
+                paint.Color = color;
+                paint.Style = SKPaintStyle.Fill;
                 canvas.DrawCircle(at, i % 50 == 0 ? 5 : 3, paint);
                 if (i % 50 == 0) canvas.DrawText($"{i / 50}", at + new SKPoint(7, 5), SKTextAlign.Left, small, paint);
             }
@@ -106,8 +113,8 @@ sealed class Film {
         foreach (var (step, what) in events) {
             var at = look(steps[step].Ball);
             paint.Color = SKColors.White;
-            canvas.DrawText($"{what} {step * World.StepSeconds:0.0}", at.X + 8, at.Y - 8, SKTextAlign.Left,
-                small, paint);
+            string note = $"{what} {step * World.StepSeconds:0.0}";
+            canvas.DrawText(note, at.X + 8, at.Y - 8, SKTextAlign.Left, small, paint);
         }
         canvas.Restore();
         using var file = File.Create(path);
@@ -137,7 +144,7 @@ sealed class Film {
             paint.Style = SKPaintStyle.Fill;
         }
 
-        void Way(int man, int first, int last, SKColor color, float thick) {
+        void Trail(int man, int first, int last, SKColor color, float thick) {
             for (int i = first + 1; i <= last; i++) Line(steps[i - 1].Men[man], steps[i].Men[man], color, thick);
         }
 

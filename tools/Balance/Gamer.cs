@@ -1,13 +1,9 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>
-/// A simulated user who plays a whole match with the keyboard. The coach calls his plays, and he answers the game's
-/// questions.
-/// </summary>
+/// <summary>A simulated user who plays a whole match with the keyboard. The coach calls his plays.</summary>
 /// <param name="isGood">
 /// Whether he throws to the open man, sprints, dodges and switches to the defender closest to the carrier. Otherwise he
-/// runs straight ahead, throws to
-/// the first receiver, and chases the carrier with the man he was given.
+/// runs straight ahead, throws to the first receiver, and chases the carrier with the man he was given.
 /// </param>
 sealed class Gamer(bool isGood) {
     /// <summary>Frames between two presses when there is no hurry.</summary>
@@ -29,18 +25,21 @@ sealed class Gamer(bool isGood) {
             Play(hand);
             return;
         }
-        if (pressedAt > -100 || hasThrown || frames % FramesBetweenPresses == 0) LetGo(hand);
+        bool mayPress = frames % FramesBetweenPresses == 0;
+        if (pressedAt > -100 || hasThrown || mayPress) LetGo(hand);
         if (MenuStack.self.Uppermost is GUI_Penalties { userDecides: true } foul && foul.IsVisible()) {
-            if (frames % FramesBetweenPresses != 0) return;
+            if (!mayPress) return;
             if (PenaltyManager.instance.DecidePenaltyForAI(foul.decidingTeamIndex)) foul.AcceptPenalty();
             else foul.DeclinePenalty();
         } else if (MenuStack.self.Uppermost is not null) {
-            if (frames % FramesBetweenPresses == 0) hand.TakeClosestMan();
+            if (mayPress) hand.TakeClosestMan();
         } else if (Game.IsPlaybookVisible) {
-            if (frames % FramesBetweenPresses == 0) hand.Tap('x', Pads.West);
-        } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) Kick(hand);
-        else if (frames % FramesBetweenPresses == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser))
+            if (mayPress) hand.Tap('x', Pads.West);
+        } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) {
+            Kick(hand);
+        } else if (mayPress && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) {
             hand.TakeClosestMan();
+        }
     }
 
     void LetGo(Hand hand) {
@@ -61,12 +60,15 @@ sealed class Gamer(bool isGood) {
             // Units that the ball moves sideways on its way from the farthest spot: by a full push of the arrow, and
             // for each unit of wind.
             const float unitsPerPush = 10, farthestSpot = 26, unitsPerWind = 0.8f;
-            float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthestSpot);
-            float wanted = -(match.ballHashPosition + match.windSpeed.X * unitsPerWind * way) / (unitsPerPush * way)
+            float share = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthestSpot);
+            float wanted = -(match.ballHashPosition + match.windSpeed.X * unitsPerWind * share) / (unitsPerPush * share)
                 * Game.OffensiveFieldDirection;
             float off = Math.Clamp(wanted, -1, 1) - meter.GetKickDirection();
-            hand.Push(MathF.Abs(off) < 0.06f ? default : off > 0 ? Steered.Right : Steered.Left);
-            if (MathF.Abs(off) >= 0.06f) return;
+            if (MathF.Abs(off) >= 0.06f) {
+                hand.Push(off > 0 ? Steered.Right : Steered.Left);
+                return;
+            }
+            hand.Push(default);
         }
         if (MatchManager.instance.IsSnapAllowed && meter.GetKickPower() >= FullBar) hand.Snap();
     }
@@ -80,9 +82,11 @@ sealed class Gamer(bool isGood) {
             bool isPasser = Game.IsPass && Game.BallIsNotThrownOrKicked && carrier.IsQB() && !men.convergeOnBall;
             if (isPasser) Pass(hand, time);
             else Run(hand, man, time);
-        } else if (Sides.Offense.IsUser == Game.IsTurnover || carrier is null && Game.BS_IsOnGround)
+        } else if (Sides.Offense.IsUser == Game.IsTurnover || carrier is null && Game.BS_IsOnGround) {
             Defend(hand, man, carrier, time);
-        else hand.Push(Steered.Up);
+        } else {
+            hand.Push(Steered.Up);
+        }
     }
 
     void Pass(Hand hand, float time) {
@@ -122,9 +126,9 @@ sealed class Gamer(bool isGood) {
             goesForBall = true;
             return;
         }
-        if (isGood
-            && (isLoose || carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket()))
-            && time - pressedAt > Presses.PatientSeconds
+
+        bool isRun = carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket());
+        if (isGood && (isLoose || isRun) && time - pressedAt > Presses.PatientSeconds
             && (man is null || isLoose || !Presses.IsNear(man, carrier!))) {
             pressedAt = time;
             hand.TakeClosestMan();

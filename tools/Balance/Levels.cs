@@ -15,30 +15,27 @@ static class Levels {
                 number => Play(seed, number, who.StartsWith("Good"), level.Difficulty));
             double won = matches.Average(match => match.HomeScore > match.AwayScore ? 1.0 : 0);
             double error = Math.Sqrt(won * (1 - won) / count);
-            Console.WriteLine($"{who} on {level.Name,-8} win {100
-                * won,3:0} ± {100 * error:0} % of {count} matches, by "
-                + $"{matches.Average(match =>
-                    match.HomeScore):0.0} to {matches.Average(match => match.AwayScore):0.0}");
-            (string,
-                Func<MatchResult, SideResult>)[] sides = [("own", match => match.HomeSide),
-                    ("other", match => match.AwaySide)];
-            foreach (var (whose, side) in sides) {
-                double Sum(Func<SideResult, int> stat) => matches.Sum(match => stat(side(match)));
-                Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
-                    + $"{100 * Sum(s => s.Completions)
-                        / Sum(s => s.PassAttempts):0} % of {Sum(s => s.PassAttempts) / count:0} passes complete for "
-                    + $"{Sum(s => s.PassYards)
-                        / Sum(s => s.PassAttempts):0.0} yards, {100 * Sum(s => s.Interceptions)
-                            / Sum(s => s.PassAttempts):0.0} % "
-                    + $"intercepted, {Sum(s => s.Sacked)
-                        / count:0.0} sacks, {Sum(s =>
-                            s.FieldGoals):0} of {Sum(s => s.FieldGoalAttempts):0} field goals, "
-                    + $"{Sum(s => s.Touchdowns)
-                        / count:0.0} touchdowns, {Sum(s => s.Returned) / count:0.00} of them returned kicks");
-            }
-            foreach (var fault in matches.SelectMany(match => match.Faults.Select(text => (match.Number, text)))
-                .Take(8))
-                Console.WriteLine($"    {fault.text} (match {fault.Number})");
+            double own = matches.Average(match => match.HomeScore);
+            double other = matches.Average(match => match.AwayScore);
+            Console.WriteLine($"{who} on {level.Name,-8} win {100 * won,3:0} ± {100 * error:0} % of {count} matches, "
+                + $"by {own:0.0} to {other:0.0}");
+            PrintSide("own", [.. matches.Select(match => match.HomeSide)]);
+            PrintSide("other", [.. matches.Select(match => match.AwaySide)]);
+            var faults = matches.SelectMany(match => match.Faults.Select(text => (Text: text, match.Number)));
+            foreach (var (text, number) in faults.Take(8)) Console.WriteLine($"    {text} (match {number})");
+        }
+
+        void PrintSide(string whose, SideResult[] sides) {
+            double Sum(Func<SideResult, int> stat) => sides.Sum(stat);
+            double passes = Sum(s => s.PassAttempts);
+            Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
+                + $"{100 * Sum(s => s.Completions) / passes:0} % of {passes / count:0} passes complete "
+                + $"for {Sum(s => s.PassYards) / passes:0.0} yards, "
+                + $"{100 * Sum(s => s.Interceptions) / passes:0.0} % intercepted, "
+                + $"{Sum(s => s.Sacked) / count:0.0} sacks, "
+                + $"{Sum(s => s.FieldGoals):0} of {Sum(s => s.FieldGoalAttempts):0} field goals, "
+                + $"{Sum(s => s.Touchdowns) / count:0.0} touchdowns, "
+                + $"{Sum(s => s.Returned) / count:0.00} of them returned kicks");
         }
     }
 
@@ -49,8 +46,8 @@ static class Levels {
     /// <summary>Plays one match with the good user; "Simple" is the other one on the easiest difficulty.</summary>
     public static void Follow(string level, int seed, int number) {
         bool isGood = level != "Simple";
-        var match = Play(seed, number, isGood,
-            isGood ? all.First(one => one.Name == level).Difficulty : all[0].Difficulty, Console.WriteLine);
+        int difficulty = isGood ? all.First(one => one.Name == level).Difficulty : all[0].Difficulty;
+        var match = Play(seed, number, isGood, difficulty, Console.WriteLine);
         Console.WriteLine($"{match.HomeScore} to {match.AwayScore}");
         foreach (string fault in match.Faults) Console.WriteLine(fault);
     }

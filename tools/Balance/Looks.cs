@@ -2,18 +2,18 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// Flaws that an eye would notice in a play, frame by frame: heads and hands that twitch, heads on backward, elbows
-/// that jump, feet that slide,
-/// men who spin on the ground, men inside each other, or men faster than legs allow. Grouped by the animation in which
-/// they happen.
+/// that jump, feet that slide, men who spin on the ground, men inside each other, or men faster than legs allow.
+/// Grouped by the animation in which they happen.
 /// </summary>
 sealed class Looks {
-    /// <summary>
-    /// In units. In a frame: changes of movement that stay unnoticed, of the whole man and of his parts, and the
-    /// farthest that a standing foot may slide. Then the height up to which a foot counts as standing, and the width of
-    /// a trunk: nobody else's chest or foot may be nearer.
-    /// </summary>
-    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, MostSlide = 0.025f,
-        StandingFootHeight = 0.05f, TrunkWidth = 0.13f;
+    /// <summary>Largest changes of movement that stay unnoticed, in units a frame.</summary>
+    const float MostJerk = 0.04f, MostHeadTwitch = 0.07f, MostHandTwitch = 0.15f, MostFootTwitch = 0.1f;
+    /// <summary>Farthest that a standing foot may slide in a frame, in units.</summary>
+    const float MostSlide = 0.025f;
+    /// <summary>Height up to which a foot counts as standing, in units.</summary>
+    const float StandingFootHeight = 0.05f;
+    /// <summary>Width of a trunk in units: nobody else's chest or foot may be nearer.</summary>
+    const float TrunkWidth = 0.13f;
     /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>
@@ -26,10 +26,7 @@ sealed class Looks {
     const float SlowestCarrier = 3;
     /// <summary>Farthest that a hand may be from the ball it takes, in units.</summary>
     const float MostBallJump = 0.08f;
-    /// <summary>
-    /// Maximum angle between face and chest, in degrees, and the frames (the length of a catch) in which it may be
-    /// larger.
-    /// </summary>
+    /// <summary>Maximum angle between face and chest, in degrees. During a catch it may be larger.</summary>
     const float MostHeadTurn = 95;
     const int FramesOfCatch = 24;
     /// <summary>Maximum turn of a man who lies on the grass, in degrees a second.</summary>
@@ -68,9 +65,13 @@ sealed class Looks {
     Looks(int number) {
         this.number = number;
         var body = World.Current.Motions.Skeleton;
-        (head, chest, hand, right, left) = (body.Find("Head"), body.Find("Chest"), body.Find("HandR"),
-            body.Find("FootR"), body.Find("FootL"));
-        (rightElbow, leftElbow) = (body.Find("ForearmR"), body.Find("ForearmL"));
+        head = body.Find("Head");
+        chest = body.Find("Chest");
+        hand = body.Find("HandR");
+        right = body.Find("FootR");
+        left = body.Find("FootL");
+        rightElbow = body.Find("ForearmR");
+        leftElbow = body.Find("ForearmL");
     }
 
     /// <summary>Watches one play, and the men on their way back.</summary>
@@ -97,14 +98,14 @@ sealed class Looks {
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         for (int i = 0; i < count; i++) {
             for (int j = 0; j < count; j++) {
-                if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < TrunkWidth)
-                    Note("in each other", TrunkWidth - apart,
-                        string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i],
-                        clock);
-                if (chests[i].Y > Upright
-                    && chests[j].Y < Lying
-                    && StepDepth(men[i], men[j], chests[j]) is > 0 and var deep)
-                    Note("stands on a man", deep, men[i].anim.State, men[i], clock);
+                float apart = Vector3.Distance(chests[i], chests[j]);
+                if (j > i && apart < TrunkWidth) {
+                    string states = string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order());
+                    Note("in each other", TrunkWidth - apart, states, men[i], clock);
+                }
+                if (chests[i].Y <= Upright || chests[j].Y >= Lying) continue;
+                float deep = StepDepth(men[i], men[j], chests[j]);
+                if (deep > 0) Note("stands on a man", deep, men[i].anim.State, men[i], clock);
             }
         }
     }
@@ -149,29 +150,35 @@ sealed class Looks {
         WatchHead(man, ref now, figure, clock);
         WatchSleeves(man, ref now, was, figure, clock);
         WatchTurn(man, ref now, was, At(chest), clock);
+        now.Way = now.Place - was.Place;
+        now.HeadWay = now.Head - was.Head;
+        now.HandWay = now.Hand - was.Hand;
         now.RightWay = now.Right - was.Right;
         now.LeftWay = now.Left - was.Left;
-        (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
+
         float swing = MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow),
             Vector3.Distance(was.LeftElbow, now.LeftElbow));
         if (isKnown && swing > MostElbowMove) Note("elbow jumps", swing, now.State, man, clock);
-        if (isKnown && now.Way.Length() is var far && far > 0.5f)
-            Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
-        if (SpeedLacking(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
+        float moved = now.Way.Length();
+        if (isKnown && moved > 0.5f) Note("pops up elsewhere", moved, $"{now.Before} > {now.State}", man, clock);
+        float lacking = SpeedLacking(man, now);
+        if (lacking > 0) Note("runs without haste", lacking, now.State, man, clock);
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default)
             return At(chest);
+
         string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
-        if (now.Way.Length() / (float)World.FrameSeconds is var speed && speed > TopSpeed)
-            Note("too fast", speed - TopSpeed, now.State, man, clock);
-        if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
-        else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch)
-            Note("head twitches", twitch, state, man, clock);
-        if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch)
-            Note("hand twitches", flick, state, man, clock);
-        float step = MathF.Max((now.Right - was.Right - was.RightWay).Length(),
+        float speed = moved / (float)World.FrameSeconds;
+        if (speed > TopSpeed) Note("too fast", speed - TopSpeed, now.State, man, clock);
+        float jerk = (now.Way - was.Way).Length();
+        float headTwitch = (now.HeadWay - was.HeadWay).Length();
+        if (jerk > MostJerk) Note("whole man jerks", jerk, state, man, clock);
+        else if (headTwitch > MostHeadTwitch) Note("head twitches", headTwitch, state, man, clock);
+        float handTwitch = (now.HandWay - was.HandWay).Length();
+        if (handTwitch > MostHandTwitch) Note("hand twitches", handTwitch, state, man, clock);
+        float footTwitch = MathF.Max((now.Right - was.Right - was.RightWay).Length(),
             (now.Left - was.Left - was.LeftWay).Length());
-        if (step > FootTwitch) Note("foot twitches", step, state, man, clock);
+        if (footTwitch > MostFootTwitch) Note("foot twitches", footTwitch, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         // A falling man does not stand on his feet, so they may slide.
         if (slide > MostSlide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
@@ -186,8 +193,12 @@ sealed class Looks {
             && !man.isTackled
             && Game.IsPlayActive
             && (Game.IsTurnover || !Game.IsPunt);
-        if (!runs) framesCarried = man == carrier ? 0 : framesCarried;
-        else (carrier, framesCarried) = (man, man == carrier ? framesCarried + 1 : 0);
+        if (runs) {
+            framesCarried = man == carrier ? framesCarried + 1 : 0;
+            carrier = man;
+        } else if (man == carrier) {
+            framesCarried = 0;
+        }
         return man == carrier && framesCarried > framesToStart
             ? SlowestCarrier - now.Way.Length() / (float)World.FrameSeconds
             : 0;
@@ -198,8 +209,8 @@ sealed class Looks {
         var node = BallManager.instance.Node;
         var place = node.Drawn(clock).Position;
         bool isTaken = node.Parent != ball.Carrier && ball.Way != default && Game.IsPlayActive;
-        if (isTaken && PlayersManager.instance.ballHolderScript is { } holder
-            && Vector3.Distance(place, ball.Place + ball.Way) is var jump && jump > MostBallJump)
+        float jump = Vector3.Distance(place, ball.Place + ball.Way);
+        if (isTaken && jump > MostBallJump && PlayersManager.instance.ballHolderScript is { } holder)
             Note("ball jumps", jump, holder.anim.State, holder, clock);
         ball = (node.Parent, place, ball.Place == default ? default : place - ball.Place);
     }
@@ -210,8 +221,8 @@ sealed class Looks {
         now.HeldFor = man.isEngagedInBlock && Game.IsPlayActive ? now.HeldFor + 1 : 0;
         if (now.HeldFor < framesInSecond) return;
         now.HeldFor = 0;
-        if (Vector3.Distance(now.Held, now.Place) is var way && way < LeastMoveInBlock)
-            Note("stands like a statue", LeastMoveInBlock - way, now.State, man, clock);
+        float moved = Vector3.Distance(now.Held, now.Place);
+        if (moved < LeastMoveInBlock) Note("stands like a statue", LeastMoveInBlock - moved, now.State, man, clock);
     }
 
     void WatchHead(PlayerAI man, ref Seen now, Figure figure, Clock clock) {
@@ -231,7 +242,9 @@ sealed class Looks {
         }
         static float Angle(Quaternion a, Quaternion b) =>
             float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
-        (now.RightSleeve, now.LeftSleeve) = (Sleeve(rightElbow), Sleeve(leftElbow));
+
+        now.RightSleeve = Sleeve(rightElbow);
+        now.LeftSleeve = Sleeve(leftElbow);
         if (was.RightSleeve == default) return;
         float turns = MathF.Max(Angle(now.RightSleeve, was.RightSleeve), Angle(now.LeftSleeve, was.LeftSleeve));
         if (turns > MostSleeveTurn) Note("sleeve twists", turns, now.State, man, clock);

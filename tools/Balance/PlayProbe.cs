@@ -7,7 +7,7 @@ sealed class PlayProbe(PlayResult result) : Component {
     /// <summary>Whether a returner was waiting for the kick as it came down.</summary>
     bool isAwaited;
     Vector3 ballLeftFrom;
-    (Vector3 Place, Vector3 Way) lastBall;
+    (Vector3 Place, Vector3 Velocity) lastBall;
     float direction;
     double beganAt = -1;
 
@@ -23,27 +23,12 @@ sealed class PlayProbe(PlayResult result) : Component {
         if (beganAt < 0) beganAt = World.Current.Clock.GameTime;
         if (IsOver || !play.playActive && match.playTimer == 0) return;
         if (direction == 0) Begin(match, play);
-        Film?.Note(Game.OffensivePlayers, Game.DefensivePlayers, BallManager.instance.GetPosition(),
-            PlayersManager.instance.ballHolderScript);
+        var man = PlayersManager.instance.ballHolderScript;
+        Film?.Note(Game.OffensivePlayers, Game.DefensivePlayers, BallManager.instance.GetPosition(), man);
         float now = match.playTimer * 0.02f;
         var state = BallManager.instance.ballState;
-        var man = PlayersManager.instance.ballHolderScript;
         if (state != ball) NoteBallState(state, man, now);
-        if (man is not null
-            && man != holder
-            && man.onOffense
-            && result.IsRun
-            && result.HandedOff is null
-            && man.indexInFormation != 5) {
-            result.HandedOff = now;
-        }
-        if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 }
-            && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
-        if (result.IsRun
-            && result.Crossed is null
-            && man is { onOffense: true }
-            && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z))
-            result.Crossed = MathF.Abs(man.trans.Position.X - match.ballHashPosition) / FieldManager.ONE_YARD;
+        if (man is { onOffense: true }) NoteCarrier(man, match.ballHashPosition, now);
         ball = state;
         holder = man ?? holder;
         if (state == BallState.Kick && play.playActive)
@@ -52,13 +37,26 @@ sealed class PlayProbe(PlayResult result) : Component {
         if (!play.playActive) End(match, play, now);
     }
 
+    /// <summary>Notes hand-offs, and who crosses the line.</summary>
+    void NoteCarrier(PlayerAI carrier, float ballSpot, float now) {
+        var place = carrier.trans.Position;
+        bool isPasser = carrier.indexInFormation == Slots.Passer;
+        bool isBeyondLine = FieldManager.IsBeyondLineOfScrimmage(place.Z);
+        if (result.IsRun && !isPasser && carrier != holder) result.HandedOff ??= now;
+        if (result.IsRun && isBeyondLine) result.Crossed ??= MathF.Abs(place.X - ballSpot) / FieldManager.ONE_YARD;
+        if (result.IsPass && isPasser && isBeyondLine && result.Thrown is null) result.PasserRan = true;
+    }
+
     void Begin(MatchManager match, PlayManager play) {
+        var offense = play.savedOffPlay;
         direction = Game.OffensiveFieldDirection;
-        (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - beganAt));
-        (result.Type, result.Offense, result.Defense) =
-            (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}",
-                play.savedDefPlay.playName);
-        (result.Kind, result.Concept) = (play.savedOffPlay.playConcept, play.savedOffPlay.GetPlayConceptString());
+        ball = BallManager.instance.ballState;
+        result.Ready = (float)(World.Current.Clock.GameTime - beganAt);
+        result.Type = play.playType;
+        result.Offense = $"{offense.formation.GetBaseFormationString()} {offense.playName}";
+        result.Defense = play.savedDefPlay.playName;
+        result.Kind = offense.playConcept;
+        result.Concept = offense.GetPlayConceptString();
         result.Rushers = Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz);
         if (KeepsFilm)
             Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
@@ -68,8 +66,9 @@ sealed class PlayProbe(PlayResult result) : Component {
         var place = BallManager.instance.GetPosition();
         switch (state) {
             case BallState.InAirPass when result.Thrown is null:
-                (result.Thrown, ballLeftFrom, result.IsThrownAway) = (now, place,
-                    PlayersManager.instance.isThrowingBallAway);
+                result.Thrown = now;
+                ballLeftFrom = place;
+                result.IsThrownAway = PlayersManager.instance.isThrowingBallAway;
                 NoteThrow(Game.OffensiveQB.trans.Position);
                 break;
             case BallState.Kick when result.Kicked is null:
@@ -81,8 +80,8 @@ sealed class PlayProbe(PlayResult result) : Component {
             && result.CameDown is null
             && state is BallState.OnGround or BallState.PlayersHands
             && ball == BallState.Kick) {
-            (result.CameDown, result.Flight) = (now,
-                (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
+            result.CameDown = now;
+            result.Flight = (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
             ballLeftFrom = place;
         }
         if (state == BallState.PlayersHands
@@ -93,28 +92,31 @@ sealed class PlayProbe(PlayResult result) : Component {
             result.IsIntercepted = !man.onOffense;
             result.Flight = Vector3.Distance(place, ballLeftFrom) / FieldManager.ONE_YARD;
         }
-        if (ball == BallState.InAirPass && state == BallState.InAirDeflected) {
-            if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by) {
-                result.IsKnockedAway = true;
-                result.Hands = by.currentCatchAnimation;
-            } else result.IsMissed = true;
+        if (ball == BallState.InAirPass) NoteEndOfPass(state, man);
+    }
+
+    /// <summary>Notes who touched a pass first, and how free its receiver was then.</summary>
+    void NoteEndOfPass(BallState state, PlayerAI? catcher) {
+        var deflector = Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass);
+        var receiver = PlayersManager.instance.intendedReceiver;
+        if (state == BallState.OnGround) result.IsOutOfReach = true;
+        if (state == BallState.InAirDeflected) {
+            result.IsKnockedAway |= deflector is not null;
+            result.IsMissed |= deflector is null;
+            if (deflector is not null) result.Hands = deflector.currentCatchAnimation;
         }
-        if (ball == BallState.InAirPass && state == BallState.OnGround) result.IsOutOfReach = true;
-        if (ball == BallState.InAirPass && state is BallState.InAirDeflected or BallState.PlayersHands
-            && (man ?? Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass)
-                ?? PlayersManager.instance.intendedReceiver) is { } first)
-            result.Gap = GapTo(first);
-        if (ball == BallState.InAirPass
-            && state != BallState.InAirPass
-            && PlayersManager.instance.intendedReceiver is { } target) {
-            var his = target.trans.Position;
-            if (!result.IsKnockedAway) result.Hands = target.intendedCatchAnimation;
-            (result.Receiver, result.Aside) = (target.indexInFormation, MathF.Abs(his.X) / FieldManager.ONE_YARD);
-            result.Depth = (his.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
-            foreach (var defender in Game.DefensivePlayers)
-                result.Separation = MathF.Min(result.Separation,
-                    Vector3.Distance(defender.trans.Position, his) / FieldManager.ONE_YARD);
-        }
+        bool isTouched = state is BallState.InAirDeflected or BallState.PlayersHands;
+        if (isTouched && (catcher ?? deflector ?? receiver) is { } first) result.Gap = GapTo(first);
+
+        if (receiver is null) return;
+        var place = receiver.trans.Position;
+        if (!result.IsKnockedAway) result.Hands = receiver.intendedCatchAnimation;
+        result.Receiver = receiver.indexInFormation;
+        result.Aside = MathF.Abs(place.X) / FieldManager.ONE_YARD;
+        result.Depth = (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        foreach (var defender in Game.DefensivePlayers)
+            result.Separation = MathF.Min(result.Separation,
+                Vector3.Distance(defender.trans.Position, place) / FieldManager.ONE_YARD);
     }
 
     void NoteThrow(Vector3 passer) {
@@ -130,30 +132,35 @@ sealed class PlayProbe(PlayResult result) : Component {
                 Vector3.Distance(place, receiver.trans.Position) / FieldManager.ONE_YARD);
             result.IsMan |= man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn == receiver;
         }
-        foreach (var other in Game.OffensivePlayers)
-            if (other != receiver
-                && other.offensiveAssignment == OffensiveAssignment.PassRoute
-                && FieldManager.IsBeyondLineOfScrimmage(other.trans.Position.Z))
-                result.Alone = MathF.Max(result.Alone,
-                    Game.DefensivePlayers.Min(man => Vector3.Distance(man.trans.Position, other.trans.Position))
-                        / FieldManager.ONE_YARD);
+        foreach (var other in Game.OffensivePlayers) {
+            var place = other.trans.Position;
+            if (other == receiver
+                || other.offensiveAssignment != OffensiveAssignment.PassRoute
+                || !FieldManager.IsBeyondLineOfScrimmage(place.Z)) {
+                continue;
+            }
+            float nearest = Game.DefensivePlayers.Min(man => Vector3.Distance(man.trans.Position, place));
+            result.Alone = MathF.Max(result.Alone, nearest / FieldManager.ONE_YARD);
+        }
     }
 
     /// <summary>Yards between the ball's path in the last step and the nearer hand.</summary>
     float GapTo(PlayerAI man) {
-        var way = lastBall.Way * World.StepSeconds;
+        var way = lastBall.Velocity * World.StepSeconds;
         float nearest = 100;
         foreach (var hand in (ReadOnlySpan<Node>)[man.rightHandFinger, man.leftHandFinger]) {
             var to = hand.Position - lastBall.Place;
-            nearest = MathF.Min(nearest,
-                (to - way * Math.Clamp(Vector3.Dot(to, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1)).Length());
+            float share = Math.Clamp(Vector3.Dot(to, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1);
+            nearest = MathF.Min(nearest, (to - way * share).Length());
         }
         return nearest / FieldManager.ONE_YARD;
     }
 
     void End(MatchManager match, PlayManager play, float now) {
         IsOver = true;
-        (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
+        result.End = play.playEndType;
+        result.Lasted = now;
+        result.BrokenTackles = PlayerAI.brokenTacklesThisPlay;
         // The game keeps no end spot for a touchdown. After a turnover this is the other goal line.
         float end = result.End == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
         result.Yards = (end - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
@@ -165,15 +172,16 @@ sealed class PlayProbe(PlayResult result) : Component {
         result.IsSacked = result.IsPass
             && result.Thrown is null
             && result.End == PlayEndType.Tackle
-            && holder is { indexInFormation: 5, onOffense: true }
+            && holder is { indexInFormation: Slots.Passer, onOffense: true }
             && result.Yards < 0;
         result.IsKept = result.Kicked is not null && !match.turnover && holder is { onOffense: true };
         result.IsGood = result.End == PlayEndType.MadeFG;
         result.IsMuffed = isAwaited && result.End != PlayEndType.OOB_In_Endzone && holder is not { onOffense: false };
         result.IsDropped = BallManager.instance.passWasDropped;
-        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
-            result.Checksum = result.Checksum * 31
-                + (BitConverter.SingleToInt32Bits(man.trans.Position.X)
-                    ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
+        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
+            int x = BitConverter.SingleToInt32Bits(man.trans.Position.X);
+            int z = BitConverter.SingleToInt32Bits(man.trans.Position.Z);
+            result.Checksum = result.Checksum * 31 + (x ^ z * 17);
+        }
     }
 }

@@ -2,13 +2,11 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// Measures what each button press is worth: the same plays with and without it, steered by the same simulated user.
-/// Both are identical until the press, so the first frame in which the man differs is the one in which the press can be
-/// seen.
+/// Both are identical until the press, so the first frame that differs is the one in which it can be seen.
 /// </summary>
 static class Presses {
     /// <summary>
-    /// Yards between runner and tackler at which the runner answers, and between defender and runner at which the
-    /// defender dives.
+    /// Yards from the tackler at which the runner answers, and from the runner at which a defender dives.
     /// </summary>
     const float NearTackler = 2.5f, NearRunner = 1.5f;
     /// <summary>Seconds between two presses of a patient user, and of one who hammers the button.</summary>
@@ -48,11 +46,10 @@ static class Presses {
         public int? FramesUntilSeen(Try without) {
             // When both plays have the press, there is nothing to compare.
             if (pressedAt is not { } from || without.pressedAt is not null) return null;
-            for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++)
-                if (seen[i].State != without.seen[i].State
-                    || Vector3.Distance(seen[i].Place, without.seen[i].Place) > LeastVisible) {
-                    return i - from + 1;
-                }
+            for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++) {
+                float apart = Vector3.Distance(seen[i].Place, without.seen[i].Place);
+                if (seen[i].State != without.seen[i].State || apart > LeastVisible) return i - from + 1;
+            }
             return null;
         }
     }
@@ -65,16 +62,22 @@ static class Presses {
     public static IEnumerable<Stat> Measure(int count, int seed, string words) {
         const double no = double.NaN;
         const double any = -100;
-        var run = new Series(count, seed, Kind.Run, true, Run);
-        var chase = new Series(count, seed, Kind.Run, false, Chase);
-        var pass = new Series(count, seed, Kind.Pass, true, Pass);
-        var cover = new Series(count, seed, Kind.Pass, false, Cover);
+        var run = new Series(count, seed, Kind.Run, attacks: true, Run);
+        var chase = new Series(count, seed, Kind.Run, attacks: false, Chase);
+        var pass = new Series(count, seed, Kind.Pass, attacks: true, Pass);
+        var cover = new Series(count, seed, Kind.Pass, attacks: false, Cover);
         Func<PlayResult, double> gain = play => play.Gain;
-        Func<PlayResult, double> lost = play => play.IsFumbled ? play.IsFumbleLost ? 100 : 0 : no;
-        Func<PlayResult, double> complete = play => play is { IsAttempt: true, Aim: <= 20 }
-            ? play.IsCaught ? 100 : 0
-            : no;
-        (string, Series, Press, Func<PlayResult, double>, double, double)[] presses = [
+        Func<PlayResult, double> lost = play => play switch {
+            { IsFumbled: false } => no,
+            { IsFumbleLost: true } => 100,
+            _ => 0,
+        };
+        Func<PlayResult, double> complete = play => play switch {
+            not { IsAttempt: true, Aim: <= 20 } => no,
+            { IsCaught: true } => 100,
+            _ => 0,
+        };
+        (string, Series, Press, Func<PlayResult, double> Of, double Least, double Most)[] presses = [
             ("Sprint, yards a run", run, Sprint, gain, 0.4, 1),
             ("Side step away from the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, -side)), gain,
                 0.8, 2),
@@ -83,16 +86,15 @@ static class Presses {
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            // The user's own man starts near the runner, and half of the run is over before the press, so it may gain
-            // nothing.
+            // The user's own man starts near the runner, and half of the run is over by then: it may gain nothing.
             ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
             ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
         ];
-        foreach (var (what, plays, press, of, least, most) in presses.Where(press => press.Item1.Contains(words,
-            StringComparison.OrdinalIgnoreCase))) {
+        foreach (var (what, plays, press, of, least, most) in presses) {
+            if (!what.Contains(words, StringComparison.OrdinalIgnoreCase)) continue;
             var pairs = plays.With(press)
                 .Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
             yield return Stats.Mean(what,
@@ -105,25 +107,25 @@ static class Presses {
             }
             int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand))
                 .OfType<int>().Order()];
-            if (frames.Length > 0)
-                yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no,
-                    frames.Length);
+            if (frames.Length == 0) continue;
+            int median = frames[frames.Length / 2];
+            yield return new("  frames until half of them are seen", median, no, no, frames.Length);
         }
     }
 
     /// <summary>The same plays with each of the presses, and once without any.</summary>
     sealed class Series(int count, int seed, Kind kind, bool attacks, Habit habit) {
-        public readonly Lazy<(Try Hand,
-            PlayResult Result)[]> Without = new(() => All(count, seed, kind, attacks, habit, null));
+        public readonly Lazy<(Try Hand, PlayResult Result)[]> Without =
+            new(() => All(count, seed, kind, attacks, habit, null));
+
         public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
 
         static (Try, PlayResult)[] All(int count, int seed, Kind kind, bool attacks, Habit habit, Press? press) =>
             ManyGames.Run(Enumerable.Range(0, count), number => {
                 var hand = new Try((moment, one) => habit(moment, one, press));
                 var type = kind == Kind.Run ? PlayType.Run : PlayType.Pass;
-                return (hand,
-                    Steered.Play(new(seed, number, kind),
-                        new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);
+                var script = new Steered.Script("", attacks, plays => Steered.Some(plays, type, number), hand.Act);
+                return (hand, Steered.Play(new(seed, number, kind), script).Result);
             });
     }
 
@@ -131,7 +133,7 @@ static class Presses {
 
     static void Run(Steered.Moment m, Try t, Press? press) {
         m.Hand.Push(Steered.Up);
-        if (m.HasBall && m.Man!.indexInFormation != 5) press?.Invoke(m, t);
+        if (m.HasBall && m.Man!.indexInFormation != Slots.Passer) press?.Invoke(m, t);
     }
 
     /// <summary>
@@ -149,7 +151,7 @@ static class Presses {
         press?.Invoke(m, t);
         if (m.Man is not { } man || m.Carrier is not { } carrier) return;
         Chase(m.Hand, man, carrier);
-        if (carrier.indexInFormation == 5) return;
+        if (carrier.indexInFormation == Slots.Passer) return;
         m.Hand.Sprint();
         // A blocked defender keeps trying to get out of the block.
         if (man.isEngagedInBlock && m.Time - t.TriedAt > PatientSeconds) {
@@ -176,7 +178,7 @@ static class Presses {
     /// <summary>Throws with a tap, which is soft. A held button throws hard.</summary>
     static void Pass(Steered.Moment m, Try t, Press? press) {
         const float earliestThrow = 1.4f;
-        if (m.Carrier is not { indexInFormation: 5 }
+        if (m.Carrier is not { indexInFormation: Slots.Passer }
             || m.Time < earliestThrow
             || Steered.OpenMan() is not (>= 0 and var open)
             || !t.TryPress(m, 100)) {
@@ -202,15 +204,13 @@ static class Presses {
         else m.Hand.JukeLeft();
     }
 
-    /// <param name="press">Gets the side of the runner from which the tackler comes: 1 is his right, -1 his
-    /// left.</param>
+    /// <param name="press">Gets the side from which the tackler comes: 1 is the runner's right, -1 his left.</param>
     static void Answer(Steered.Moment m, Try t, Action<int> press) {
         if (FindTackler(m.Man!) is { } side && t.TryPress(m, PatientSeconds)) press(side);
     }
 
     /// <summary>
-    /// Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null when there is
-    /// nobody.
+    /// Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null for nobody.
     /// </summary>
     public static int? FindTackler(PlayerAI runner) {
         var place = runner.trans.Position;
@@ -224,8 +224,9 @@ static class Presses {
     }
 
     static void TakeNearest(Steered.Moment m, Try t) {
-        if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
-        if (!(m.Man is { } own && IsNear(own, carrier)) && t.TryPress(m, PatientSeconds)) m.Hand.TakeClosestMan();
+        if (m.Carrier is not { } carrier || carrier.indexInFormation == Slots.Passer) return;
+        bool isNear = m.Man is { } own && IsNear(own, carrier);
+        if (!isNear && t.TryPress(m, PatientSeconds)) m.Hand.TakeClosestMan();
     }
 
     static void TakeNearestToBall(Steered.Moment m, Try t) {
@@ -234,18 +235,16 @@ static class Presses {
     }
 
     /// <summary>
-    /// Whether the user's own man is almost as close to the carrier as the closest teammate, so that switching is not
-    /// worth it.
+    /// Whether the user's own man is almost as close to the carrier as the closest teammate: no need to switch.
     /// </summary>
     public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
-        return Far(own)
-            <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far)
-                + NearTackler * FieldManager.ONE_YARD;
+        var team = own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers;
+        return Far(own) <= team.Min(Far) + NearTackler * FieldManager.ONE_YARD;
     }
 
     static void DiveAtRunner(Steered.Moment m, Try t) {
-        if (m.Man is not { } man || m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
+        if (m.Man is not { } man || m.Carrier is not { indexInFormation: not Slots.Passer } carrier) return;
         bool isNear = Vector3.Distance(man.trans.Position, carrier.trans.Position) < NearRunner * FieldManager.ONE_YARD;
         if (isNear && t.TryPress(m, PatientSeconds)) m.Hand.DiveAtCarrier();
     }

@@ -5,8 +5,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>Plays one play in a game of its own.</summary>
 static class Run {
     /// <summary>
-    /// Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the end of the
-    /// play.
+    /// Limits in seconds of game time: up to the snap, which a false start may delay, and from there to the whistle.
     /// </summary>
     const double LongestReady = 90, LongestPlay = 60;
 
@@ -15,14 +14,15 @@ static class Run {
     /// <summary>
     /// Plays a play in which the offense's ratings are raised by these points, and the defense's lowered by as many.
     /// </summary>
-    public static PlayResult Play(Situation situation, string[] ratings, int better) => Play(situation, keepsFilm: false, out _, out _, () => {
-        Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
-        Shift(PersistentData.GetCompTeam(), ratings, situation.UserAttacks ? -better : better);
-    });
+    public static PlayResult Play(Situation situation, string[] ratings, int better) =>
+        Play(situation, keepsFilm: false, out _, out _, () => {
+            Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
+            Shift(PersistentData.GetCompTeam(), ratings, situation.UserAttacks ? -better : better);
+        });
 
     /// <param name="ratings">Fields of a player, such as Speed. DL.Speed changes only one position.</param>
     public static void Shift(TeamData team, string[] ratings, int better) {
-        foreach (var player in team.MainRoster.GetPlayers().OfType<PlayerData>())
+        foreach (var player in team.MainRoster.GetPlayers().OfType<PlayerData>()) {
             foreach (string rating in ratings) {
                 int dot = rating.IndexOf('.');
                 if (dot > 0 && rating[..dot] != $"{player.PlayerPosition}") continue;
@@ -30,6 +30,7 @@ static class Run {
                     ?? throw new ArgumentException($"A player has no {rating}");
                 field.SetValue(player, Math.Clamp((int)field.GetValue(player)! + better, 1, 99));
             }
+        }
     }
 
     public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log,
@@ -37,7 +38,7 @@ static class Run {
         var result = new PlayResult(situation);
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
-        game.Load("Game - Mobile");
+        game.Load(Scenes.MatchScene);
         game.Frame();
         prepare?.Invoke();
         var audit = game.ActiveScene.Add(new PlayAudit());
@@ -65,7 +66,7 @@ static class Run {
         double from = game.Clock.RealTime;
         var time = Stopwatch.StartNew();
         game.RunUntil(() => !PlayManager.instance.playActive, LongestPlay);
-        return (time.Elapsed.TotalMicroseconds / Math.Max(1, game.Clock.Steps - steps),
-            (game.Clock.RealTime - from) / time.Elapsed.TotalSeconds);
+        double microseconds = time.Elapsed.TotalMicroseconds / Math.Max(1, game.Clock.Steps - steps);
+        return (microseconds, (game.Clock.RealTime - from) / time.Elapsed.TotalSeconds);
     }
 }

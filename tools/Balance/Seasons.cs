@@ -10,8 +10,7 @@ sealed record SeasonOfLeague(string Best, string Champion, int Passing,
 
 /// <summary>
 /// The first season of a new league, many times with other dice: it shows what every new career has in common, since
-/// only the teams that come with the
-/// game decide it.
+/// only the teams that come with the game decide it.
 /// </summary>
 static class Seasons {
     /// <summary>
@@ -28,13 +27,15 @@ static class Seasons {
         var teams = League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData).ToList();
         int passing = teams.SelectMany(team => team.MainRoster.GetPlayers())
             .Max(man => man?.CurrentSeasonStats?.QBPassYards ?? 0);
-        (int, int, int, int)[] all = [.. teams.Select(team => (team.TeamIndex,
+        (int, int, int, int)[] all = [.. teams.Select(team => (
+            team.TeamIndex,
             team.CurrentSeasonStats.GetRegularSeasonWins(),
-            team.CurrentSeasonStats.totalYards, team.CurrentSeasonStats.sacks))];
+            team.CurrentSeasonStats.totalYards,
+            team.CurrentSeasonStats.sacks))];
         FranchiseWorld.PlaySeason();
         var champion = FranchiseManager.self.GetTeamData(tiers ? League.champion_tier1 : League.leagueChampion);
-        return new($"{League.mvp!.playerFullName} {League.mvp.teamAbbreviation}", champion.GetAbbreviation(),
-            passing, all);
+        string best = $"{League.mvp!.playerFullName} {League.mvp.teamAbbreviation}";
+        return new(best, champion.GetAbbreviation(), passing, all);
     }
 
     public static IEnumerable<Stat> Of(IReadOnlyList<SeasonOfLeague> seasons) {
@@ -42,8 +43,7 @@ static class Seasons {
         Stat OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) =>
             Stats.Mean(what, spans, of, least, most);
         yield return OfSpans($"Different champions in {SeasonsTogether} seasons",
-            span => span.DistinctBy(season => season.Champion).Count(),
-            9, SeasonsTogether);
+            span => span.DistinctBy(season => season.Champion).Count(), 9, SeasonsTogether);
         yield return OfSpans($"Most times one man is MVP in {SeasonsTogether}",
             span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
         yield return Stats.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
@@ -65,10 +65,10 @@ static class Seasons {
     /// <summary>Prints the champions and best players, and how far apart the teams are.</summary>
     public static void Print(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
-        Console.WriteLine($"Yards {teams.Min(team =>
-            team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
-            + $"{teams.Max(team => team.Sacks)}, wins of the {TeamsAtEachEnd} worst {WinsAtEnds(teams).Worst:0.0}, "
-            + $"of the {TeamsAtEachEnd} best {WinsAtEnds(teams).Best:0.0}");
+        var (worst, best) = WinsAtEnds(teams);
+        Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, "
+            + $"sacks {teams.Min(team => team.Sacks)} to {teams.Max(team => team.Sacks)}, "
+            + $"wins of the {TeamsAtEachEnd} worst {worst:0.0}, of the {TeamsAtEachEnd} best {best:0.0}");
         Console.WriteLine("Best players: " + MostFrequent(seasons.CountBy(season => season.Best)));
         Console.WriteLine("Champions: " + MostFrequent(seasons.CountBy(season => season.Champion)));
     }

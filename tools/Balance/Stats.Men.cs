@@ -22,16 +22,18 @@ static partial class Stats {
             .GroupBy(man => man.Team)
             .ToList();
         if (backs.Count > 0) {
-            // Averaged over all matches of his team, as in a season. In only a few matches, one lucky match would make
-            // a leader.
-            var leader = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man =>
-                man.Select(m => (double)m.RunYards * GamesOfSeason)
-                .Concat(Enumerable.Repeat(0.0, played[team.Key] - man.Count())).ToList()))
-                .MaxBy(matches => matches.Average())!;
+            // Averaged over all matches of his team, as in a season: otherwise one lucky match would make a leader.
+            var seasons = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => {
+                var yards = man.Select(match => (double)match.RunYards * GamesOfSeason).ToList();
+                yards.AddRange(Enumerable.Repeat(0.0, played[team.Key] - yards.Count));
+                return yards;
+            }));
+            var leader = seasons.MaxBy(yards => yards.Average())!;
             yield return Mean("Leading runner, yards a season", leader, yards => yards, 0, 2200);
-            yield return Mean("Carries of the first back, %", backs,
-                team => 100.0 * team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.Runs))
-                / team.Sum(man => man.Runs), 0, 75);
+            yield return Mean("Carries of the first back, %", backs, team => {
+                int most = team.GroupBy(man => man.Slot).Max(man => man.Sum(match => match.Runs));
+                return 100.0 * most / team.Sum(man => man.Runs);
+            }, 0, 75);
         }
         var receivers = men.Where(man => man is { Position: Position.WR, Targets: > 0 }).ToList();
         yield return Mean("Targets of a star receiver", receivers.Where(man => man.Rating >= Star), man => man.Targets);

@@ -36,8 +36,7 @@ static partial class Stats {
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
         yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
-        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a man who is
-        // alone.
+        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a free man.
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
@@ -65,15 +64,22 @@ static partial class Stats {
     public static IEnumerable<Stat> Of(IReadOnlyList<MatchResult> matches) {
         Stat Average(string what, Func<MatchResult, double> of, double least, double most) =>
             Mean(what, matches, of, least, most);
+        Stat Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by,
+            double least, double most) =>
+            Stats.Ratio(what, matches, of, by, least, most);
+        Stat Runs(string what, Func<int, bool> isMeant, double least, double most) {
+            var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
+            return Stats.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with {
+                Cases = sides.Count
+            };
+        }
+
         yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
         yield return Average("Points before halftime", m => m.FirstHalfPoints, 18, 27);
         yield return Average("Scrimmage plays", m => m.Runs + m.Passes, 115, 140);
         yield return Average("Yards", m => m.Yards, 640, 760);
         yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
         yield return Average("Penalties called", m => m.Penalties, 7, 11);
-        Stat Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least,
-            double most) =>
-            Stats.Ratio(what, matches, of, by, least, most);
         yield return Ratio("Third downs made, %", m => 100.0 * m.ThirdDownsMade, m => m.ThirdDowns, 36, 45);
         yield return Ratio("Yards a run", m => m.Both(s => s.RushYards), m => m.Both(s => s.RunAttempts), 3.8, 4.8);
         yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts),
@@ -88,14 +94,9 @@ static partial class Stats {
         yield return Average("Touchdowns", m => m.Both(s => s.Touchdowns), 4.2, 6);
         yield return Average("Kicks returned for touchdowns", m => m.Both(s => s.Returned), 0, 0.3);
         yield return Average("Punts", m => m.Both(s => s.Punts), 7, 11);
-        Stat Runs(string what, Func<int, bool> isMeant, double least, double most) {
-            var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
-            return Stats.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with {
-                Cases = sides.Count
-            };
-        }
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
+
         var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
         // In a small run, too few matches are between teams that are ten points apart.
         if (uneven.Count >= 30) {
@@ -106,6 +107,7 @@ static partial class Stats {
             foreach (var (what, edge) in Edges(uneven, m => m.Advantage))
                 yield return new($"    in {what}", edge, double.NaN, double.NaN, uneven.Count);
         }
+
         foreach (var stat in OfMen(matches)) yield return stat;
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
@@ -139,22 +141,23 @@ static partial class Stats {
     }
 
     /// <summary>
-    /// Differences that must be chance, in standard errors: direction of play, mirrored plays, and which side has the
-    /// ball.
+    /// Differences that must be chance, in standard errors: direction, mirrored plays, and which side has the ball.
     /// </summary>
     public static IEnumerable<Stat> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();
-        foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
-            ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored),
+        (string, Func<PlayResult, bool>)[] sides = [
+            ("North against south", p => p.Situation.IsNorth),
+            ("Mirrored against not", p => p.Situation.IsMirrored),
             ("Home against away", p => p.Situation.UserAttacks),
-        }) {
+        ];
+        foreach (var (what, side) in sides) {
             List<double> Yards(bool isOne) => [.. scrimmage.Where(p => side(p) == isOne).Select(p => (double)p.Yards)];
             var one = Yards(true);
             var other = Yards(false);
             if (one.Count < 30 || other.Count < 30) continue;
             double error = Math.Sqrt(Variance(one) / one.Count + Variance(other) / other.Count);
-            yield return new($"{what}, standard errors", (one.Average() - other.Average()) / Math.Max(error, 1e-9), -3,
-                3, one.Count);
+            double difference = (one.Average() - other.Average()) / Math.Max(error, 1e-9);
+            yield return new($"{what}, standard errors", difference, -3, 3, one.Count);
         }
     }
 
@@ -168,8 +171,8 @@ static partial class Stats {
         double most) {
         double cases = Math.Max(1, all.Sum(by));
         double ratio = all.Sum(of) / cases;
-        return new(what, ratio, least, most, (int)all.Sum(by),
-            Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);
+        double error = Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases;
+        return new(what, ratio, least, most, (int)all.Sum(by), error);
     }
 
     public static Stat Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least = double.NaN,

@@ -24,16 +24,17 @@ static class Steered {
         public void Say(string what) => say(what);
     }
 
-    static PlayDataOff FindPlay(Plays plays, PlayType type, PlayConcept concept) =>
-        NormalPlays(plays, type).First(p => p.playConcept == concept);
-    static IEnumerable<PlayDataOff> NormalPlays(Plays plays, PlayType type) => Situation.OffenseOf(plays)
-        .Where(p => p.playType == type
-            && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
+    static Func<Plays, PlayDataOff> Run(PlayConcept concept) =>
+        plays => NormalPlays(plays, PlayType.Run).First(play => play.playConcept == concept);
+    static Func<Plays, PlayDataOff> Pass(PlayConcept concept) =>
+        plays => NormalPlays(plays, PlayType.Pass).First(play => play.playConcept == concept);
 
-    /// <summary>
-    /// Picks a normal run or pass, so no play action, draw or quarterback run. The same number always gives the same
-    /// play.
-    /// </summary>
+    /// <summary>All runs or passes but play action, draws and quarterback runs.</summary>
+    static IEnumerable<PlayDataOff> NormalPlays(Plays plays, PlayType type) =>
+        Situation.OffenseOf(plays).Where(play => play.playType == type
+            && play.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
+
+    /// <summary>Picks a normal run or pass. The same number always gives the same play.</summary>
     public static PlayDataOff Some(Plays plays, PlayType type, int number) {
         const int numbersApart = 37;
         var all = NormalPlays(plays, type).ToList();
@@ -43,19 +44,20 @@ static class Steered {
     public static readonly Vector2 Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
     static readonly Script[] Scripts = [
-        new("Outside run, straight up", true, p => FindPlay(p, PlayType.Run, PlayConcept.Outside_Run), m => {
+        new("Outside run, straight up", Attacks: true, Run(PlayConcept.Outside_Run), m => {
             m.Hand.Push(Up);
             m.Hand.Sprint(m.HasBall);
         }),
-        new("Run: up, left, right, back, up", true, p => FindPlay(p, PlayType.Run, PlayConcept.Inside_Run), m => {
-            Vector2[] ways = [Up, Left, Right, Down, Up];
+        new("Run: up, left, right, back, up", Attacks: true, Run(PlayConcept.Inside_Run), m => {
+            const float firstSecond = 1.2f, secondsEach = 0.7f;
+            Vector2[] directions = [Up, Left, Right, Down, Up];
             string[] names = ["up", "left", "right", "back", "up"];
             if (!m.HasBall) return;
-            int at = (int)((m.Time - 1.2f) / 0.7f);
-            for (int i = 0; i < ways.Length; i++) m.At(1.2f + i * 0.7f, names[i]);
-            m.Hand.Push(ways[Math.Clamp(at, 0, 4)]);
+            for (int i = 0; i < directions.Length; i++) m.At(firstSecond + i * secondsEach, names[i]);
+            int now = (int)((m.Time - firstSecond) / secondsEach);
+            m.Hand.Push(directions[Math.Clamp(now, 0, 4)]);
         }),
-        new("Run with jukes, a spin and a dive", true, p => FindPlay(p, PlayType.Run, PlayConcept.Outside_Run), m => {
+        new("Run with jukes, a spin and a dive", Attacks: true, Run(PlayConcept.Outside_Run), m => {
             m.Hand.Push(Up);
             if (!m.HasBall) return;
             if (m.At(1.7f, "juke left")) m.Hand.JukeLeft();
@@ -63,8 +65,8 @@ static class Steered {
             if (m.At(2.9f, "spin")) m.Hand.Spin();
             if (m.At(3.6f, "dive")) m.Hand.Dive();
         }),
-        new("Short pass to the open man, then up the sideline", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Short_Pass), m => {
-            if (m.Carrier is null || m.Carrier.indexInFormation != 5) {
+        new("Short pass to the open man, then up the sideline", Attacks: true, Pass(PlayConcept.Short_Pass), m => {
+            if (m.Carrier is not { indexInFormation: Slots.Passer }) {
                 m.Hand.Push(Up);
                 m.Hand.Sprint(m.HasBall);
             } else if (!PlayersManager.instance.throwStarted && m.Time > 1.4f && OpenMan() is >= 0 and var open) {
@@ -72,8 +74,8 @@ static class Steered {
                 m.Hand.Throw(open);
             }
         }),
-        new("Hard pass on the run to the right", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
-            if (m.Carrier is null || m.Carrier.indexInFormation != 5) {
+        new("Hard pass on the run to the right", Attacks: true, Pass(PlayConcept.Mid_Pass), m => {
+            if (m.Carrier is not { indexInFormation: Slots.Passer }) {
                 m.Hand.HoldThrow(0, false);
                 m.Hand.Push(Up);
             } else {
@@ -81,28 +83,31 @@ static class Steered {
                 if (m.At(2.2f, "throws")) m.Hand.HoldThrow(Math.Max(0, OpenMan()), true);
             }
         }),
-        new("Passer steps back, moves about and leaves the pocket", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+        new("Passer steps back, moves about and leaves the pocket", Attacks: true, Pass(PlayConcept.Deep_Pass), m => {
             if (!m.HasBall) return;
-            (float At, string Name, Vector2 Way)[] moves = [
+            (float At, string Name, Vector2 Direction)[] moves = [
                 (1, "back", Down),
                 (1.5f, "left", Left),
                 (2, "right", Right),
                 (2.5f, "sprint right", Right),
-                (3.3f, "up", Up)];
-            foreach (var (at, name, way) in moves) if (m.At(at, name)) m.Hand.Push(way);
+                (3.3f, "up", Up),
+            ];
+            foreach (var (at, name, direction) in moves) {
+                if (m.At(at, name)) m.Hand.Push(direction);
+            }
             if (m.Time > 2.5f) m.Hand.Sprint();
             if (m.Time > 4.4f && m.At(4.4f, "slide")) m.Hand.Slide();
         }),
-        new("Ball thrown away", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+        new("Ball thrown away", Attacks: true, Pass(PlayConcept.Deep_Pass), m => {
             if (m.At(0.8f, "right")) m.Hand.Push(Right);
             if (m.At(1.8f, "away")) m.Hand.ThrowAway();
         }),
-        new("A linebacker goes for the runner", false, p => FindPlay(p, PlayType.Run, PlayConcept.Inside_Run), m => {
+        new("A linebacker goes for the runner", Attacks: false, Run(PlayConcept.Inside_Run), m => {
             if (m.At(0.02f, "takes the closest")) m.Hand.TakeClosestMan();
             if (m.Man is { } man && m.Carrier is { } carrier)
                 m.Hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.trans.Forward);
         }),
-        new("An end rushes the passer", false, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+        new("An end rushes the passer", Attacks: false, Pass(PlayConcept.Deep_Pass), m => {
             if (m.Time < 0.05f) PlayersManager.instance.SetUserPlayer(0);
             if (m.Man is not { } man) return;
             if (m.Carrier is { } passer) m.Hand.PushTo(man.trans.Position, passer.trans.Position);
@@ -111,7 +116,7 @@ static class Steered {
                 m.Hand.Finesse();
             }
         }),
-        new("A safety plays the ball", false, p => FindPlay(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
+        new("A safety plays the ball", Attacks: false, Pass(PlayConcept.Mid_Pass), m => {
             if (Game.BS_IsInAirPass) {
                 if (m.Man is { isGoingForThrownBall: true }) return;
                 m.Hand.TakeClosestMan();
@@ -119,8 +124,9 @@ static class Steered {
                     m.Say("goes for it");
                     m.Hand.DiveAtCarrier();
                 }
-            } else if (m.Man is { } man && m.Carrier is { onOffense: true, indexInFormation: not 5 } carrier)
+            } else if (m.Man is { } man && m.Carrier is { onOffense: true } carrier && !carrier.IsQB()) {
                 m.Hand.PushTo(man.trans.Position, carrier.trans.Position);
+            }
         }),
     ];
 
@@ -143,45 +149,47 @@ static class Steered {
     }
 
     /// <summary>
-    /// Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to run
-    /// that way.
+    /// Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to turn.
     /// </summary>
     public static int Drill(int device, bool passer) {
         using var game = Scenes.Headless(5);
         new Situation(1, 1).Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
-        (PersistentData.instance.scenarioUserOnOffense, PersistentData.instance.scenarioOffenseGoingNorth) = (true,
-            true);
+        PersistentData.instance.scenarioUserOnOffense = true;
+        PersistentData.instance.scenarioOffenseGoingNorth = true;
         if (device > 0) game.Input.Attach(device);
         game.Load(Scenes.MatchScene);
         game.Frame();
         GUIManager.instance.prePlayWindow.CollapseWindow();
-        PlayManager.instance.SetPlay(
-            passer
-                ? FindPlay(Plays.self, PlayType.Pass, PlayConcept.Deep_Pass)
-                : FindPlay(Plays.self, PlayType.Run, PlayConcept.Outside_Run),
-            false, false, true);
+        var call = passer ? Pass(PlayConcept.Deep_Pass) : Run(PlayConcept.Outside_Run);
+        PlayManager.instance.SetPlay(call(Plays.self), flip: false, audible: false, offensivePlay: true);
+
         var hand = new Hand(game, device);
         game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60);
         hand.Snap();
         game.RunUntil(() => PlayManager.instance.playActive, 1);
         var men = PlayersManager.instance;
-        game.RunUntil(() => men.userPlayerScript is { } back
-            && back == men.ballHolderScript
-            && passer == (back.indexInFormation == 5), 5);
+        game.RunUntil(() => men.userPlayerScript is { } man
+            && man == men.ballHolderScript
+            && passer == (man.indexInFormation == Slots.Passer), 5);
         if (passer) game.RunFor(0.8);
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(12, 0, 46));
-        (Vector2 Way, string Name)[] ways = [
+
+        (Vector2 Direction, string Name)[] pushes = [
             (Up, "up"),
             (Right, "right"),
             (Down, "down"),
             (Up, "up"),
             (Left, "left"),
             (Up + Right, "up right"),
-            (Down + Left, "down left"), (default, "stop"), (Left, "left"), (Right, "right")];
+            (Down + Left, "down left"),
+            (default, "stop"),
+            (Left, "left"),
+            (Right, "right"),
+        ];
         var runner = men.userPlayerScript!;
-        foreach (var (way, name) in ways) {
-            hand.Push(way);
+        foreach (var (direction, name) in pushes) {
+            hand.Push(direction);
             var before = runner.trans.Position;
             string line = "";
             for (int frame = 0; frame < 60; frame++) {
@@ -206,16 +214,15 @@ static class Steered {
 
     static void Film(Script script, int number, string path, int device) {
         var (result, film, why) = Play(new Situation(1, number * 16 + 1), script, device, keepsFilm: true);
-        film?.Draw(path, $"{script.Name}: {result.Offense}",
-            $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s");
-        Console.WriteLine(
-            $"{path}  {script.Name}: {why ?? $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s"}");
+        string end = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s";
+        film?.Draw(path, $"{script.Name}: {result.Offense}", end);
+        Console.WriteLine($"{path}  {script.Name}: {why ?? end}");
         foreach (string fault in result.Faults) Console.WriteLine($"   {fault}");
     }
 
     /// <summary>Plays a play steered by a script. When the play does not end, Why says what it waits for.</summary>
-    public static (PlayResult Result, Film? Film,
-        string? Why) Play(Situation situation, Script script, int device = 0, bool keepsFilm = false) {
+    public static (PlayResult Result, Film? Film, string? Why) Play(Situation situation, Script script,
+        int device = 0, bool keepsFilm = false) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
@@ -228,11 +235,14 @@ static class Steered {
         var probe = game.ActiveScene.Add(new PlayProbe(result) { KeepsFilm = keepsFilm });
         var plays = Plays.self;
         GUIManager.instance.prePlayWindow.CollapseWindow();
-        if (script.Attacks) PlayManager.instance.SetPlay(script.Offense(plays), false, false, true);
-        else {
-            PlayManager.instance.savedOffPlay = script.Offense(plays);
-            PlayManager.instance.SetPlay(PlayManager.instance.GetDefensivePlayForAI(), false, false, false);
+        var play = PlayManager.instance;
+        if (script.Attacks) {
+            play.SetPlay(script.Offense(plays), flip: false, audible: false, offensivePlay: true);
+        } else {
+            play.savedOffPlay = script.Offense(plays);
+            play.SetPlay(play.GetDefensivePlayForAI(), flip: false, audible: false, offensivePlay: false);
         }
+
         var hand = new Hand(game, device);
         var moment = new Moment(game, hand, what => probe.Film?.Say(what));
         for (int frame = 0; frame < 60 * 60 && !probe.IsOver; frame++) {

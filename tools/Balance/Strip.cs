@@ -4,9 +4,8 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// A play as a sheet of pictures from above, without the name of the call, to see whether the men alone show it. The
-/// offense plays upward.
-/// A short line shows which way a man faces, a ring marks the carrier, a red line joins two men in a block, a hollow
-/// man is down or falling.
+/// offense plays upward. A short line shows which way a man faces, a ring marks the carrier, a red line joins two men
+/// in a block, and a hollow man is down or falling.
 /// </summary>
 static class Strip {
     const float PixelsPerYard = 11, YardsBehind = 10, YardsToSide = 27;
@@ -22,7 +21,7 @@ static class Strip {
         situation.Begin(game);
         if (!game.RunUntil(() => PlayManager.instance.playActive, 90)) return;
         var match = MatchManager.instance;
-        int way = Game.OffensiveFieldDirection;
+        int direction = Game.OffensiveFieldDirection;
         float line = match.savedLineOfScrim;
         float first = match.firstDown;
         var all = Game.OffensivePlayers.Concat(Game.DefensivePlayers).ToList();
@@ -33,18 +32,21 @@ static class Strip {
         while (pictures.Count < MostPictures && !wasOver) {
             wasOver = !PlayManager.instance.playActive;
             var ball = BallManager.instance.GetPosition();
-            pictures.Add((game.Clock.GameTime - snap, ball, ball.Y, [.. all.Select(man => new Man(man.trans.Position,
+            var men = all.Select(man => new Man(
+                man.trans.Position,
                 man.trans.Forward,
-                man.inBlockWith is { } other ? all.IndexOf(other) : -1, IsDown(man.anim.State),
-                man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
+                man.inBlockWith is { } other ? all.IndexOf(other) : -1,
+                IsDown(man.anim.State),
+                man == PlayersManager.instance.ballHolderScript,
+                $"{man.formationPosition}"));
+            pictures.Add((game.Clock.GameTime - snap, ball, ball.Y, [.. men]));
             game.RunFor(every);
         }
+
         // The pictures reach far enough ahead of the line for the ball and the offense's men.
-        float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11)
-            .Select(man => man.Place)
-            .Append(p.Ball)
-            .Max(place => (place.Z - line) * way))
-            / FieldManager.ONE_YARD + 2, 10, 45);
+        var inView = pictures.SelectMany(p => p.Men.Take(11).Select(man => man.Place).Append(p.Ball));
+        float farthest = inView.Max(place => (place.Z - line) * direction);
+        float ahead = Math.Clamp(farthest / FieldManager.ONE_YARD + 2, 10, 45);
         float wide = 2 * YardsToSide * PixelsPerYard;
         float high = (YardsBehind + ahead) * PixelsPerYard;
         int rows = (pictures.Count + Columns - 1) / Columns;
@@ -56,20 +58,23 @@ static class Strip {
             typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var small = new SKFont(type, 10);
         using var large = new SKFont(type, 18);
+
         for (int i = 0; i < pictures.Count; i++) {
             var (time, ball, height, men) = pictures[i];
             var corner = new SKPoint(i % Columns * (wide + 6), i / Columns * (high + 6));
-            SKPoint At(Vector3 p) => corner + new SKPoint(wide / 2 + p.X * way / FieldManager.ONE_YARD * PixelsPerYard,
-                high - (YardsBehind + (p.Z - line) * way / FieldManager.ONE_YARD) * PixelsPerYard);
-            canvas.Save();
-            canvas.ClipRect(new(corner.X, corner.Y, corner.X + wide, corner.Y + high));
-            canvas.Clear(new(34, 74, 42));
+            SKPoint At(Vector3 p) => corner + new SKPoint(
+                wide / 2 + p.X * direction / FieldManager.ONE_YARD * PixelsPerYard,
+                high - (YardsBehind + (p.Z - line) * direction / FieldManager.ONE_YARD) * PixelsPerYard);
             void Line(SKPoint a, SKPoint b, SKColor color, float width) {
                 paint.Color = color;
                 paint.StrokeWidth = width;
                 paint.Style = SKPaintStyle.Stroke;
                 canvas.DrawLine(a, b, paint);
             }
+
+            canvas.Save();
+            canvas.ClipRect(new(corner.X, corner.Y, corner.X + wide, corner.Y + high));
+            canvas.Clear(new(34, 74, 42));
             for (int yard = 0; yard <= 100; yard += 5) {
                 float z = yard * FieldManager.ONE_YARD;
                 Line(At(new(-12.75f, 0, z)), At(new(12.75f, 0, z)), new(255, 255, 255, 60), 1);
@@ -83,18 +88,22 @@ static class Strip {
                 var at = At(man.Place);
                 if (man.Block >= 0) Line(at, At(men[man.Block].Place), new(255, 60, 60), 2);
                 Line(at, At(man.Place + man.Looks * FieldManager.ONE_YARD * 0.9f), Film.SideColors[m / 11], 2);
-                (paint.Color, paint.StrokeWidth, paint.Style) = (Film.SideColors[m / 11], 2,
-                    man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
+                paint.Color = Film.SideColors[m / 11];
+                paint.StrokeWidth = 2;
+                paint.Style = man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
                 canvas.DrawCircle(at, 6, paint);
                 if (man.HasBall) {
                     paint.Color = SKColors.White;
                     paint.Style = SKPaintStyle.Stroke;
                     canvas.DrawCircle(at, 9, paint);
                 }
-                (paint.Color, paint.Style) = (man.IsDown ? SKColors.White : SKColors.Black, SKPaintStyle.Fill);
+                paint.Color = man.IsDown ? SKColors.White : SKColors.Black;
+                paint.Style = SKPaintStyle.Fill;
                 canvas.DrawText(man.Label, at.X, at.Y + 4, SKTextAlign.Center, small, paint);
             }
-            (paint.Color, paint.Style) = (new SKColor(255, 90, 30), SKPaintStyle.Fill);
+
+            paint.Color = new(255, 90, 30);
+            paint.Style = SKPaintStyle.Fill;
             canvas.DrawCircle(At(ball), 3 + height, paint);
             paint.Color = SKColors.White;
             canvas.DrawText($"{time:0.0}", corner.X + 6, corner.Y + 20, SKTextAlign.Left, large, paint);

@@ -11,8 +11,8 @@ static class Tracer {
         double snap = game.Clock.GameTime;
         game.RunFor(from);
         for (double now = from; now <= until; now += SecondsBetween) {
-            Console.WriteLine($"{game.Clock.GameTime
-                - snap:0.00} s: ball {BallManager.instance.ballState}{(Game.IsTurnover ? ", turnover" : "")}"
+            Console.WriteLine($"{game.Clock.GameTime - snap:0.00} s: ball {BallManager.instance.ballState}"
+                + (Game.IsTurnover ? ", turnover" : "")
                 + (Game.IsPlayActive ? "" : ", over"));
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) Console.WriteLine(Describe(man));
             game.RunFor(SecondsBetween);
@@ -31,8 +31,8 @@ static class Tracer {
         int[] joints = [0, skeleton.Find("Head"), skeleton.Find("HandR"), skeleton.Find("HandL"),
             skeleton.Find("FootR"), skeleton.Find("FootL")];
         var before = new Vector3[joints.Length];
-        Console.WriteLine("time  state                      "
-            + "apart  faces  rules   hips  height   head  right hand  left hand  right foot (height)  left foot (height)");
+        Console.WriteLine("time  state                      apart  faces  rules   hips  height   "
+            + "head  right hand  left hand  right foot (height)  left foot (height)");
         var node = default(Vector3);
         int steps = 0;
         while (game.Clock.GameTime - snap < until) {
@@ -46,11 +46,13 @@ static class Tracer {
             Vector3[] now = [.. joints.Select(joint => place
                 + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn))];
             float Speed(int i) => ((now[i] - before[i]) with { Y = 0 }).Length() * 60;
-            if (game.Clock.GameTime - snap >= from && steps > 0)
-                Console.WriteLine($"{game.Clock.GameTime
-                    - snap:0.000} {man.anim.State,-26} {PartnerDistance(man),5:0.00}  {Heading(man),5:0}  "
+            double time = game.Clock.GameTime - snap;
+            if (time >= from && steps > 0)
+                Console.WriteLine($"{time:0.000} {man.anim.State,-26} "
+                    + $"{PartnerDistance(man),5:0.00}  {Heading(man),5:0}  "
                     + $"{(place - node).Length() * 60,5:0.0}  {Speed(0),5:0.0}  {now[0].Y,5:0.00}  "
-                    + $"{Speed(1),5:0.0}  {Speed(2),5:0.0}  {Speed(3),5:0.0}  {Speed(4),5:0.0} ({now[4].Y:0.00})  {Speed(5),5:0.0} ({now[5].Y:0.00})");
+                    + $"{Speed(1),5:0.0}  {Speed(2),5:0.0}  {Speed(3),5:0.0}  "
+                    + $"{Speed(4),5:0.0} ({now[4].Y:0.00})  {Speed(5),5:0.0} ({now[5].Y:0.00})");
             before = now;
             node = place;
             steps++;
@@ -68,8 +70,8 @@ static class Tracer {
         var place = man.trans.Position;
         var way = man.target - man.trans.Position;
         string order = man.onOffense ? $"{man.offensiveAssignment}" : $"{man.defensiveAssignment}";
-        return $"{Name(man),3} {man.formationPosition,3} at {place.X,6:0.0} {place.Z,5:0.0}  goes {way.X,6:0.0} {way.Z,5:0.0}  "
-            + $"{man.capCollider.Velocity.Length():0.0} a second  "
+        return $"{Name(man),3} {man.formationPosition,3} at {place.X,6:0.0} {place.Z,5:0.0}  "
+            + $"goes {way.X,6:0.0} {way.Z,5:0.0}  {man.capCollider.Velocity.Length():0.0} a second  "
             + $"{man.anim.State,-26} {order,-20} blocks {Name(man.inBlockWith),3} after {Name(man.blockTarget),3}"
             + (man == PlayersManager.instance.ballHolderScript ? "  has the ball" : "");
     }

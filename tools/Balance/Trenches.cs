@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How the line decides runs: who hits the back first, whether somebody had blocked that man, and how far blocked men
-/// were driven.
+/// How the line decides runs: who hits the back first, whether he had been blocked, and how far the line moved.
 /// </summary>
 static class Trenches {
     static readonly string[] ratings = ["Blocking", "BlockBreaking"];
@@ -17,20 +16,24 @@ static class Trenches {
                 var (play, probe) = Watch(new(seed, number, Kind.Run), better, new LineProbe());
                 return new Seen(play, probe.Seen);
             }).Where(run => run.Play.IsRun).ToList();
-            Console.WriteLine($"Better by {better,3}:{Describe(runs,
-                runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; "
+            Console.WriteLine($"Better by {better,3}:{Describe(runs, runs.Count)}, "
+                + $"{Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; "
                 + $"defenders in a block {runs.Average(run => run.Line.Held):0.0}, "
                 + $"driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
-            foreach (var plays in runs.GroupBy(run => run.Play.Concept)
+
+            var byConcept = runs.GroupBy(run => run.Play.Concept)
                 .Where(plays => plays.Count() >= 0.02f * runs.Count)
-                .OrderByDescending(plays => plays.Count()))
+                .OrderByDescending(plays => plays.Count());
+            foreach (var plays in byConcept)
                 Console.WriteLine($"  {plays.Key,-34}{Describe([.. plays], runs.Count)}");
-            foreach (var hits in runs.Where(run => run.Line.Hitter is not null)
+
+            var byHitter = runs.Where(run => run.Line.Hitter is not null)
                 .GroupBy(run => $"hit by a {run.Line.Hitter}{(run.Line.WasHeld ? " who was blocked" : "")}")
-                .OrderBy(hits => hits.Key))
-                Console.WriteLine($"  {hits.Key,-34}{Describe([.. hits],
-                    runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
-                    + $"{hits.Average(run => run.Line.Time):0.0} s");
+                .OrderBy(hits => hits.Key);
+            foreach (var hits in byHitter)
+                Console.WriteLine($"  {hits.Key,-34}{Describe([.. hits], runs.Count)}, "
+                    + $"{hits.Average(run => run.Line.Depth),4:0.0} deep "
+                    + $"after {hits.Average(run => run.Line.Time):0.0} s");
         }
     }
 
@@ -57,12 +60,12 @@ static class Trenches {
 
 /// <summary>Notes the blocks when the back reaches the line, and who hits him first.</summary>
 sealed class LineProbe : Component {
-    /// <param name="Hitter">Position of the man who hit the back first; WasHeld says whether somebody had blocked
-    /// him.</param>
-    /// <param name="Depth">Yards past the line where the back was hit, <paramref name="Time"/> seconds after the
-    /// snap.</param>
-    /// <param name="Held">Number of blocked defenders, who were driven back <paramref name="Driven"/> yards in
-    /// total.</param>
+    /// <param name="Hitter">Position of the man who hit the back first.</param>
+    /// <param name="WasHeld">Whether somebody had blocked that man.</param>
+    /// <param name="Depth">Yards past the line where the back was hit.</param>
+    /// <param name="Time">Seconds from the snap to the hit.</param>
+    /// <param name="Held">Number of blocked defenders.</param>
+    /// <param name="Driven">Yards that they were driven back, in total.</param>
     public readonly record struct Note(Position? Hitter, bool WasHeld, float Depth, float Time, int Held, float Driven);
 
     readonly float?[] from = new float?[11];
@@ -78,18 +81,20 @@ sealed class LineProbe : Component {
         if (!Game.IsPlayActive || seen.Hitter is not null) return;
         var defense = Game.DefensivePlayers;
         for (int i = 0; i < 11; i++) {
-            if (!defense[i].isEngagedInBlock) from[i] = null;
-            else {
-                from[i] = from[i] ?? YardsPastLine(defense[i]);
+            if (defense[i].isEngagedInBlock) {
+                from[i] ??= YardsPastLine(defense[i]);
                 wasHeld[i] = true;
+            } else {
+                from[i] = null;
             }
         }
         if (PlayersManager.instance.ballHolderScript is not { onOffense: true } carrier) return;
         if (!hasCrossed && YardsPastLine(carrier) > 0) {
             hasCrossed = true;
-            for (int i = 0; i < 11; i++)
-                if (from[i] is { } began)
-                    seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + YardsPastLine(defense[i]) - began };
+            for (int i = 0; i < 11; i++) {
+                if (from[i] is not { } began) continue;
+                seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + YardsPastLine(defense[i]) - began };
+            }
         }
         if (!carrier.isTackled || defense.Find(man => man.isTackling) is not { } hitter) return;
         seen = seen with {

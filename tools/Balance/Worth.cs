@@ -30,12 +30,16 @@ static class Worth {
     static double FirstDownPoints(double at) => 0.055 * at - 0.7;
 
     static double ExpectedPoints(int down, double toGo, double at) {
-        double made = down switch { 1 => 0.67, 2 => 0.88 - 0.033 * toGo, 3 => 0.72 - 0.035 * toGo, _ => 0 };
         if (down == 1) return FirstDownPoints(at);
+        double chance = down switch {
+            2 => 0.88 - 0.033 * toGo,
+            3 => 0.72 - 0.035 * toGo,
+            _ => 0,
+        };
+        chance = Math.Clamp(chance, 0, 1);
         double kick = at >= InFieldGoalRange
             ? FieldGoal - KickoffPoints
             : -FirstDownPoints(Math.Max(20, 100 - at - Punt));
-        made = Math.Clamp(made, 0, 1);
-        return made * FirstDownPoints(Math.Min(99, at + toGo)) + (1 - made) * kick;
+        return chance * FirstDownPoints(Math.Min(99, at + toGo)) + (1 - chance) * kick;
     }
 }

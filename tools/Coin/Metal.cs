@@ -26,8 +26,8 @@ static class Metal {
                     seen++;
                 }
                 var color = seen == 0 ? Vector3.Zero : sum / seen * 255;
-                metal.SetPixel(x, y,
-                    new((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)(255 * seen / (Samples * Samples))));
+                byte alpha = (byte)(255 * seen / (Samples * Samples));
+                metal.SetPixel(x, y, new((byte)color.X, (byte)color.Y, (byte)color.Z, alpha));
             }
         }
         relief.Dispose();
@@ -57,11 +57,12 @@ static class Metal {
 
     static float ToDisplay(float light) => MathF.Pow(Math.Min(1, light), 1 / 2.2f);
 
-    static float Surroundings(Vector3 way) {
-        float light = 0.1f + 0.55f * SmoothStep(-0.1f, 0.9f, way.Y) + 0.35f * SmoothStep(-0.2f, -0.9f, way.Y);
-        light *= 1 - 0.55f * MathF.Exp(-MathF.Pow(way.Y / 0.14f, 2));
+    /// <summary>Light that comes from this direction.</summary>
+    static float Surroundings(Vector3 from) {
+        float light = 0.1f + 0.55f * SmoothStep(-0.1f, 0.9f, from.Y) + 0.35f * SmoothStep(-0.2f, -0.9f, from.Y);
+        light *= 1 - 0.55f * MathF.Exp(-MathF.Pow(from.Y / 0.14f, 2));
         foreach (var lamp in (ReadOnlySpan<Vector2>)[new(-0.55f, 0.62f), new(0.62f, 0.5f)])
-            light += 1.9f * MathF.Exp(-(new Vector2(way.X, way.Y) - lamp).LengthSquared() / 0.012f);
+            light += 1.9f * MathF.Exp(-(new Vector2(from.X, from.Y) - lamp).LengthSquared() / 0.012f);
         return light;
     }
 

@@ -26,6 +26,7 @@ static class Relief {
             emblem(canvas);
             canvas.Restore();
         }
+
         // A minted coin has no sharp edges.
         var soft = new SKBitmap(Side, Side, SKColorType.Gray8, SKAlphaType.Opaque);
         using var onto = new SKCanvas(soft);
@@ -79,8 +80,9 @@ static class Relief {
         canvas.Translate(184, 196);
         canvas.Scale(1.02f);
         DrawShape(canvas,
-            "M14 150C2 70 54 12 132 10C206 8 256 58 258 128L258 150L196 152C180 154 172 166 172 180L172 206C150 226 106 230 70 216C40 206 "
-            + "20 190 14 150Z", FillPaint(0xEE));
+            "M14 150C2 70 54 12 132 10C206 8 256 58 258 128L258 150L196 152C180 154 172 166 172 180L172 206"
+                + "C150 226 106 230 70 216C40 206 20 190 14 150Z",
+            FillPaint(0xEE));
         DrawShape(canvas, "M176 186L262 196L272 150M190 160L272 164M182 222L254 226L262 196", LinePaint(0xEE, 12));
         canvas.DrawCircle(118, 166, 14, FillPaint(0x77));
         DrawShape(canvas, "M40 66C80 30 170 18 226 62", LinePaint(0x99, 12));

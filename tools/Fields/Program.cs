@@ -2,8 +2,7 @@ using OrvoFootball;
 using OrvoFootball.Desktop;
 using OrvoFootball.Tools.Fields;
 
-// Paints the grass of all fields that a team can choose, and the end zones of all teams, into the game's content. Takes
-// no arguments.
+// Paints the grass of all fields that a team can choose, and the end zones of all teams. Takes no arguments.
 string content = Content.FindFolder();
 string folder = Path.Combine(content, "fieldtextures");
 Directory.CreateDirectory(folder);
@@ -11,7 +10,7 @@ Parallel.ForEach(Turf.All, turf => Png.Write(Path.Combine(folder, turf.Name + ".
 
 using var world = Scenes.Headless(1);
 for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {
-    var picture = new NamedEndZone(Club.Of(new TeamData(team))).Paint(FieldManager.EndZoneWide,
-        FieldManager.EndZoneHigh);
+    var endZone = new NamedEndZone(Club.Of(new TeamData(team)));
+    var picture = endZone.Paint(FieldManager.EndZoneWide, FieldManager.EndZoneHigh);
     Png.Write(Path.Combine(content, "teams", $"team_{team}", "endzone.png"), picture);
 }

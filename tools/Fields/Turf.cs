@@ -4,8 +4,7 @@ namespace OrvoFootball.Tools.Fields;
 
 /// <summary>
 /// The grass of a field with its mowing pattern and worn spots, but without lines. Places are yards from midfield, x
-/// along the field and y across it.
-/// Colors are linear.
+/// along the field and y across it. Colors are linear.
 /// </summary>
 /// <param name="Mown">Brightness of the mown grass at a place, from 0 to 1.</param>
 /// <param name="Dark">Color of the darkest grass.</param>
@@ -42,24 +41,34 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         new("Long Cut", (_, y) => Stripes(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) {
             Wear = (0.27f, 0.54f)
         },
-        new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), SoftStep(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+        new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), SoftStep(y)),
+            new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
             Wear = (0.29f, 0.71f),
             Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f),
                 SoftStep(beyond - 4)),
         },
-        new("Checkerboard", (x, y) => ExactlyOne(Stripes(x, 10), Stripes(y + 16 / 3f, 32 / 3f)), new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
-            Wear = (0.20f, 0.46f), Border = _ => new(0.040f, 0.090f, 0.018f),
+        new("Checkerboard", (x, y) => ExactlyOne(Stripes(x, 10), Stripes(y + 16 / 3f, 32 / 3f)),
+            new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
+            Wear = (0.20f, 0.46f),
+            Border = _ => new(0.040f, 0.090f, 0.018f),
         },
-        new("Diamonds", (x, y) => 1 - Stripes((MathF.Abs(x) + MathF.Abs(y)) / MathF.Sqrt(2), 6), DarkGreen, new(0.058f, 0.124f, 0.024f)) {
+        new("Diamonds", (x, y) => 1 - Stripes((MathF.Abs(x) + MathF.Abs(y)) / MathF.Sqrt(2), 6),
+            DarkGreen, new(0.058f, 0.124f, 0.024f)) {
             Wear = (0.27f, 0.62f),
         },
-        new("Rings", (x, y) => 1 - Stripes(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f),
-            new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
+        new("Rings", (x, y) => 1 - Stripes(MathF.Sqrt(x * x + y * y), 5),
+            new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) {
+            Wear = (0.23f, 0.53f),
+        },
         new("New Turf", (x, _) => Stripes(x, 5), new(0.028f, 0.068f, 0.015f), new(0.050f, 0.106f, 0.022f)) {
-            Border = _ => new(0.028f, 0.068f, 0.015f), Painted = 0.8f, Other = Seam,
+            Border = _ => new(0.028f, 0.068f, 0.015f),
+            Painted = 0.8f,
+            Other = Seam,
         },
         new("Late October", (x, _) => Stripes(x, 5, 1), new(0.082f, 0.100f, 0.028f), new(0.128f, 0.128f, 0.044f)) {
-            Wear = (0.62f, 0.92f), Soil = new(0.070f, 0.046f, 0.022f), Other = GreenPatch,
+            Wear = (0.62f, 0.92f),
+            Soil = new(0.070f, 0.046f, 0.022f),
+            Other = GreenPatch,
             Border = beyond => beyond < 4 ? default : new(0.095f, 0.072f, 0.038f),
         },
     ];
@@ -94,11 +103,12 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         const int height = FieldManager.FieldTextureHeight;
         var (gain, power) = FitWear();
         var pixels = new Pixel[width * height];
-        for (int row = 0; row < height; row++)
+        for (int row = 0; row < height; row++) {
             for (int column = 0; column < width; column++) {
                 var at = FieldManager.ToYards(column, row);
                 pixels[row * width + column] = ColorAt(at.X, at.Y, gain, power);
             }
+        }
         return new(width, height, () => pixels);
     }
 
@@ -130,15 +140,17 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     (float Gain, float Power) FitWear() {
         if (Wear.Mean == 0) return (0, 1);
         List<float> places = [];
-        for (float x = -49.75f; x < 50; x += 0.5f)
+        for (float x = -49.75f; x < 50; x += 0.5f) {
             for (float y = -3.25f; y < 3.5f; y += 0.5f) places.Add(Trodden(x, y));
+        }
         float strongest = places.Order().ElementAt(places.Count * 98 / 100);
         float low = 0.05f;
         float high = 6;
         for (int i = 0; i < 30; i++) {
             float power = (low + high) / 2;
             float gain = Wear.Most / MathF.Pow(strongest, power);
-            if (places.Average(place => MathF.Min(Wear.Most, gain * MathF.Pow(place, power))) > Wear.Mean) low = power;
+            float mean = places.Average(place => MathF.Min(Wear.Most, gain * MathF.Pow(place, power)));
+            if (mean > Wear.Mean) low = power;
             else high = power;
         }
         return (Wear.Most / MathF.Pow(strongest, low), low);

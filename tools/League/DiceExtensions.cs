@@ -13,8 +13,10 @@ static class DiceExtensions {
 
     public static T Pick<T>(this Dice dice, IReadOnlyList<T> list, Func<T, float> weight) {
         float draw = dice.Float(0, list.Sum(weight));
-        foreach (var item in list)
-            if ((draw -= weight(item)) <= 0) return item;
+        foreach (var item in list) {
+            draw -= weight(item);
+            if (draw <= 0) return item;
+        }
         return list[^1];
     }
 }

@@ -2,8 +2,8 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Names of many origins. No full name appears twice in the league, and no first or last name twice in a team. The last
-/// names are rare ones: the
-/// game combines them with any first name for decades, and the result must never be the name of a known athlete.
+/// names are rare ones: the game combines them with any first name for decades, and the result must never be the name
+/// of a known athlete.
 /// </summary>
 sealed class NameBook {
     readonly Row[] origins = Row.Read("names/origins.tsv");
@@ -31,7 +31,9 @@ sealed class NameBook {
             if (timesLastNameUsed.GetValueOrDefault(lastName) == 4
                 || namesInTeam.Contains(firstName)
                 || namesInTeam.Contains(lastName)
-                || !usedNames.Add(firstName + " " + lastName)) continue;
+                || !usedNames.Add(firstName + " " + lastName)) {
+                continue;
+            }
             timesLastNameUsed[lastName] = timesLastNameUsed.GetValueOrDefault(lastName) + 1;
             namesInTeam.Add(firstName);
             namesInTeam.Add(lastName);

@@ -3,6 +3,7 @@ namespace OrvoFootball.Tools.League;
 /// <summary>Turns a team's style into percentages of calls for every down and distance.</summary>
 static class PlayCallingMaker {
     static readonly string[] PassNames = ["short", "mid", "deep", "screen", "action"];
+    const int Short = 0, Deep = 2, Screen = 3, PlayAction = 4;
     static readonly string[] CoverageNames = ["man", "double", "two", "three", "four", "man_blitz", "zone_blitz"];
 
     /// <summary>
@@ -20,18 +21,18 @@ static class PlayCallingMaker {
     /// Factors on how often each pass and coverage is called, in the order of <see cref="PassNames"/> and
     /// <see cref="CoverageNames"/>. One row for each distance, from close to long.
     /// </summary>
-    static readonly float[][]
-        PassByDistance = [
-            [1.6f, 0.7f, 0.35f, 0.35f, 1.3f],
-            [1.4f, 1, 0.4f, 0.55f, 1],
-            [1.2f, 1, 0.5f, 0.55f, 1],
-            [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]
-        ],
-        CoverageByDistance = [
-            [1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f],
-            [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f],
-            [1, 1, 1, 1, 1, 1, 1],
-            [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
+    static readonly float[][] PassByDistance = [
+        [1.6f, 0.7f, 0.35f, 0.35f, 1.3f],
+        [1.4f, 1, 0.4f, 0.55f, 1],
+        [1.2f, 1, 0.5f, 0.55f, 1],
+        [0.9f, 1.2f, 0.6f, 0.8f, 0.5f],
+    ];
+    static readonly float[][] CoverageByDistance = [
+        [1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f],
+        [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f],
+        [1, 1, 1, 1, 1, 1, 1],
+        [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f],
+    ];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
     /// <summary>Yards to go in each class of distance.</summary>
     static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
@@ -55,26 +56,32 @@ static class PlayCallingMaker {
 
     static TeamPlayCalling Build(Row style, float lean) {
         var result = new TeamPlayCalling();
-        var accents = style.Words("accents").Select(accent => accent.Split(':'))
-            .Select(accent => (Where: accent[0], Change: Change.Parse(accent[1]))).ToArray();
+        var accents = style.Words("accents")
+            .Select(accent => accent.Split(':'))
+            .Select(accent => (Where: accent[0], Change: Change.Parse(accent[1])))
+            .ToArray();
         int bold = style.Int("bold");
         for (int down = 1; down <= 4; down++) {
             for (int distance = 0; distance < 4; distance++) {
-                float run = 100
-                    / (1 + MathF.Exp(-lean - Situations[down - 1][distance].Lean + (down == 4 ? 0.5f * bold : 0)));
+                float pullToPass = down == 4 ? 0.5f * bold : 0;
+                float run = 100 / (1 + MathF.Exp(-lean - Situations[down - 1][distance].Lean + pullToPass));
                 float inside = Math.Clamp(style.Int("inside") + InsideByDistance[distance], 4, 96);
                 float[] passes = [.. PassNames.Select((name, i) => style.Int(name) * PassByDistance[distance][i])];
-                float[] coverages = [.. CoverageNames.Select((name,
-                    i) => style.Int(name) * CoverageByDistance[distance][i])];
-                // Bold teams throw deep when a first down is nearly sure or on fourth down. With far to go, play action
-                // fools nobody.
-                if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
-                if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
+                float[] coverages = [.. CoverageNames
+                    .Select((name, i) => style.Int(name) * CoverageByDistance[distance][i])];
+
+                // Bold teams throw deep when a first down is nearly sure or on fourth down.
+                if (down == 4 || down == 2 && distance == 0) passes[Deep] *= 1 + 0.25f * bold;
+                // With far to go, play action fools nobody.
+                if (down >= 3 && distance >= 2) passes[PlayAction] *= 0.4f;
                 // On third down a first down must come now: long throws are caught one time in three, and screens are
                 // stopped short of the line to gain.
-                if (down == 3) (passes[2], passes[3]) = (0.2f * passes[2], 0.5f * passes[3]);
+                if (down == 3) {
+                    passes[Deep] *= 0.2f;
+                    passes[Screen] *= 0.5f;
+                }
                 // With far to go, short passes end short of the line to gain, too.
-                if (down == 3 && distance >= 2) passes[0] *= 0.5f;
+                if (down == 3 && distance >= 2) passes[Short] *= 0.5f;
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
                 string key = TeamPlayCalling.BuildKey(down - 1, distance);
@@ -82,11 +89,9 @@ static class PlayCallingMaker {
                     float[] shares = [.. weights.Select(weight => weight * 100 / weights.Sum())];
                     foreach (var (where, change) in accents) {
                         int at = items.Select(item => item.Name).ToList().IndexOf(change.Name);
-                        if (at >= 0
-                            && (where == $"{down}"
-                                || TeamPlayCalling.distanceString[distance].StartsWith(where,
-                                    StringComparison.OrdinalIgnoreCase)))
-                            ChangeShare(shares, at, change.Amount);
+                        string name = TeamPlayCalling.distanceString[distance];
+                        bool isHere = where == $"{down}" || name.StartsWith(where, StringComparison.OrdinalIgnoreCase);
+                        if (at >= 0 && isHere) ChangeShare(shares, at, change.Amount);
                     }
                     if (items.Count == CoverageNames.Length) LimitRareCoverages(shares, Distances[distance]);
                     foreach (var (item, percentage) in items.Zip(Percentages(shares)))
@@ -137,10 +142,10 @@ static class PlayCallingMaker {
     /// </summary>
     static int[] Percentages(float[] shares) {
         int[] whole = [.. shares.Select(share => (int)share)];
-        foreach (int i in Enumerable.Range(0, shares.Length).OrderByDescending(i => shares[i] - whole[i])
-            .Take(100 - whole.Sum()).ToArray()) {
-            whole[i]++;
-        }
+        int[] roundedUp = [.. Enumerable.Range(0, shares.Length)
+            .OrderByDescending(i => shares[i] - whole[i])
+            .Take(100 - whole.Sum())];
+        foreach (int i in roundedUp) whole[i]++;
         return whole;
     }
 }

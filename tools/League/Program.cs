@@ -3,8 +3,7 @@ using OrvoFootball;
 using OrvoFootball.Tools.League;
 
 // Makes the league from the tables in this folder: teams with their play calling, players and coaches, the name banks,
-// the
-// coaches' badges and the stadiums. The same seed gives the same files, byte for byte.
+// the coaches' badges and the stadiums. The same seed gives the same files, byte for byte.
 const ulong seed = 1920;
 string content = Content.FindFolder();
 
@@ -47,8 +46,8 @@ foreach (var team in Row.Read("teams.tsv")) {
         "DefPlaybook=" + team["defensive_playbook"],
         "League=Orvo League",
     ]));
-    Write(folder + "PLAYCALLING.txt",
-        Lines(PlayCallingMaker.Make(style, runShare, team["defensive_playbook"]).ToLines()));
+    var playCalling = PlayCallingMaker.Make(style, runShare, team["defensive_playbook"]);
+    Write(folder + "PLAYCALLING.txt", Lines(playCalling.ToLines()));
     Write(folder + "ROSTER.csv", Tables.Roster(rosters.Make(team, style, runShare, world.Dice)));
     Write(folder + "COACHINGSTAFF.csv", Tables.Staff(staffs.Make(team, style, world.Dice)));
 }

@@ -6,13 +6,12 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>Writes the coaches' badges and the stadiums as records.</summary>
 static class Records {
-    static readonly JsonSerializerOptions Json =
-        new() {
-            IncludeFields = true,
-            IgnoreReadOnlyProperties = true,
-            WriteIndented = true,
-            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
-        };
+    static readonly JsonSerializerOptions Json = new() {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Json) + "\n";
 
@@ -50,16 +49,24 @@ static class Records {
     }
 
     /// <summary>
-    /// The camera's flight over the stadium: from above the rim behind one end zone, along the far stands, down to the
-    /// sideline.
+    /// The camera's flight over the stadium: from above an end zone, along the far stands, to the sideline.
     /// </summary>
-    static Vector3[] Flight(float rim, float radius) =>
-        [.. new[] { (200f, 1.15f, 1f), (165, 1, 0.85f), (130, 0.8f, 0.6f), (100, 0.6f, 0.35f), (80, 0.42f, 0.18f) }.Select(at => {
-        var (angle, distance, height) = at;
-        float radians = angle * MathF.PI / 180;
-        return Round(new Vector3(MathF.Sin(radians) * radius * distance, rim * height,
-            Midfield + MathF.Cos(radians) * radius * distance));
-    })];
+    static Vector3[] Flight(float rim, float radius) {
+        (float Angle, float Distance, float Height)[] points = [
+            (200, 1.15f, 1),
+            (165, 1, 0.85f),
+            (130, 0.8f, 0.6f),
+            (100, 0.6f, 0.35f),
+            (80, 0.42f, 0.18f),
+        ];
+        return [.. points.Select(point => {
+            float radians = point.Angle * MathF.PI / 180;
+            return Round(new Vector3(
+                MathF.Sin(radians) * radius * point.Distance,
+                rim * point.Height,
+                Midfield + MathF.Cos(radians) * radius * point.Distance));
+        })];
+    }
 
     const float Midfield = 24;
 

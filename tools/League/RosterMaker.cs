@@ -2,16 +2,14 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Builds a roster in the order that a new depth chart expects. Stars, starters and backups give the team the strengths
-/// that the teams'
-/// table asks for, with the kinds of players that suit its style.
+/// that the teams' table asks for, with the kinds of players that suit its style.
 /// </summary>
 sealed class RosterMaker(NameBook names) {
     readonly Dictionary<string, Row> roles = Row.Read("roles.tsv").ToDictionary(role => role["role"]);
     readonly ILookup<string, Row> builds = Row.Read("builds.tsv").ToLookup(build => build["position"]);
 
     /// <summary>
-    /// Roster spots of each position with their roles, the best player's first, so that the depth chart picks the right
-    /// starters.
+    /// Roster spots of each position with their roles, the best first: so the depth chart picks the right starters.
     /// </summary>
     static readonly (string Position, string ThreeFour, string FourThree)[] Places = [
         ("QB", "0:QB 30:QB 50:QB", ""),
@@ -28,28 +26,35 @@ sealed class RosterMaker(NameBook names) {
     ];
 
     /// <summary>Players for the last three spots (45, 51 and 52), where the team's style needs them.</summary>
-    static string LastPlaces(int runShare, bool threeFour) => runShare >= 57 ? "RB:RB TE:TE2 LB:ILB"
-        : runShare <= 38 ? "WR:WRY WR:WRX DB:CB"
-        : threeFour ? "WR:WRX LB:OLB DB:CB" : "WR:WRX DL:DT DB:CB";
+    static string LastPlaces(int runShare, bool threeFour) {
+        if (runShare >= 57) return "RB:RB TE:TE2 LB:ILB";
+        if (runShare <= 38) return "WR:WRY WR:WRX DB:CB";
+        return threeFour ? "WR:WRX LB:OLB DB:CB" : "WR:WRX DL:DT DB:CB";
+    }
 
     public PlayerData[] Make(Row team, Row style, int runShare, Dice dice) {
         bool threeFour = team["defensive_playbook"] == "THREE FOUR";
-        var places = Places.ToDictionary(p => p.Position,
-            p => (threeFour || p.FourThree == "" ? p.ThreeFour : p.FourThree).Split(' ')
-                .Select(place => place.Split(':'))
-            .Select(place => (Row: int.Parse(place[0]), Role: place[1])).ToList());
-        foreach (var (row, place) in new[] { 45, 51, 52 }.Zip(LastPlaces(runShare, threeFour).Split(' ')))
-            places[place.Split(':')[0]]
-            .Add((row, place.Split(':')[1]));
+        var places = new Dictionary<string, List<(int Row, string Role)>>();
+        foreach (var (position, inThreeFour, inFourThree) in Places) {
+            string spots = threeFour || inFourThree == "" ? inThreeFour : inFourThree;
+            places[position] = [.. spots.Split(' ')
+                .Select(spot => spot.Split(':'))
+                .Select(spot => (int.Parse(spot[0]), spot[1]))];
+        }
+        foreach (var (row, place) in new[] { 45, 51, 52 }.Zip(LastPlaces(runShare, threeFour).Split(' '))) {
+            string[] words = place.Split(':');
+            places[words[0]].Add((row, words[1]));
+        }
 
         var levels = Strengths.Levels(team, style, runShare, dice);
         var sketches = new Sketch[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         foreach (var (position, spots) in places) {
             int[] overalls = Strengths.Overalls(position, levels[position], spots.Count, style, dice);
             for (int i = 0; i < spots.Count; i++) {
-                sketches[spots[i].Row] = Draw(spots[i].Role, overalls[i], i >= Strengths.StartersOf(position),
-                    style, dice);
-                sketches[spots[i].Row].Become(overalls[i]);
+                bool isBackup = i >= Strengths.StartersOf(position);
+                var sketch = Draw(spots[i].Role, overalls[i], isBackup, style, dice);
+                sketch.Become(overalls[i]);
+                sketches[spots[i].Row] = sketch;
             }
         }
         KeepFullbackInPlace(sketches, places["RB"]);
@@ -63,15 +68,28 @@ sealed class RosterMaker(NameBook names) {
         var role = roles[roleName];
         string position = role["position"];
         bool lastsLong = position is "QB" or "K" or "P";
-        int age = isBackup && dice.Int(0, 100) < 60 ? dice.Int(21, 25)
-            : (int)Math.Clamp(MathF.Round(dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f)), 21,
-                lastsLong ? 41 : 35);
+        int age;
+        if (isBackup && dice.Int(0, 100) < 60) {
+            age = dice.Int(21, 25);
+        } else {
+            float drawn = dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f);
+            age = (int)Math.Clamp(MathF.Round(drawn), 21, lastsLong ? 41 : 35);
+        }
         // The best players need a few years to get that good.
-        age = Math.Max(age, overall >= 90 ? 24 : overall >= 85 ? 23 : overall >= 80 ? 22 : 21);
-        int roomToGrow = age <= 23 ? dice.Int(6, 21)
-            : age <= 25 ? dice.Int(3, 14)
-            : age <= 28 ? dice.Int(0, 7)
-            : dice.Int(-3, 4);
+        int youngest = overall switch {
+            >= 90 => 24,
+            >= 85 => 23,
+            >= 80 => 22,
+            _ => 21,
+        };
+        age = Math.Max(age, youngest);
+        int roomToGrow = age switch {
+            <= 23 => dice.Int(6, 21),
+            <= 25 => dice.Int(3, 14),
+            <= 28 => dice.Int(0, 7),
+            _ => dice.Int(-3, 4),
+        };
+
         string wanted = style.Words("builds")
             .Select(build => build.Split(':'))
             .FirstOrDefault(build => build[0] == position)?[1] ?? "";
@@ -87,9 +105,10 @@ sealed class RosterMaker(NameBook names) {
     public static void KeepFullbackInPlace(Sketch[] sketches, List<(int Row, string Role)> runners) {
         var fullback = sketches[2];
         while (fullback.Player.GetOverall() >= sketches[1].Player.GetOverall()) fullback.Become(fullback.Overall - 1);
-        foreach (var (row, _) in runners.Skip(1))
+        foreach (var (row, _) in runners.Skip(1)) {
             if (sketches[row].Overall >= fullback.Player.GetOverall())
                 sketches[row].Become(fullback.Player.GetOverall() - 1 - row % 4);
+        }
     }
 
     /// <summary>
@@ -118,10 +137,12 @@ sealed class RosterMaker(NameBook names) {
             var player = sketches[i].Player;
             player.IndexOnTeam = i;
             (player.FirstName, player.LastName, player.SkinColor) = names.Next(dice, style.Words("people"));
-            do player.Number = PlayerCreator.GetJerseyNumberByPosition(player.PlayerPosition);
-            while (!numbers.Add(player.Number));
-            do player.PortraitID = PlayerCreator.GetPortrait();
-            while (!portraits.Add((player.SkinColor, player.PortraitID)));
+            do {
+                player.Number = PlayerCreator.GetJerseyNumberByPosition(player.PlayerPosition);
+            } while (!numbers.Add(player.Number));
+            do {
+                player.PortraitID = PlayerCreator.GetPortrait();
+            } while (!portraits.Add((player.SkinColor, player.PortraitID)));
             player.Sleeves = PlayerCreator.GetSleeves();
             player.Wraps = PlayerCreator.GetWraps();
             player.Visor = PlayerCreator.GetVisor();

@@ -1,8 +1,9 @@
+using System.Globalization;
+
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// A player before his rating is decided: his body, his age, and his strengths and weaknesses compared with others in
-/// his role.
+/// A player before his rating is decided: his body, his age, and his strengths and weaknesses within his role.
 /// </summary>
 sealed class Sketch {
     /// <summary>An attribute below this does not matter for the role, and does not change with his rating.</summary>
@@ -35,22 +36,23 @@ sealed class Sketch {
             string name = Names[i];
             float usual = role.Int(name);
             growth[i] = usual < LeastRelevant ? 0 : GrowthOf(name);
-            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name),
-                usual < LeastRelevant ? 5 : name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f);
+            float spread = name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f;
+            if (usual < LeastRelevant) spread = 5;
+            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), spread);
             if (name == "AWR") shape[i] += Math.Clamp((age - 26) * 0.7f, -5, 6);
             if (name == "SPD") shape[i] -= Math.Max(0, age - 29) * 0.6f;
         }
 
         var (height, heightSpread) = ParseSpread(role["height"]);
         var (weight, weightSpread) = ParseSpread(role["weight"]);
-        float tall = Math.Clamp(dice.Around(height + (build?.Float("height") ?? 0), heightSpread), height - 3.5f,
-            height + 3.5f);
+        float tall = dice.Around(height + (build?.Float("height") ?? 0), heightSpread);
+        tall = Math.Clamp(tall, height - 3.5f, height + 3.5f);
+        float heavy = dice.Around(weight + (build?.Float("weight") ?? 0) + (tall - height) * 4, weightSpread * 0.7f);
         Player = new PlayerData {
             PlayerPosition = Enum.Parse<Position>(role["position"]),
             Age = age,
             Height = (int)MathF.Round(tall),
-            Weight = (int)MathF.Round(
-                dice.Around(weight + (build?.Float("weight") ?? 0) + (tall - height) * 4, weightSpread * 0.7f)),
+            Weight = (int)MathF.Round(heavy),
             Discipline = (int)Math.Clamp(dice.Around(76, 9), 50, 99),
         };
     }
@@ -67,19 +69,22 @@ sealed class Sketch {
         _ => 1,
     };
 
-    static (float Middle, float Spread) ParseSpread(string text) => text.Split('±') is [var middle, var spread]
-        ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture),
-            float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
-        : throw new FormatException(text);
+    static (float Middle, float Spread) ParseSpread(string text) {
+        if (text.Split('±') is not [var middle, var spread]) throw new FormatException(text);
+        return (float.Parse(middle, CultureInfo.InvariantCulture), float.Parse(spread, CultureInfo.InvariantCulture));
+    }
 
     /// <summary>Raises or lowers the attributes that his role needs until he has this overall rating.</summary>
     public void Become(int overall) {
         Overall = Math.Clamp(overall, ratedPosition is Position.K or Position.P ? LeastKicker : 45, 99);
         float level = -45;
-        do SetRatings(level += 0.25f);
-        while (Player.GetOverall(ratedPosition) < Overall && level < 60);
-        Player.Potential = Math.Clamp(Player.GetOverall() + roomToGrow, 55,
-            ratedPosition == Position.QB && Player.Age < 27 ? BestPotentialOfYoungPasser : 99);
+        do {
+            level += 0.25f;
+            SetRatings(level);
+        } while (Player.GetOverall(ratedPosition) < Overall && level < 60);
+        bool isYoungPasser = ratedPosition == Position.QB && Player.Age < 27;
+        int mostPotential = isYoungPasser ? BestPotentialOfYoungPasser : 99;
+        Player.Potential = Math.Clamp(Player.GetOverall() + roomToGrow, 55, mostPotential);
     }
 
     void SetRatings(float level) {

@@ -1,13 +1,9 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>
-/// Builds a team's fifteen coaches. They are as good as the team, and better on the side of the ball where the team is
-/// better.
-/// </summary>
+/// <summary>Builds a team's fifteen coaches. They are as good as the team, on each side of the ball.</summary>
 sealed class StaffMaker(NameBook names) {
     /// <summary>
-    /// For each job: its youngest and oldest age, and its ratings on an average team, in the order of the coach's
-    /// ratings.
+    /// For each job: its youngest and oldest age, and its ratings on an average team, in the coach's own order.
     /// </summary>
     static readonly (int Young, int Old, int[] Ratings)[] Jobs = [
         (39, 68, [76, 76, 77, 77, 80, 82]),
@@ -56,8 +52,8 @@ sealed class StaffMaker(NameBook names) {
         return [.. Jobs.Select((job, i) => {
             int Rate(int rating, float strength) =>
                 (int)Math.Clamp(MathF.Round(dice.Around(job.Ratings[rating] + strength, 4.5f)), 45, 97);
-            int age = (int)Math.Clamp(MathF.Round(dice.Around((job.Young + job.Old) / 2f, (job.Old - job.Young) / 4f)),
-                job.Young, job.Old);
+            float drawn = dice.Around((job.Young + job.Old) / 2f, (job.Old - job.Young) / 4f);
+            int age = (int)Math.Clamp(MathF.Round(drawn), job.Young, job.Old);
             var coach = new CoachData {
                 CoachPosition = (CoachPositions)i,
                 Age = age,
@@ -77,8 +73,9 @@ sealed class StaffMaker(NameBook names) {
             coach.Badge3 = -1;
             coach.Badge4 = -1;
             if (i == 0 && both >= 11) coach.EarnBadge(CoachBadgeName.Champion);
-            foreach (var badge in Badges[i].Take(2 + dice.Int(0, 4)))
+            foreach (var badge in Badges[i].Take(2 + dice.Int(0, 4))) {
                 if (coach.GetNumberOfBadges() < 3 && dice.Int(0, 100) < 14 + both) coach.EarnBadge(badge);
+            }
             return coach;
         })];
     }

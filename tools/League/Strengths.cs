@@ -3,8 +3,7 @@ namespace OrvoFootball.Tools.League;
 /// <summary>Distributes a team's strengths over its positions and players.</summary>
 static class Strengths {
     /// <summary>
-    /// Points by which the starters of a position, from the best down, are above or below its level. One entry for each
-    /// starter.
+    /// Points by which the starters of a position, from the best down, are above or below its level: one for each.
     /// </summary>
     static readonly Dictionary<string, int[]> Steps = new() {
         ["WR"] = [5, 0, -5],
@@ -40,16 +39,17 @@ static class Strengths {
         for (int i = 0; i < 30; i++) {
             float off = offense - (2 * (levels["QB"] + levels["RB"]) + levels["WR"] + levels["OL"] + levels["TE"]) / 7;
             float def = defense - (levels["DL"] + levels["LB"] + levels["DB"]) / 3;
-            foreach (string position in levels.Keys.ToArray())
-                levels[position] = Math.Min(levels[position] + (position is "DL" or "LB" or "DB" ? def : off),
-                    Steps.ContainsKey(position) ? 95 : 98);
+            foreach (string position in levels.Keys.ToArray()) {
+                float missing = position is "DL" or "LB" or "DB" ? def : off;
+                levels[position] = Math.Min(levels[position] + missing, Steps.ContainsKey(position) ? 95 : 98);
+            }
         }
+
         float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4;
         float apart = (StarBonus(style, "K") - StarBonus(style, "P")) / 3 + dice.Around(0, 1.5f);
         if (kicks < Sketch.LeastKicker) {
             // Kickers are never that bad, so a special teams rating this low takes weaker blockers and cover men, too.
-            // The other positions
-            // of offense and defense make up for that.
+            // The other positions of offense and defense make up for that.
             float shift = Math.Max(0, 4 * (Sketch.LeastKicker - kicks) - 9) / 3;
             foreach (string position in (string[])["OL", "DB", "WR"]) levels[position] -= shift;
             foreach (string position in (string[])["QB", "RB", "TE"]) levels[position] += shift * 0.4f;
@@ -62,8 +62,7 @@ static class Strengths {
     }
 
     /// <summary>
-    /// Points that stars and weak spots add to the level of a position: all of them if it has one starter, a third
-    /// otherwise.
+    /// Points that stars and weak spots add to the level of a position: all for a single starter, otherwise a third.
     /// </summary>
     static float StarBonus(Row style, string position) {
         float favor = style.Words("stars")
@@ -85,9 +84,10 @@ static class Strengths {
         float middle = starters.Average();
         var overalls = starters.Select(starter => CurbTopRating(level + starter - middle)).ToList();
         float last = overalls.Min();
-        for (int i = 0; overalls.Count < count; i++)
-            overalls.Add(Math.Min(last - 1 - i * 0.5f,
-                dice.Around(AverageBackup - 1.8f * i + (level - AverageStarter) * 0.2f, 2.5f)));
+        for (int i = 0; overalls.Count < count; i++) {
+            float drawn = dice.Around(AverageBackup - 1.8f * i + (level - AverageStarter) * 0.2f, 2.5f);
+            overalls.Add(Math.Min(last - 1 - i * 0.5f, drawn));
+        }
         return [.. overalls.OrderDescending().Select(overall => (int)MathF.Round(overall))];
     }
 

@@ -2,18 +2,19 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Adjusts a team's passing, running, coverage and run defense to the values in the teams' table. The game simulates
-/// its seasons with these four
-/// ratings and that of the special teams. Without this step teams would be so far apart that the same few win
-/// everything.
-/// No dice are used here, so players keep their names and faces when the table changes.
+/// its seasons with these four ratings and that of the special teams. Without this step the same few teams would win
+/// everything. No dice are used here, so players keep their names and faces when the table changes.
 /// </summary>
 sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row, string Role)>> places) {
     /// <summary>
-    /// Positions that are changed to reach each rating. Other positions count for it too, but are changed for their
-    /// own.
+    /// Positions that are changed to reach each rating. Others count for it too, but are changed for their own.
     /// </summary>
-    static readonly (string Unit, string[] Positions)[] Movers =
-        [("pass", ["QB", "WR", "TE"]), ("run", ["RB", "OL"]), ("cover", ["DB"]), ("stop", ["DL", "LB"])];
+    static readonly (string Unit, string[] Positions)[] Movers = [
+        ("pass", ["QB", "WR", "TE"]),
+        ("run", ["RB", "OL"]),
+        ("cover", ["DB"]),
+        ("stop", ["DL", "LB"]),
+    ];
 
     /// <summary>
     /// Highest rating of a passer or runner. A single man with 97 would be the best player of every season.
@@ -45,8 +46,8 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
             }
             RosterMaker.KeepFullbackInPlace(sketches, places["RB"]);
         }
-        // Special teams count blockers, defensive backs and receivers, too, so kickers and punters make up for the
-        // changes above.
+
+        // Special teams count blockers, defensive backs and receivers, too, so kickers make up for the changes above.
         for (int kicks = 0; data.GetTeamRating_SPC() != special && Math.Abs(kicks) < MostSteps;) {
             kicks += Math.Sign(special - data.GetTeamRating_SPC());
             ChangeStarters("K", kicks);
@@ -58,8 +59,7 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
         [.. Movers.Zip(SimulationManager.GetTeamRating(data), (mover, rating) => team.Int(mover.Unit) - rating)];
 
     /// <summary>
-    /// Changes all starters of a position by the same points. Backups change only if they would be as good as a
-    /// starter.
+    /// Changes all starters of a position by the same points. Backups change only to stay below them.
     /// </summary>
     void ChangeStarters(string position, int points) {
         int starters = Strengths.StartersOf(position);

@@ -13,9 +13,10 @@ static class CareerPictures {
             string to = Path.Combine(content, kind == "badges" ? kind : Path.Combine("career", kind));
             Directory.CreateDirectory(to);
             int size = kind == "icons" ? IconSize : PictureSize;
-            Parallel.ForEach(Directory.GetFiles(folder, "*.svg"), file =>
-                Painter.Save(File.ReadAllText(file), Path.Combine(to, Path.GetFileNameWithoutExtension(file) + ".png"),
-                    size, size));
+            Parallel.ForEach(Directory.GetFiles(folder, "*.svg"), file => {
+                string name = Path.GetFileNameWithoutExtension(file);
+                Painter.Save(File.ReadAllText(file), Path.Combine(to, name + ".png"), size, size);
+            });
         }
     }
 }

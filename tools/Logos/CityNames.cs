@@ -13,14 +13,15 @@ static class CityNames {
     /// Each line of the file is a letter: the letter itself, its width, then its outlines as points, separated by "/".
     /// </summary>
     public static Dictionary<char, Letter> ReadLetters(string path) =>
-        File.ReadLines(path).Where(line => line.Length > 2)
-        .ToDictionary(line => line[0], line => {
+        File.ReadLines(path).Where(line => line.Length > 2).ToDictionary(line => line[0], line => {
             string[] words = line[2..].Split(' ', 2);
-            return new Letter(Number(words[0]), [.. words[1].Split('/').Select(ring => ring.Split(' ',
-                StringSplitOptions.RemoveEmptyEntries)
-            .Select(point => point.Split(',') is [var x, var y] ? new Vector2(Number(x), Number(y)) : default)
-                .ToArray())]);
+            return new Letter(Number(words[0]), [.. words[1].Split('/').Select(ReadRing)]);
         });
+
+    static Vector2[] ReadRing(string text) =>
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(point => point.Split(','))
+            .Select(point => new Vector2(Number(point[0]), Number(point[1])))];
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -36,9 +37,13 @@ static class CityNames {
             float x = Left;
             // The bar keeps its thickness, however tall the letters are.
             float extra = height / scale - LetterHeight;
-            float Stretch(float at) =>
-                at <= 14 ? at : at < 23 ? at + (at - 14) / 9 * extra / 2 : at <= 37 ? at + extra / 2
-                : at < 46 ? at + extra / 2 + (at - 37) / 9 * extra / 2 : at + extra;
+            float Stretch(float at) => at switch {
+                <= 14 => at,
+                < 23 => at + (at - 14) / 9 * extra / 2,
+                <= 37 => at + extra / 2,
+                < 46 => at + extra / 2 + (at - 37) / 9 * extra / 2,
+                _ => at + extra,
+            };
             foreach (char c in line) {
                 if (c == ' ') {
                     x += BlankWidth + Gap;
@@ -50,23 +55,37 @@ static class CityNames {
             }
             y += height + 8;
         }
+
         Vector2[] bar = [new(26, y), new(234, y), new(230, y + 16), new(22, y + 16)];
-        Vector2[] ground = [new(Left, 0), new(Right, 0), new(Right, y + 16), new(Left, y + 16)];
+        Vector2[] background = [new(Left, 0), new(Right, 0), new(Right, y + 16), new(Left, y + 16)];
         float high = y + 16;
-        float Bend(float x) => isArched ? (lines.Length == 1 ? 40 : 24) * MathF.Pow((x - 128) / 106, 2) : 0;
         float lowest = high + Bend(Left);
         float up = 128 - lowest / 2;
-        string Path(IEnumerable<Vector2[]> all) => string.Concat(all.Select(ring => "M" + string.Join(' ',
-            Subdivide(ring, isArched)
-            .Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.X:0.#} {p.Y + Bend(p.X) + up:0.#}"))) + "Z"));
-        string Part(string color, int stroke, string path) => stroke == 0 ? $"<path fill=\"{color}\" d=\"{path}\"/>"
-            : $"<path fill=\"{color}\" stroke=\"{color}\" stroke-width=\"{stroke}\" stroke-miterlimit=\"2\" d=\"{path}\"/>";
-        string below = Path([ground]);
-        string written = Path(rings);
-        return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 256 256\" fill-rule=\"evenodd\" shape-rendering=\"crispEdges\">"
-            + Part("#FFFFFF", 36, below) + Part("#0000FF", 26, below) + Part("#FFFFFF", 10, Path([bar]))
+        string behind = PathOf([background]);
+        string written = PathOf(rings);
+        string underline = PathOf([bar]);
+        return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 256 256\" "
+            + "fill-rule=\"evenodd\" shape-rendering=\"crispEdges\">"
+            + Part("#FFFFFF", 36, behind)
+            + Part("#0000FF", 26, behind)
+            + Part("#FFFFFF", 10, underline)
             + Part("#FFFFFF", 4, written)
-            + Part("#FF0000", 0, written) + Part("#00FF00", 0, Path([bar])) + "</svg>";
+            + Part("#FF0000", 0, written)
+            + Part("#00FF00", 0, underline)
+            + "</svg>";
+
+        float Bend(float x) => isArched ? (lines.Length == 1 ? 40 : 24) * MathF.Pow((x - 128) / 106, 2) : 0;
+
+        string PathOf(IEnumerable<Vector2[]> all) => string.Concat(all.Select(ring => {
+            var points = Subdivide(ring, isArched)
+                .Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.X:0.#} {p.Y + Bend(p.X) + up:0.#}"));
+            return "M" + string.Join(' ', points) + "Z";
+        }));
+
+        static string Part(string color, int width, string path) {
+            string stroke = $"stroke=\"{color}\" stroke-width=\"{width}\" stroke-miterlimit=\"2\" ";
+            return $"<path fill=\"{color}\" {(width > 0 ? stroke : "")}d=\"{path}\"/>";
+        }
     }
 
     /// <summary>Cuts long edges into short ones, so that they can bend.</summary>

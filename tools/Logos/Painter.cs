@@ -7,12 +7,11 @@ namespace OrvoFootball.Tools.Logos;
 
 /// <summary>Turns drawings (SVG) into pictures (PNG).</summary>
 static class Painter {
-    /// <param name="isMask">Whether the picture has large areas of a few colors, for which another PNG filter gives a
-    /// smaller file.</param>
+    /// <param name="isMask">Whether the picture has few colors: another PNG filter then gives a smaller file.</param>
     public static void Save(string text, string path, int width, int height, bool isMask = false) {
+        const SKPngEncoderFilterFlags forMasks = SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up;
         using var bitmap = Draw(text, width, height, SKAlphaType.Unpremul);
-        Write(bitmap, path,
-            isMask ? SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up : SKPngEncoderFilterFlags.AllFilters);
+        Write(bitmap, path, isMask ? forMasks : SKPngEncoderFilterFlags.AllFilters);
     }
 
     /// <summary>
@@ -21,14 +20,18 @@ static class Painter {
     /// </summary>
     /// <param name="softensEdges">Smooths a drawing that has hard edges.</param>
     public static void SaveLogo(string text, string path, int size, SKColor rim, bool softensEdges = false) {
-        using var large = Draw(text, softensEdges ? 4 * size : size, softensEdges ? 4 * size : size,
-            SKAlphaType.Premul);
+        int drawnSize = softensEdges ? 4 * size : size;
+        using var large = Draw(text, drawnSize, drawnSize, SKAlphaType.Premul);
         using var logo = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        using (var drawn = large.PeekPixels()) drawn.ScalePixels(logo.PeekPixels(),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using (var drawn = large.PeekPixels()) {
+            drawn.ScalePixels(logo.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+
         var pixels = MemoryMarshal.Cast<byte, uint>(logo.GetPixelSpan());
         uint clear = (uint)(rim.Red | rim.Green << 8 | rim.Blue << 16);
-        foreach (ref uint pixel in pixels) if (pixel >> 24 == 0) pixel = clear;
+        foreach (ref uint pixel in pixels) {
+            if (pixel >> 24 == 0) pixel = clear;
+        }
         Write(logo, path, SKPngEncoderFilterFlags.AllFilters);
     }
 

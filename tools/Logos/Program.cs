@@ -3,8 +3,7 @@ using SkiaSharp;
 using OrvoFootball.Tools.Logos;
 
 // Draws each team's logo in all sizes that the game needs, the logos and end zones for custom teams, and the pictures
-// of a career.
-// Takes no arguments.
+// of a career. Takes no arguments.
 string content = Content.FindFolder();
 string marks = Path.GetFullPath(Path.Combine(content, "..", "tools", "marks"));
 string art = Path.GetFullPath(Path.Combine(marks, "..", "art"));
@@ -24,16 +23,17 @@ Parallel.ForEach(teams, team => {
     Save(mark, 64, Path.Combine(folder, "tiny_logo.png"));
 });
 
-static void Save(XDocument mark, int size, string path) =>
-    Painter.SaveLogo(mark.ToString(), path, size,
-        SKColor.Parse(mark.Descendants().First(e => e.Name.LocalName == "path").Attribute("fill")!.Value));
+static void Save(XDocument mark, int size, string path) {
+    var rim = mark.Descendants().First(e => e.Name.LocalName == "path");
+    Painter.SaveLogo(mark.ToString(), path, size, SKColor.Parse(rim.Attribute("fill")!.Value));
+}
 
-// Removes details that would only blur in the smallest logo, and makes the dark outline thicker, so that the shape
-// stays clear.
+// Removes details that would only blur in the smallest logo, and makes the dark outline thicker for a clear shape.
 static void Simplify(XDocument mark) {
     foreach (var path in mark.Descendants().Where(e => e.Name.LocalName == "path").ToList()) {
         if (path.Attribute("stroke-width") is { Value: "8" } contour) contour.Value = "10";
-        if (path.Attribute("stroke") is null && SKPath.ParseSvgPathData(path.Attribute("d")!.Value) is { } shape
-            && Math.Min(shape.Bounds.Width, shape.Bounds.Height) < 10) path.Remove();
+        if (path.Attribute("stroke") is not null) continue;
+        var shape = SKPath.ParseSvgPathData(path.Attribute("d")!.Value);
+        if (shape is not null && Math.Min(shape.Bounds.Width, shape.Bounds.Height) < 10) path.Remove();
     }
 }

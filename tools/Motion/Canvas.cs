@@ -22,8 +22,10 @@ sealed class Canvas {
     }
 
     /// <summary>Limits everything drawn from now on to the space between two edges.</summary>
-    public void Clip(float left, float right) =>
-        (this.left, this.right) = ((int)left * SamplesPerSide, Math.Min(width, (int)right * SamplesPerSide));
+    public void Clip(float left, float right) {
+        this.left = (int)left * SamplesPerSide;
+        this.right = Math.Min(width, (int)right * SamplesPerSide);
+    }
 
     /// <summary>Draws a ball. x and y are pixels from the lower left, z points toward the viewer.</summary>
     public void Ball(Vector3 at, float radius, Vector3 color) {
@@ -39,8 +41,8 @@ sealed class Canvas {
                 int i = y * width + x;
                 if (at.Z + rise <= depths[i]) continue;
                 depths[i] = at.Z + rise;
-                colors[i] = color
-                    * (0.45f + 0.6f * MathF.Max(0, Vector3.Dot(new Vector3(dx, dy, rise) / radius, Light)));
+                float lit = MathF.Max(0, Vector3.Dot(new Vector3(dx, dy, rise) / radius, Light));
+                colors[i] = color * (0.45f + 0.6f * lit);
             }
         }
     }
@@ -53,9 +55,10 @@ sealed class Canvas {
     }
 
     public void Box(float left, float bottom, float right, float top, Vector3 color) {
-        for (int y = Math.Max(0, (int)(bottom * SamplesPerSide)); y < Math.Min(height, top * SamplesPerSide); y++)
+        for (int y = Math.Max(0, (int)(bottom * SamplesPerSide)); y < Math.Min(height, top * SamplesPerSide); y++) {
             for (int x = Math.Max(0, (int)(left * SamplesPerSide)); x < Math.Min(width, right * SamplesPerSide); x++)
                 colors[y * width + x] = color;
+        }
     }
 
     public Picture Picture() => new(width / SamplesPerSide, height / SamplesPerSide, () => {

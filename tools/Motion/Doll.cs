@@ -4,8 +4,9 @@ namespace OrvoFootball.Tools.Motion;
 /// A simple figure of a man: jersey, pads, and a helmet with a face. His right side is lighter than his left.
 /// </summary>
 sealed class Doll(Skeleton skeleton, Vector3 jersey, Vector3 pants) {
-    static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f), Shoe = new(0.15f, 0.15f, 0.18f),
-        Guard = new(0.92f, 0.92f, 0.95f);
+    static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f);
+    static readonly Vector3 Shoe = new(0.15f, 0.15f, 0.18f);
+    static readonly Vector3 Guard = new(0.92f, 0.92f, 0.95f);
     public static readonly Vector3 Leather = new(0.5f, 0.25f, 0.12f);
 
     /// <summary>Draws the doll. <paramref name="see"/> turns a point of the field into one of the canvas.</summary>
@@ -14,7 +15,8 @@ sealed class Doll(Skeleton skeleton, Vector3 jersey, Vector3 pants) {
             see(figure.Bones[skeleton.Find(joint)].At(new(x, y, z)));
         void Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 color) =>
             canvas.Limb(from, to, thick * scale, thin * scale, color);
-        canvas.Limb(At("Hips", -.03f), At("Hips", .03f), .078f * scale, .078f * scale, pants);
+
+        Limb(At("Hips", -.03f), At("Hips", .03f), .078f, .078f, pants);
         Limb(At("Hips", 0, .02f), At("Chest"), .082f, .09f, jersey);
         Limb(At("Chest", -.045f, .05f), At("Chest", .045f, .05f), .092f, .092f, jersey);
         Limb(At("Neck"), At("Head", 0, .03f), .045f, .045f, Skin);

@@ -2,8 +2,7 @@ namespace OrvoFootball.Tools.Motion;
 
 /// <summary>
 /// Draws short scenes with the parameters that the game would set, to see how one clip passes into the next. A sheet of
-/// a single clip
-/// cannot show that.
+/// a single clip cannot show that.
 /// </summary>
 sealed class Films(World world, string folder) {
     const float SecondsBetween = 0.1f;
@@ -25,14 +24,11 @@ sealed class Films(World world, string folder) {
         new("throws on the run", 1.2f, (-1, "PlayActive=1 PlayType=2 Stance=1 Right=1"), (0.2f, "ThrowAnimation=107"),
             (0.7f, "ThrowAnimation=0 Stance=0 Right=0")),
         new("throws after a drop", 2.4f, (-1, "Stance=1 PlayType=2 AtPlayPosition=1 IndexInFormation=5 OnOffense=1"),
-            (0, "PlayActive=1"),
-            (1.3f, "ThrowAnimation=102"), (1.7f, "ThrowAnimation=0 Stance=0")),
+            (0, "PlayActive=1"), (1.3f, "ThrowAnimation=102"), (1.7f, "ThrowAnimation=0 Stance=0")),
         new("throws from the gun", 2, (-1, "Stance=7 PlayType=2 AtPlayPosition=1 IndexInFormation=5 OnOffense=1"),
-            (0, "PlayActive=1 Stance=1"),
-            (0.9f, "ThrowAnimation=201"), (1.3f, "ThrowAnimation=0 Stance=0")),
+            (0, "PlayActive=1 Stance=1"), (0.9f, "ThrowAnimation=201"), (1.3f, "ThrowAnimation=0 Stance=0")),
         new("blocks and runs on", 1.6f, (-1, "Stance=0 AtPlayPosition=1 OnOffense=1"), (0, "PlayActive=1 Speed~1"),
-            (0.3f, "IsBlocking=1"),
-            (1.2f, "IsBlocking=0")),
+            (0.3f, "IsBlocking=1"), (1.2f, "IsBlocking=0")),
         new("jukes", 1, (-1, "PlayActive=1 Speed=1 HasBall=1"), (0.1f, "RunnerAction=2")),
         new("coasts", 2, (-1, "PlayActive=1 Speed=1"), (0.1f, "PlayOver=1 PlayActive=0"), (1, "Speed~.2")),
     ];
@@ -55,6 +51,7 @@ sealed class Films(World world, string folder) {
                 one.FireEvents();
                 var figure = one.Draw(1);
                 if (step < 0 || step * World.StepSeconds < drawn * SecondsBetween - 0.001f) continue;
+
                 sheet.Add(drawn++ % Sheet.Count, one.Root.Position,
                     [(doll, figure, one.Root.Position, one.Root.Rotation, false)]);
                 if (drawn % Sheet.Count == 0 || step + 1 > film.Seconds / World.StepSeconds) {
@@ -72,9 +69,9 @@ sealed class Films(World world, string folder) {
             int parameter = Animator.Id(parts[0]);
             float value = float.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture);
             nearing.Remove(parameter);
+            bool isWhole = value == MathF.Floor(value) && parts[0] is not ("Speed" or "Angle" or "Right" or "Forward");
             if (word.Contains('~')) nearing[parameter] = value;
-            else if (value == MathF.Floor(value) && parts[0] is not ("Speed" or "Angle" or "Right" or "Forward"))
-                one.SetInteger(parameter, (int)value);
+            else if (isWhole) one.SetInteger(parameter, (int)value);
             else one.SetFloat(parameter, value);
         }
     }

@@ -1,8 +1,11 @@
 using OrvoFootball.Tools.Motion;
 
 if (args is not [("sheets" or "films") and var what, var folder, ..]) {
-    Console.Error.WriteLine("usage: Motion sheets FOLDER [CLIP ...]   draws all clips, or those whose names start with CLIP, as PNG files");
-    Console.Error.WriteLine("       Motion films FOLDER [WORD ...]    draws scenes in which one clip follows another, or those with WORD in their name");
+    Console.Error.WriteLine("""
+        usage: Motion sheets FOLDER [CLIP ...]   draws all clips as PNG files, or those whose names start with CLIP
+               Motion films FOLDER [WORD ...]    draws scenes in which one clip follows another, or those with WORD
+                                                 in their name
+        """);
     return 1;
 }
 Directory.CreateDirectory(folder);

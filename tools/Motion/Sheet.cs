@@ -7,8 +7,9 @@ sealed class Sheet {
     public const int Count = 10;
     const int Wide = 150, High = 165;
     const float Scale = 112;
-    static readonly Vector3 Sky = new(0.80f, 0.86f, 0.91f), Grass = new(0.36f, 0.58f, 0.30f),
-        Mark = new(0.9f, 0.95f, 0.88f);
+    static readonly Vector3 Sky = new(0.80f, 0.86f, 0.91f);
+    static readonly Vector3 Grass = new(0.36f, 0.58f, 0.30f);
+    static readonly Vector3 Mark = new(0.9f, 0.95f, 0.88f);
 
     readonly Canvas canvas = new(Wide * Count, High * 2, Sky);
 
@@ -26,10 +27,12 @@ sealed class Sheet {
             canvas.Clip(left, left + Wide);
             canvas.Box(left, bottom, left + Wide, ground + 3, Grass);
             float middle = isSide ? center.Z : -center.X;
-            for (float mark = MathF.Ceiling((middle - 0.65f) * 4) / 4; mark < middle + 0.65f; mark += 0.25f)
-                canvas.Box(left + Wide / 2 + (mark - middle) * Scale - 1, ground - 10,
-                    left + Wide / 2 + (mark - middle) * Scale + 1, ground - 2, Mark);
+            for (float mark = MathF.Ceiling((middle - 0.65f) * 4) / 4; mark < middle + 0.65f; mark += 0.25f) {
+                float x = left + Wide / 2 + (mark - middle) * Scale;
+                canvas.Box(x - 1, ground - 10, x + 1, ground - 2, Mark);
+            }
             canvas.Box(left, bottom, left + 1, bottom + High, Mark);
+
             Vector3 See(Vector3 at) {
                 at -= center;
                 return (isSide ? new Vector3(at.Z, at.Y, at.X) : new Vector3(-at.X, at.Y, at.Z)) * Scale

@@ -3,25 +3,28 @@ namespace OrvoFootball.Tools.Motion;
 /// <summary>Draws every variant of every clip.</summary>
 sealed class Sheets(World world, string folder) {
     const float UnitsPerYard = 0.48f;
-    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f),
-        White = new(0.85f, 0.85f, 0.88f), Gray = new(0.62f, 0.64f, 0.68f);
+    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f);
+    static readonly Vector3 Red = new(0.66f, 0.16f, 0.16f);
+    static readonly Vector3 White = new(0.85f, 0.85f, 0.88f);
+    static readonly Vector3 Gray = new(0.62f, 0.64f, 0.68f);
 
     readonly Motions motions = world.Motions;
-    readonly Doll home = new(world.Motions.Skeleton, Blue, White), guest = new(world.Motions.Skeleton, Red, Gray);
+    readonly Doll home = new(world.Motions.Skeleton, Blue, White);
+    readonly Doll guest = new(world.Motions.Skeleton, Red, Gray);
 
     public void Draw(string[] names) {
-        foreach (var clip in motions.Clips.Where(c => !c.IsMirrored && !c.Name.StartsWith("Legs."))
-            .DistinctBy(c => c.Name)) {
+        var clips = motions.Clips.Where(c => !c.IsMirrored && !c.Name.StartsWith("Legs."));
+        foreach (var clip in clips.DistinctBy(c => c.Name)) {
             if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase)))
                 continue;
             for (int look = 0; look < clip.Looks.Length; look++)
                 Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
         }
         // A number chooses a row in a family of clips.
-        foreach (var clip in motions.Clips.Where(c => c.Row is { } row
-            && names.Contains($"{row.Value}")
-            && !c.Name.EndsWith("Tackler")))
-            Draw(clip, 0, $"{clip.Row!.Value} {clip.Name}");
+        foreach (var clip in motions.Clips) {
+            if (clip.Row is not { } row || !names.Contains($"{row.Value}") || clip.Name.EndsWith("Tackler")) continue;
+            Draw(clip, 0, $"{row.Value} {clip.Name}");
+        }
     }
 
     /// <summary>All key poses, ten on a sheet, in the order of their names in the library.</summary>
@@ -47,10 +50,11 @@ sealed class Sheets(World world, string folder) {
         // A variant plays when its conditions hold and those of the variants before it do not.
         foreach (var before in clip.Looks[..look]) SetCondition(one, before.If[0], false);
         foreach (var condition in clip.Looks[look].If) SetCondition(one, condition, true);
-        var sheet = new Sheet();
-        var partner = clip.Name.EndsWith(" Runner") ? AddTackler(clip, one)
-            : clip.Name.StartsWith("Blocking") ? AddRusher(one)
-            : clip.Name.StartsWith("QB.Hand") ? AddBack(one) : null;
+        Action? partner = null;
+        if (clip.Name.EndsWith(" Runner")) partner = AddTackler(clip, one);
+        else if (clip.Name.StartsWith("Blocking")) partner = AddRusher(one);
+        else if (clip.Name.StartsWith("QB.Hand")) partner = AddBack(one);
+
         // The man starts at a run, because some clips keep his speed.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
         for (int i = 0; i < 60; i++) one.Advance();
@@ -58,13 +62,15 @@ sealed class Sheets(World world, string folder) {
         if (clip.Row is { } row && row.Has("depth")) {
             // The catcher keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
             float seconds = row["lead"] * World.StepSeconds;
-            one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : BallAt(row))
-                + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
+            var ballAt = clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : BallAt(row);
+            one.Reach = ballAt + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
         }
         one.Enter(clip);
         one.EndFade();
+
         // Some clips continue the steps of the run, so their phase does not start at 0.
         float first = one.Phase;
+        var sheet = new Sheet();
         for (int moment = 0; moment < Sheet.Count; moment++) {
             float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
             for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
@@ -72,8 +78,9 @@ sealed class Sheets(World world, string folder) {
                 partner?.Invoke();
                 one.Draw(1);
             }
-            var bodies = new List<(Doll, Figure, Vector3, Quaternion,
-                bool)> { (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
+            var bodies = new List<(Doll, Figure, Vector3, Quaternion, bool)> {
+                (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime))
+            };
             if (one.Reach is { } ball && one.StateTime < clip.Row!["lead"] * World.StepSeconds + 0.03f)
                 sheet.Ball = ball;
             if (one.Partner is { } other)
@@ -85,8 +92,7 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>
-    /// Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell from which side it
-    /// comes.
+    /// Place of the ball at the catch, seen from the catcher. The hundreds of the row's number tell its side.
     /// </summary>
     static Vector3 BallAt(MotionRow row) {
         float across = -row["right"];
@@ -101,11 +107,10 @@ sealed class Sheets(World world, string folder) {
     }
 
     static bool HasBall(Clip clip, float time) {
-        if (!(clip.Name.StartsWith("QB")
+        bool startsWithBall = clip.Name.StartsWith("QB")
             || clip.Name.EndsWith(" Runner")
-            || clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive")) {
-            return false;
-        }
+            || clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive";
+        if (!startsWithBall) return false;
         var gone = clip.Events.FirstOrDefault(e => e.Name is "ExecuteThrow" or "ExecuteHandoff" or "SpikeBall");
         return gone.Name is null || time < gone.At + 0.01f;
     }
@@ -153,8 +158,9 @@ sealed class Sheets(World world, string folder) {
         var row = clip.Row!;
         var tackler = new Animator(new Node(), motions, "player") { Partner = runner };
         runner.Partner = tackler;
-        tackler.Enter(motions.Clips.First(c => c.Name == clip.Name.Replace("Runner", "Tackler")
-            && (c.Row is null || c.Row == row)));
+        string name = clip.Name.Replace("Runner", "Tackler");
+        tackler.Enter(motions.Clips.First(c => c.Name == name && (c.Row is null || c.Row == row)));
+
         void Place() {
             if (tackler.StateTime > 0.25f) return;
             var turn = runner.Root.Rotation

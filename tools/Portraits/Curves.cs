@@ -32,9 +32,11 @@ static class Curves {
         u = u * u * (3 - 2 * u);
         v = v * v * (3 - 2 * v);
         w = w * w * (3 - 2 * w);
-        float Layer(int z) => float.Lerp(float.Lerp(Noise.At(x + z * 1619, y), Noise.At(x + 1 + z * 1619, y), u),
-            float.Lerp(Noise.At(x + z * 1619, y + 1), Noise.At(x + 1 + z * 1619, y + 1), u), v);
         return 2 * float.Lerp(Layer(z), Layer(z + 1), w) - 1;
+
+        float Layer(int z) => float.Lerp(
+            float.Lerp(Noise.At(x + z * 1619, y), Noise.At(x + 1 + z * 1619, y), u),
+            float.Lerp(Noise.At(x + z * 1619, y + 1), Noise.At(x + 1 + z * 1619, y + 1), u), v);
     }
 
     /// <summary>A random number, most often near the middle.</summary>
@@ -45,12 +47,15 @@ static class Curves {
     internal static float Normal(float lot) => 4.91f * (MathF.Pow(lot, 0.14f) - MathF.Pow(1 - lot, 0.14f));
 
     /// <summary>The points of a picture that a triangle may cover, limited to the rows from first to last.</summary>
-    internal static (int Left, int Right, int Low,
-        int Up) Cells(Vector3 a, Vector3 b, Vector3 c, int wide, int first, int last) {
+    internal static (int Left, int Right, int Low, int Up) Cells(Vector3 a, Vector3 b, Vector3 c,
+        int wide, int first, int last) {
         Vector3 least = Vector3.Min(a, Vector3.Min(b, c));
         Vector3 most = Vector3.Max(a, Vector3.Max(b, c));
-        return (Math.Max(0, (int)MathF.Ceiling(least.X - 0.5f)), Math.Min(wide - 1, (int)MathF.Floor(most.X - 0.5f)),
-            Math.Max(first, (int)MathF.Ceiling(least.Y - 0.5f)), Math.Min(last, (int)MathF.Floor(most.Y - 0.5f)));
+        return (
+            Math.Max(0, (int)MathF.Ceiling(least.X - 0.5f)),
+            Math.Min(wide - 1, (int)MathF.Floor(most.X - 0.5f)),
+            Math.Max(first, (int)MathF.Ceiling(least.Y - 0.5f)),
+            Math.Min(last, (int)MathF.Floor(most.Y - 0.5f)));
     }
 
     /// <summary>Twice the area of a triangle as the camera sees it; below 0 from behind.</summary>
@@ -70,8 +75,9 @@ static class Curves {
     }
 
     internal static Vector3 Mirrored(Vector3 p) => p with { X = -p.X };
-    internal static Vector3 Across(Vector3 way, Vector3 normal) => way - normal * Vector3.Dot(way, normal);
-    internal static Vector3 Unit(Vector3 way) => way.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(way);
+    internal static Vector3 Across(Vector3 vector, Vector3 normal) => vector - normal * Vector3.Dot(vector, normal);
+    internal static Vector3 Unit(Vector3 vector) =>
+        vector.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(vector);
 
     internal static float[] Numbers(string text) =>
         [.. text.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)

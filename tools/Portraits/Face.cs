@@ -3,8 +3,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>
-/// Shapes a net into a man's head. Lengths are centimeters: right in the picture, up from the pupils, forward from the
-/// ears.
+/// Shapes a net into a man's head. Places are centimeters: to the right, up from the pupils, forward from the ears.
 /// </summary>
 static class Face {
     internal const int Wide = 441, High = 461;
@@ -24,7 +23,8 @@ static class Face {
     static readonly float[][] Nose = [
         [0, -3.4f, 1.02f, 1, 10.25f, 1.6f, 0.9f],
         [0, -4.2f, 0.42f, 0.6f, 10, 0.95f, 0.5f],
-        [1.3f, -3.72f, 0.66f, 0.74f, 9.2f, 1.35f, 0.4f]];
+        [1.3f, -3.72f, 0.66f, 0.74f, 9.2f, 1.35f, 0.4f],
+    ];
 
     /// <summary>A wrinkle: its width, and the points that it connects.</summary>
     readonly record struct Fold(float Width, Vector2[] Line) {
@@ -44,14 +44,21 @@ static class Face {
 
     static Fold Line(float width, string text) =>
         new(width, [.. Numbers(text).Chunk(2).Select(p => new Vector2(p[0], p[1]))]);
-    static readonly Fold Cheek = Line(0.42f, "1.8 -3.6 2.6 -4.7 3.3 -6.1 3.5 -7.1"),
-        Mouth = Line(0.24f, "3 -7.1 3.25 -8.1 3.1 -9.1"),
-        Eye = Line(0.22f, "1.9 -.95 2.9 -1.45 4.1 -1.2"), Frown = Line(0.14f, ".5 1.7 .6 2.9");
+
+    static readonly Fold Cheek = Line(0.42f, "1.8 -3.6 2.6 -4.7 3.3 -6.1 3.5 -7.1");
+    static readonly Fold Mouth = Line(0.24f, "3 -7.1 3.25 -8.1 3.1 -9.1");
+    static readonly Fold Eye = Line(0.22f, "1.9 -.95 2.9 -1.45 4.1 -1.2");
+    static readonly Fold Frown = Line(0.14f, ".5 1.7 .6 2.9");
     static readonly Fold[] Forehead = [
         Line(0.16f, "-4.4 4.1 -2 4.3 0 4.15 2 4.3 4.4 4.1"),
         Line(0.16f, "-4 4.95 -2 5.15 0 5 2 5.1 4.2 4.95"),
-        Line(0.16f, "-3.4 5.9 -1 6.05 1 6 3.5 5.9")],
-        Crow = [Line(0.12f, "5 .5 6.1 1.1"), Line(0.12f, "5.1 0 6.2 0"), Line(0.12f, "5 -.5 6 -1.1")];
+        Line(0.16f, "-3.4 5.9 -1 6.05 1 6 3.5 5.9"),
+    ];
+    static readonly Fold[] Crow = [
+        Line(0.12f, "5 .5 6.1 1.1"),
+        Line(0.12f, "5.1 0 6.2 0"),
+        Line(0.12f, "5 -.5 6 -1.1"),
+    ];
 
     internal static Net Build(Man man) {
         var net = new Net(Stuff.Skin, Wide, High, isClosed: true);
@@ -64,10 +71,15 @@ static class Face {
                 p += common;
                 if (p.Z > 3) p.Z = float.Lerp(p.Z, Front(man, p), S(3, 5, p.Z));
                 net.Rest[j * Wide + i] = p;
+
                 Vector3 own = default;
-                foreach (var (parts, much) in pushes) foreach (var push in parts) own += much * push.At(p);
-                if (man.RaisedBrow != 0) own.Y += 0.45f * MathF.Exp(-((p - new Vector3(3.3f * man.RaisedBrow, 2.6f, 9)) / new Vector3(2.6f, 1.5f,
-                    3)).LengthSquared());
+                foreach (var (parts, much) in pushes) {
+                    foreach (var push in parts) own += much * push.At(p);
+                }
+                if (man.RaisedBrow != 0) {
+                    var off = (p - new Vector3(3.3f * man.RaisedBrow, 2.6f, 9)) / new Vector3(2.6f, 1.5f, 3);
+                    own.Y += 0.45f * MathF.Exp(-off.LengthSquared());
+                }
                 p += own;
                 // Bends the nose to one side.
                 p.X += man.NoseBend * 2.4f * B((p.Y + 1.4f) / 1.8f) * S(8.6f, 10, p.Z) * S(2.4f, 0.8f, MathF.Abs(p.X));
@@ -87,11 +99,13 @@ static class Face {
         float inside = MathF.Max(0, 1 - t * t);
         float a = MathF.Abs(x);
         float wide = x / (0.9f * man.MouthWide);
+        float curve = 0.05f + 0.2f * man["smile"] + 0.4f * MathF.Max(0, man.Open - 0.2f);
         float line = -6.75f - 0.09f * B(x / 0.5f) + 0.06f * B((a - 0.8f) / 0.5f)
-            + (0.05f + 0.2f * man["smile"] + 0.4f * MathF.Max(0, man.Open - 0.2f))
-            * MathF.Min(t * t, 1.3f)
-            + man.MouthTilt * x;
-        return (line, man.UpperLip * MathF.Pow(inside, 0.8f), man.LowerLip * MathF.Pow(inside, 0.75f),
+            + curve * MathF.Min(t * t, 1.3f) + man.MouthTilt * x;
+        return (
+            line,
+            man.UpperLip * MathF.Pow(inside, 0.8f),
+            man.LowerLip * MathF.Pow(inside, 0.75f),
             man.Open * MathF.Pow(MathF.Max(0, 1 - wide * wide), 0.6f));
     }
 
@@ -99,7 +113,8 @@ static class Face {
     internal static float FromLips(in (float Line, float Up, float Low, float Gap) lips, float y) {
         float above = y - lips.Line - 0.3f * lips.Gap;
         float below = y - lips.Line + 0.7f * lips.Gap;
-        return above > 0 ? above : below < 0 ? below : 0;
+        if (above > 0) return above;
+        return below < 0 ? below : 0;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -111,21 +126,24 @@ static class Face {
         float up = y - man.EyeTilt * x;
         float lid = 1.45f * 1.45f - (a - 3.2f) * (a - 3.2f) - 1.05f * 1.05f * up * up;
         if (lid > 0) z = M(z, 6.85f + MathF.Sqrt(lid), 0.45f);
+
+        // The ridge of the nose is round on top, with straight sides.
         float t = (1.1f - y) / 4.6f;
         float under = MathF.Max(0, -3.3f - y);
         float over = MathF.Max(0, y - 1.1f);
-        float ridge = 0.42f + 0.1f * t;
-        // The ridge of the nose is round on top, with straight sides.
-        z = M(z,
-            9.5f + 2.2f * t + 0.1f * MathF.Sin(MathF.PI * t) - 1.55f * (MathF.Sqrt(a * a + ridge * ridge) - ridge)
-                - 10 * under * under
-            - 0.45f * over * over, 0.9f);
+        float round = 0.42f + 0.1f * t;
+        float ridge = 9.5f + 2.2f * t + 0.1f * MathF.Sin(MathF.PI * t)
+            - 1.55f * (MathF.Sqrt(a * a + round * round) - round)
+            - 10 * under * under
+            - 0.45f * over * over;
+        z = M(z, ridge, 0.9f);
         foreach (float[] ball in Nose) {
             float inside = 1 - (a - ball[0]) * (a - ball[0]) / (ball[2] * ball[2])
                 - (y - ball[1]) * (y - ball[1]) / (ball[3] * ball[3]);
             if (inside > 0) z = M(z, ball[4] + ball[5] * MathF.Sqrt(inside), ball[6]);
         }
         z -= 0.7f * B(new Vector2((a - 0.7f) / 0.3f, (y + 4.32f) / 0.2f).Length());
+
         var lips = Lips(man, x);
         if (a < man.MouthWide * 1.1f && y is < -4.6f and > -9.5f) {
             float d = FromLips(lips, y);
@@ -138,11 +156,14 @@ static class Face {
             if (d == 0) z -= 0.35f * fade * S(0, 0.25f, lips.Gap);
         }
         z -= 0.12f * B(x / 0.28f) * S(-6.3f, -5.9f, y) * S(-4.6f, -5.2f, y);
+
         var at = new Vector2(a, y);
         z -= man.CheekFold * Cheek.At(at) + man.MouthFold * Mouth.At(at) + man.EyeFold * Eye.At(at)
             + man.FrownFold * Frown.At(at);
         foreach (var line in Forehead) z -= man.ForeheadFold * line.At(new(x, y));
-        if (man.CrowFold > 0) foreach (var line in Crow) z -= man.CrowFold * line.At(at);
+        if (man.CrowFold > 0) {
+            foreach (var line in Crow) z -= man.CrowFold * line.At(at);
+        }
         return z;
     }
 
@@ -153,9 +174,10 @@ static class Face {
         float turn = man.EarOut * MathF.PI / 180;
         // Point where the ear meets the head.
         var at = new Vector3(7.05f, -1, 0.4f);
-        foreach (var (pushes, much) in man.Pushes)
+        foreach (var (pushes, much) in man.Pushes) {
             foreach (var push in pushes) at += much * push.At(at) * new Vector3(1, 0.3f, 0.3f);
-        for (int j = 0; j < rings; j++)
+        }
+        for (int j = 0; j < rings; j++) {
             for (int i = 0; i < around; i++) {
                 float r = 1 - j / (rings - 1f);
                 float angle = 2 * MathF.PI * i / (around - 1) * side;
@@ -177,17 +199,19 @@ static class Face {
                 float u = r * back * wide + 0.9f;
                 float v = r * up * high;
                 float w = rim + groove + inner + hollow + edge + 0.12f * r;
-                var p = new Vector3(w * MathF.Cos(turn) + u * MathF.Sin(turn), v,
-                    -u * MathF.Cos(turn) + w * MathF.Sin(turn)) * man.EarSize + at;
+                var turned = new Vector3(w * MathF.Cos(turn) + u * MathF.Sin(turn), v,
+                    -u * MathF.Cos(turn) + w * MathF.Sin(turn));
+                var p = turned * man.EarSize + at;
                 net.Rest[j * around + i] = p;
                 net.Place[j * around + i] = man.Turned(side > 0 ? p : Mirrored(p));
             }
+        }
         net.FindNormals();
-        // Normals must point outward, whichever way the rows run.
+        // Normals must point outward, in whichever direction the rows run.
         var outward = new Vector3(side, 0, 0.4f);
-        if (Vector3.Dot(net.Normal[(rings / 2) * around], outward)
-            + Vector3.Dot(net.Normal[(rings / 2) * around + around / 2], outward) < 0)
-            for (int i = 0; i < net.Count; i++) net.Normal[i] = -net.Normal[i];
+        int middle = rings / 2 * around;
+        float facing = Vector3.Dot(net.Normal[middle], outward) + Vector3.Dot(net.Normal[middle + around / 2], outward);
+        if (facing < 0) net.TurnNormals();
         return net;
     }
 
@@ -196,7 +220,9 @@ static class Face {
         float much = S(-17, -10, p.Y);
         if (much == 0) return p;
         var middle = new Vector3(0, -9, -2);
-        var turn = Quaternion.CreateFromYawPitchRoll(man.Yaw * much * MathF.PI / 180, man.Pitch * much * MathF.PI / 180,
+        var turn = Quaternion.CreateFromYawPitchRoll(
+            man.Yaw * much * MathF.PI / 180,
+            man.Pitch * much * MathF.PI / 180,
             man.Roll * much * MathF.PI / 180);
         return Vector3.Transform(p - middle, turn) + middle;
     }

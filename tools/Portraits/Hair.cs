@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Portraits;
 /// <summary>One hair, or a rope of hair.</summary>
 /// <param name="Mass">Normal of the round mass of hair that this one is part of.</param>
 /// <param name="Width">Width in points of the large picture.</param>
-sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1) {
+sealed record Strand(Vector3[] Points, Vector3 Mass, Vector3 Color, float Width = 1) {
     /// <summary>Color at the tip, if different.</summary>
     internal Vector3? End { get; init; }
     /// <summary>Share of the lamps' light that the hair reflects. Wiry hair reflects less.</summary>
@@ -19,7 +19,8 @@ sealed class Hair {
     static readonly Vector3 Middle = new(0, 3, -0.9f);
     /// <summary>The hairline: degrees from the front, and height.</summary>
     static readonly float[] Hairline = Numbers("""
-        0 7.5 18 7.6 32 7.9 44 6.6 52 4.6 57 3.2 60 .5 63 -1.2 69 -1.4 72 .6 78 2.4 90 2.6 100 1.2 108 -2 120 -4.6 150 -6 181 -6
+        0 7.5 18 7.6 32 7.9 44 6.6 52 4.6 57 3.2 60 .5 63 -1.2 69 -1.4
+        72 .6 78 2.4 90 2.6 100 1.2 108 -2 120 -4.6 150 -6 181 -6
         """);
 
     readonly Man man;
@@ -29,7 +30,9 @@ sealed class Hair {
     internal readonly List<Strand> Strands = [];
 
     Hair(Man man, Net head) {
-        (this.man, this.head, dice) = (man, head, man.Dice);
+        this.man = man;
+        this.head = head;
+        dice = man.Dice;
         skull = new(head, Middle);
     }
 
@@ -63,12 +66,18 @@ sealed class Hair {
         float d = Face.FromLips(lips, p.Y);
         bool isFront = p.Z > 4;
         // Lips are bare. The beard begins right at their edges.
-        float bare = !isFront || a > man.MouthWide ? 1
-            : d >= 0 ? S(lips.Up - 0.08f, lips.Up + 0.06f, d)
-            : S(-lips.Low, -lips.Low - 0.16f, d);
-        float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
-            * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
-        if (d <= 0 && a < man.MouthWide) mustache = 0;
+        float bare = 1;
+        if (isFront && a <= man.MouthWide) {
+            bare = d >= 0
+                ? S(lips.Up - 0.08f, lips.Up + 0.06f, d)
+                : S(-lips.Low, -lips.Low - 0.16f, d);
+        }
+        float mustache = 0;
+        if (isFront && (d > 0 || a >= man.MouthWide)) {
+            mustache = S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
+                * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
+        }
+
         // The beard runs from the ear along the jaw, and to the corner of the mouth.
         float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh;
         float under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1);
@@ -90,24 +99,25 @@ sealed class Hair {
 
     /// <summary>Starts hairs all over the skin, as dense as asked.</summary>
     void Sow(float dense, Func<Vector3, float> covers, Action<Vector3, Vector3, Vector3> begin) {
-        for (int j = 1; j < head.High; j++)
+        for (int j = 1; j < head.High; j++) {
             for (int i = 1; i < head.Wide; i++) {
                 int at = j * head.Wide + i;
                 float here = covers(head.Rest[at]);
                 if (here <= 0) continue;
-                float area = Vector3.Cross(head.Place[at] - head.Place[at - 1],
-                    head.Place[at] - head.Place[at - head.Wide]).Length();
+                var place = head.Place[at];
+                float area = Vector3.Cross(place - head.Place[at - 1], place - head.Place[at - head.Wide]).Length();
                 float wanted = dense * area * here;
                 while (wanted > dice.Float(0, 1)) {
                     wanted--;
                     float u = dice.Float(0, 1);
                     float v = dice.Float(0, 1);
-                    Vector3 In(Vector3[] of) => Vector3.Lerp(Vector3.Lerp(of[at - head.Wide - 1],
-                        of[at - head.Wide], u),
+                    Vector3 In(Vector3[] of) => Vector3.Lerp(
+                        Vector3.Lerp(of[at - head.Wide - 1], of[at - head.Wide], u),
                         Vector3.Lerp(of[at - 1], of[at], u), v);
                     begin(In(head.Rest), In(head.Place), Unit(In(head.Normal)));
                 }
             }
+        }
     }
 
     void GrowBrows() {
@@ -124,27 +134,32 @@ sealed class Hair {
         Sow(200, Covers, (rest, place, normal) => {
             float side = MathF.Sign(rest.X);
             float t = (MathF.Abs(rest.X) - 1.35f) / 3.9f;
-            var way = Unit(Across(man.Way(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0)),
-                normal) + 0.22f * normal);
+            var wanted = man.Direction(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0));
+            var direction = Unit(Across(wanted, normal) + 0.22f * normal);
             float length = 0.42f * dice.Float(0.6f, 1.1f);
-            Strands.Add(new([place + normal * 0.01f, place + way * length * 0.5f + normal * 0.03f,
-                place + way * length], normal,
-                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) {
-                Shine = 0.15f,
-                Solid = 0.85f
-            });
+            Vector3[] points = [
+                place + normal * 0.01f,
+                place + direction * length * 0.5f + normal * 0.03f,
+                place + direction * length,
+            ];
+            var color = man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
+            Strands.Add(new(points, normal, color) { Shine = 0.15f, Solid = 0.85f });
         });
     }
 
     void GrowBeard() {
         bool isShort = man.Whiskers is Whiskers.Shaven or Whiskers.Stubble;
         if (man.Whiskers == Whiskers.Shaven && (man.Shadow == 0 || dice.Float(0, 1) < 0.35f)) return;
-        float dense = man.Whiskers switch { Whiskers.Shaven => 60, Whiskers.Stubble => 150, _ => 190 };
+        float dense = man.Whiskers switch {
+            Whiskers.Shaven => 60,
+            Whiskers.Stubble => 150,
+            _ => 190,
+        };
         float length = man.BeardLength;
         Sow(dense, p => BeardAt(man, p), (rest, place, normal) => {
             // A mustache hangs to the sides of the nose, the rest of a beard hangs down.
             bool isMustache = rest.Z > 5 && rest.Y > -6.6f;
-            var down = man.Way(isMustache
+            var down = man.Direction(isMustache
                 ? new(MathF.Sign(rest.X) * (0.35f + 0.22f * MathF.Abs(rest.X)), -0.8f, 0)
                 : new(rest.X * 0.05f, -1, 0.12f));
             float hanging = isShort ? 0.5f : 0.45f;
@@ -154,8 +169,9 @@ sealed class Hair {
             if (!isShort) own *= 0.3f + 0.7f * BeardAt(man, rest);
             if (man.Whiskers == Whiskers.Long)
                 own *= 0.45f + 0.55f * S(-7.5f, -10, rest.Y) * S(6, 2, MathF.Abs(rest.X));
+
             var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
-            var way = Unit(Across(down, normal) + normal * hanging
+            var direction = Unit(Across(down, normal) + normal * hanging
                 + new Vector3(dice.Float(-0.22f, 0.22f), dice.Float(-0.2f, 0.2f), 0));
             int steps = Math.Max(1, (int)MathF.Ceiling(own / 0.22f));
             var points = new Vector3[steps + 1];
@@ -164,10 +180,10 @@ sealed class Hair {
             float curl = man.IsCoiled ? 0.55f : 0.16f;
             for (int i = 1; i <= steps; i++) {
                 turn += man.IsCoiled ? 1.6f : 0.7f;
-                var aside = Vector3.Cross(way, normal);
+                var aside = Vector3.Cross(direction, normal);
                 points[i] = points[i - 1]
-                    + (way + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
-                way = Unit(way + 0.22f * down - 0.04f * normal);
+                    + (direction + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
+                direction = Unit(direction + 0.22f * down - 0.04f * normal);
             }
             Strands.Add(new(points, normal, 0.85f * color) { Shine = 0.35f, Solid = isShort ? 0.55f : 0.9f });
         });
@@ -179,38 +195,44 @@ sealed class Hair {
 
     void GrowScalpHair() {
         switch (man.Cut.Run) {
-            case Run.Ropes: GrowDreadlocks(); return;
-            case Run.Rows: GrowCornrows(); return;
+            case Run.Ropes:
+                GrowDreadlocks();
+                return;
+            case Run.Rows:
+                GrowCornrows();
+                return;
         }
         var cut = man.Cut;
         List<Root> roots = [];
-        Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f),
-            p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1) * (man.HasCap && p.Y > 3.2f ? 0 : 1),
-            (rest, place, normal) => {
-                // The back of the head is out of sight, but long hair falls from there.
-                if (normal.Z > -0.55f || cut.Run == Run.Fall) roots.Add(new(rest, place, normal));
-            });
+        float CoversBare(Vector3 p) => IsUnderBand(p) || man.HasCap && p.Y > 3.2f ? 0 : Covers(man, p);
+        Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f), CoversBare, (rest, place, normal) => {
+            // The back of the head is out of sight, but long hair falls from there.
+            if (normal.Z > -0.55f || cut.Run == Run.Fall) roots.Add(new(rest, place, normal));
+        });
+
         // Hairs of one tuft start close together.
         var tufts = roots.GroupBy(root => {
-            var cell = (root.Rest + new Vector3(50) + 0.35f * cut.Tuft
-                * new Vector3(Grain(root.Rest * 1.3f), Grain(root.Rest * 1.3f + new Vector3(20)), 0)) / cut.Tuft;
+            var uneven = new Vector3(Grain(root.Rest * 1.3f), Grain(root.Rest * 1.3f + new Vector3(20)), 0);
+            var cell = (root.Rest + new Vector3(50) + 0.35f * cut.Tuft * uneven) / cut.Tuft;
             return ((int)cell.X, (int)cell.Y, (int)cell.Z);
         });
         foreach (var tuft in tufts) {
             var lean = new Vector3(dice.Float(-1, 1), dice.Float(-1, 1), dice.Float(-1, 1)) * cut.Messy * 0.7f;
             float longer = dice.Float(0.85f, 1.15f);
             float light = dice.Float(0.85f, 1.15f);
-            float cling = dice.Float(0.45f, 0.85f) * (cut.Top < 1 ? 0.2f : cut.Run == Run.Fall ? 0.5f : 1);
+            float sticky = cut.Run == Run.Fall ? 0.5f : 1;
+            if (cut.Top < 1) sticky = 0.2f;
+            float cling = dice.Float(0.45f, 0.85f) * sticky;
             float turn = dice.Float(0, 6.3f);
             Vector3[]? first = null;
             foreach (var root in tuft) {
                 var points = Grow(root, lean, longer, turn);
-                if (first is null) first = points;
-                else for (int i = 1; i < points.Length && i < first.Length; i++) {
-                    // Hairs of a tuft end side by side, not in one point.
+                // Hairs of a tuft end side by side, not in one point.
+                for (int i = 1; i < points.Length && i < first?.Length; i++) {
                     float t = i / (float)(points.Length - 1);
                     points[i] = Vector3.Lerp(points[i], first[i] + 0.3f * (root.Place - first[0]), cling * t);
                 }
+                first ??= points;
                 var color = man.HairAt(root.Rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f) * light;
                 Strands.Add(new(points, Unit(root.Place - man.Turned(Middle)), color));
             }
@@ -218,7 +240,8 @@ sealed class Hair {
         if (cut.Name == "knot") GrowKnot();
     }
 
-    static bool IsUnderBand(Vector3 p) => p.Y - Clothes.HeadbandAt(p) is > -0.15f and < 2.25f;
+    /// <summary>Whether he has a headband that covers this place.</summary>
+    bool IsUnderBand(Vector3 p) => man.HasHeadband && p.Y - Clothes.HeadbandAt(p) is > -0.15f and < 2.25f;
 
     Vector3[] Grow(in Root root, Vector3 lean, float longer, float turn) {
         var cut = man.Cut;
@@ -236,8 +259,9 @@ sealed class Hair {
         high *= 1 + 2 * cut.Messy * (longer - 1);
         // Hair that is combed up stands highest in front.
         if (cut.Run == Run.Up) high *= 0.55f + 0.6f * S(-4, 7, p.Z);
-        // Hair is low at the hairline.
-        high *= cut.Run == Run.Up ? 1 : 0.45f + 0.55f * S(0, 1.2f, p.Y - 7.2f + 8 * S(6, 0, p.Z));
+        // Other hair is low at the hairline.
+        if (cut.Run != Run.Up) high *= 0.45f + 0.55f * S(0, 1.2f, p.Y - 7.2f + 8 * S(6, 0, p.Z));
+
         float curl = cut.Curl * (cut.Run == Run.Out ? 1.5f : 1.2f);
         float step = cut.Curl > 0 ? 0.25f : 0.45f;
         int steps = Math.Clamp((int)MathF.Ceiling(length / step), 1, 70);
@@ -245,28 +269,31 @@ sealed class Hair {
         var points = new Vector3[steps + 1];
         points[0] = root.Place;
         Vector3 at = root.Place;
-        Vector3 way = Unit(WayAt(root, at) + lean + root.Normal * 0.6f);
+        Vector3 direction = Unit(DirectionAt(root, at) + lean + root.Normal * 0.6f);
         for (int i = 1; i <= steps; i++) {
             turn += 1.5f;
             var outward = skull.Outward(at);
-            var wanted = cut.Run == Run.Out ? outward : Across(WayAt(root, at), outward);
-            way = Unit(way * 0.45f + Unit(wanted + lean) * 0.75f);
+            var wanted = cut.Run == Run.Out ? outward : Across(DirectionAt(root, at), outward);
+            direction = Unit(direction * 0.45f + Unit(wanted + lean) * 0.75f);
             if (curl > 0) {
-                Vector3 aside = Unit(Vector3.Cross(way, outward));
-                Vector3 up = Vector3.Cross(aside, way);
-                way = Unit(way + curl * 2.2f * (MathF.Cos(turn) * aside + MathF.Sin(turn) * up));
+                Vector3 aside = Unit(Vector3.Cross(direction, outward));
+                Vector3 up = Vector3.Cross(aside, direction);
+                direction = Unit(direction + curl * 2.2f * (MathF.Cos(turn) * aside + MathF.Sin(turn) * up));
             }
-            at += way * step;
+            at += direction * step;
+
             // Hair from the top lies as flat over the sides as the hair that grows there.
             float most = cut.Run == Run.Fall
                 ? high
                 : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(5, 12.5f, at.Y)));
             if (cut.Run != Run.Out)
                 at = LiftOffSkull(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
-            else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
+            else if (skull.Height(at) < 0.05f)
+                at += outward * 0.1f;
+
             // Falling hair ends where it would lie on the shoulders.
-            if (cut.Run == Run.Fall && OnCloth(at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0)).Z != at.Z)
-                return points[..i];
+            var below = at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0);
+            if (cut.Run == Run.Fall && OnCloth(below).Z != at.Z) return points[..i];
             points[i] = at;
         }
         return points;
@@ -280,9 +307,8 @@ sealed class Hair {
         // Falling hair passes over the ears and beside the neck.
         if (falls && at.Y < 4) {
             float least = (at.Y > -5 ? 1.1f + 0.7f * high : 0.5f + high) * S(5.5f, 0.5f, at.Y);
-            return now < least && at.Y > -12
-                ? at + skull.Outward(at) with { Y = 0 } * MathF.Min(0.4f, least - now)
-                : at;
+            if (now >= least || at.Y <= -12) return at;
+            return at + skull.Outward(at) with { Y = 0 } * MathF.Min(0.4f, least - now);
         }
         return at + skull.Outward(at) * (0.6f * (high - now));
     }
@@ -291,30 +317,29 @@ sealed class Hair {
     static Vector3 OnCloth(Vector3 at) {
         float side = MathF.Abs(at.X);
         float shoulder = -12.9f - 0.17f * MathF.Max(0, side - 7) + 0.9f * S(6, 13, side)
-            - 0.18f * MathF.Max(0, at.Z - 1.5f)
-            * S(13, 5, side) - 0.02f * at.Z * at.Z;
+            - 0.18f * MathF.Max(0, at.Z - 1.5f) * S(13, 5, side)
+            - 0.02f * at.Z * at.Z;
         if (side < 5 || at.Y > shoulder) return at;
         return at with { Y = shoulder + 0.05f, Z = at.Z + 0.28f * (at.Z > -2 ? 1 : -1) };
     }
 
     /// <summary>Direction of the hair at a place.</summary>
-    Vector3 WayAt(in Root root, Vector3 at) {
+    Vector3 DirectionAt(in Root root, Vector3 at) {
         Vector3 crown = man.Turned(new(0.8f, 10.2f, -6));
         Vector3 p = root.Rest;
         float front = S(2, 8, p.Z) * S(3, 7, p.Y);
         return man.Cut.Run switch {
             Run.Crown => Unit(at - crown),
-            Run.Sweep => Unit(Unit(at - crown) + front * man.Way(new(1.5f, 0.15f, -0.35f))),
-            Run.Part =>
-                p.X > 3
-                ? man.Way(new(0.9f, -0.45f, -0.3f))
-                : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
-            Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
-            Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
+            Run.Sweep => Unit(Unit(at - crown) + front * man.Direction(new(1.5f, 0.15f, -0.35f))),
+            Run.Part when p.X > 3 => man.Direction(new(0.9f, -0.45f, -0.3f)),
+            Run.Part => Unit(man.Direction(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
+            Run.Up => Unit(man.Direction(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
+            Run.Back => Unit(man.Direction(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
             // Falling hair is parted in the middle, and passes the temples before it falls.
-            Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f))
-                : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f))
-                : new(0.06f * MathF.Sign(p.X), -1, 0),
+            Run.Fall when at.Y > 6 => man.Direction(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f)),
+            Run.Fall when MathF.Abs(at.X) < 7.6f && at.Z > 0.5f =>
+                man.Direction(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f)),
+            Run.Fall => new(0.06f * MathF.Sign(p.X), -1, 0),
             _ => root.Normal,
         };
     }
@@ -333,8 +358,8 @@ sealed class Hair {
                 points[k] = middle
                     + radius * (MathF.Cos(angle) * side + MathF.Sin(angle) * up) * new Vector3(1, 0.85f, 1);
             }
-            Strands.Add(new(points, Unit(points[4] - middle),
-                man.HairAt(new(0, 11, -3), dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)));
+            var color = man.HairAt(new(0, 11, -3), dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
+            Strands.Add(new(points, Unit(points[4] - middle), color));
         }
     }
 
@@ -342,48 +367,60 @@ sealed class Hair {
     void GrowDreadlocks() {
         var cut = man.Cut;
         // Short hairs cover the skin between the ropes.
-        Sow(80, p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1), (rest, place, normal) => {
-            var way = Unit(Across(man.Way(new(MathF.Sign(rest.X), 0.1f, -0.3f)), normal)
-                + new Vector3(dice.Float(-0.4f, 0.4f), dice.Float(-0.4f, 0.4f), 0));
-            Strands.Add(new([place + 0.02f * normal, place + 0.3f * way + 0.12f * normal,
-                place + 0.6f * way + 0.1f * normal], normal,
-                man.HairAt(rest, 0.5f) * dice.Float(0.6f, 1.2f)) { Shine = 0.3f });
+        Sow(80, p => IsUnderBand(p) ? 0 : Covers(man, p), (rest, place, normal) => {
+            var aside = Across(man.Direction(new(MathF.Sign(rest.X), 0.1f, -0.3f)), normal);
+            var direction = Unit(aside + new Vector3(dice.Float(-0.4f, 0.4f), dice.Float(-0.4f, 0.4f), 0));
+            Vector3[] points = [
+                place + 0.02f * normal,
+                place + 0.3f * direction + 0.12f * normal,
+                place + 0.6f * direction + 0.1f * normal,
+            ];
+            Strands.Add(new(points, normal, man.HairAt(rest, 0.5f) * dice.Float(0.6f, 1.2f)) { Shine = 0.3f });
         });
+
         List<Root> roots = [];
-        Sow(3.2f / cut.Tuft / cut.Tuft, p => Covers(man, p) > 0.6f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0, (rest, place, normal) => {
-            if (roots.TrueForAll(root => Vector3.DistanceSquared(root.Place, place) > 0.6f * cut.Tuft * cut.Tuft))
+        float leastApart = 0.6f * cut.Tuft * cut.Tuft;
+        float HasRope(Vector3 p) => Covers(man, p) > 0.6f && !IsUnderBand(p) ? 1 : 0;
+        Sow(3.2f / cut.Tuft / cut.Tuft, HasRope, (rest, place, normal) => {
+            if (roots.TrueForAll(root => Vector3.DistanceSquared(root.Place, place) > leastApart))
                 roots.Add(new(rest, place, normal));
         });
         foreach (var root in roots) {
             float top = S(2.5f, 7, root.Rest.Y);
             float length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * dice.Float(0.85f, 1.1f);
             float radius = dice.Float(0.3f, 0.42f);
-            bool isLocs = cut.Name == "locs";
-            int steps = Math.Max(4, (int)(length / 0.3f));
-            var axis = new Vector3[steps + 1];
-            axis[0] = root.Place;
-            float side = MathF.Sign(root.Rest.X + dice.Float(-0.6f, 0.6f));
-            float wild = dice.Float(-0.3f, 0.3f);
-            float high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
-            Vector3 at = root.Place;
-            Vector3 way = root.Normal;
-            for (int i = 1; i <= steps; i++) {
-                // Each rope first goes up and to the side, then straight down.
-                var fall = at.Y > 5.5f
-                    ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
-                    : new Vector3(0.05f * side, -1, 0.03f * wild);
-                way = Unit(way * 0.55f + fall * 0.5f
-                    + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));
-                at += way * (length / steps);
-                float now = skull.Height(at);
-                float least = at.Y > 0 ? high : radius;
-                if (at.Y > -12 && (now < least || at.Y > 3)) at += skull.Outward(at) * (0.6f * (least - now))
-                    * (at.Y < 0 ? new Vector3(1, 0, 1) : Vector3.One);
-                axis[i] = isLocs ? OnCloth(at) : at;
-                at = axis[i];
-            }
-            GrowTwist(axis, radius, root.Rest, 46);
+            GrowTwist(FindAxis(root, length, radius), radius, root.Rest, 46);
         }
+    }
+
+    /// <summary>Points along the middle of a rope. It first goes up and to the side, then straight down.</summary>
+    Vector3[] FindAxis(in Root root, float length, float radius) {
+        int steps = Math.Max(4, (int)(length / 0.3f));
+        var axis = new Vector3[steps + 1];
+        axis[0] = root.Place;
+        float side = MathF.Sign(root.Rest.X + dice.Float(-0.6f, 0.6f));
+        float wild = dice.Float(-0.3f, 0.3f);
+        float high = radius + man.Cut.TopHigh * dice.Float(0.05f, 0.8f);
+        Vector3 at = root.Place;
+        Vector3 direction = root.Normal;
+        for (int i = 1; i <= steps; i++) {
+            var fall = at.Y > 5.5f
+                ? man.Direction(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
+                : new Vector3(0.05f * side, -1, 0.03f * wild);
+            var uneven = new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f));
+            direction = Unit(direction * 0.55f + fall * 0.5f + uneven);
+            at += direction * (length / steps);
+
+            float now = skull.Height(at);
+            float least = at.Y > 0 ? high : radius;
+            if (at.Y > -12 && (now < least || at.Y > 3)) {
+                var sideways = at.Y < 0 ? new Vector3(1, 0, 1) : Vector3.One;
+                at += skull.Outward(at) * (0.6f * (least - now)) * sideways;
+            }
+            if (man.Cut.Name == "locs") at = OnCloth(at);
+            axis[i] = at;
+        }
+        return axis;
     }
 
     void GrowTwist(Vector3[] axis, float radius, Vector3 rest, int hairs) {
@@ -423,18 +460,22 @@ sealed class Hair {
         Sow(man.Cut.Dense, p => {
             float across = MathF.Atan2(p.X, p.Y - 1) / rowAngle;
             float off = MathF.Abs(across - MathF.Round(across));
-            return Covers(man, p) > 0.5f && off < 0.36f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0;
+            return Covers(man, p) > 0.5f && off < 0.36f && !IsUnderBand(p) ? 1 : 0;
         }, (rest, place, normal) => {
             float across = MathF.Atan2(rest.X, rest.Y - 1) / rowAngle;
             float off = (across - MathF.Round(across)) / 0.36f;
             float round = 0.34f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off));
             float beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
             // Each strand slants toward the middle of its braid.
-            var way = Unit(Across(man.Way(new(-MathF.Sign(off) * 0.8f, 0.1f, -1)), normal));
+            var direction = Unit(Across(man.Direction(new(-MathF.Sign(off) * 0.8f, 0.1f, -1)), normal));
             var from = place + normal * (round - beat);
-            Strands.Add(new([from, from + way * 0.25f + normal * 0.02f, from + way * 0.5f - normal * 0.02f],
-                Unit(normal + 0.9f * off * Unit(Across(man.Way(Vector3.UnitX), normal))),
-                man.HairAt(rest, 0.5f) * dice.Float(0.7f, 1.3f) * (1 - 3 * beat)));
+            Vector3[] points = [
+                from,
+                from + direction * 0.25f + normal * 0.02f,
+                from + direction * 0.5f - normal * 0.02f,
+            ];
+            var mass = Unit(normal + 0.9f * off * Unit(Across(man.Direction(Vector3.UnitX), normal)));
+            Strands.Add(new(points, mass, man.HairAt(rest, 0.5f) * dice.Float(0.7f, 1.3f) * (1 - 3 * beat)));
         });
     }
 
@@ -452,19 +493,28 @@ sealed class Hair {
                 int at = (int)(y + 0.5f) * Wide + (int)(x + 0.5f) % Wide;
                 reach[at] = MathF.Max(reach[at], p.Length());
             }
-            for (int pass = 0; pass < 6; pass++)
-                for (int y = 0; y < High; y++)
-                    for (int x = 0; x < Wide; x++) if (reach[y * Wide + x] == 0)
-                        reach[y * Wide + x] = MathF.Max(MathF.Max(reach[y * Wide + (x + 1) % Wide],
-                            reach[y * Wide + (x + Wide - 1) % Wide]),
-                            MathF.Max(reach[Math.Min(High - 1, y + 1) * Wide + x],
-                                reach[Math.Max(0, y - 1) * Wide + x]));
+            for (int pass = 0; pass < 6; pass++) FillGaps();
+        }
+
+        /// <summary>Gives each direction without a point the reach of its farthest neighbor.</summary>
+        void FillGaps() {
+            for (int y = 0; y < High; y++) {
+                for (int x = 0; x < Wide; x++) {
+                    if (reach[y * Wide + x] != 0) continue;
+                    float right = reach[y * Wide + (x + 1) % Wide];
+                    float left = reach[y * Wide + (x + Wide - 1) % Wide];
+                    float below = reach[Math.Min(High - 1, y + 1) * Wide + x];
+                    float above = reach[Math.Max(0, y - 1) * Wide + x];
+                    reach[y * Wide + x] = MathF.Max(MathF.Max(right, left), MathF.Max(below, above));
+                }
+            }
         }
 
         static (float X, float Y) Cell(Vector3 p) {
             float around = MathF.Atan2(p.X, p.Z) * 180 / MathF.PI;
-            return ((around < 0 ? around + 360 : around) / Step,
-                MathF.Acos(Math.Clamp(p.Y / MathF.Max(1e-5f, p.Length()), -1, 1)) * 180 / MathF.PI / Step);
+            if (around < 0) around += 360;
+            float down = MathF.Acos(Math.Clamp(p.Y / MathF.Max(1e-5f, p.Length()), -1, 1)) * 180 / MathF.PI;
+            return (around / Step, down / Step);
         }
 
         internal float Height(Vector3 at) {
@@ -475,8 +525,10 @@ sealed class Hair {
             int right = (left + 1) % Wide;
             float u = x - (int)x;
             float v = Math.Clamp(y - low, 0, 1);
-            return p.Length() - float.Lerp(float.Lerp(reach[low * Wide + left], reach[low * Wide + right], u),
+            float surface = float.Lerp(
+                float.Lerp(reach[low * Wide + left], reach[low * Wide + right], u),
                 float.Lerp(reach[(low + 1) * Wide + left], reach[(low + 1) * Wide + right], u), v);
+            return p.Length() - surface;
         }
 
         internal Vector3 Outward(Vector3 at) => Unit(at - middle);

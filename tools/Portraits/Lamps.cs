@@ -3,8 +3,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>
-/// The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block its light, and hair
-/// dims it.
+/// The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block it, hair dims it.
 /// </summary>
 sealed class Lamps {
     /// <summary>Points along each side of a map.</summary>
@@ -14,26 +13,33 @@ sealed class Lamps {
     static readonly Vector3 Middle = new(0, -8, 0);
 
     /// <param name="Lamp">The lamp it belongs to: 0 to 3, or 4 for light from the room.</param>
-    readonly record struct Point(Vector3 Way, Vector3 Right, Vector3 Up, Vector3 Color, int Lamp);
+    readonly record struct Point(Vector3 Direction, Vector3 Right, Vector3 Up, Vector3 Color, int Lamp);
 
-    internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [
+    internal static readonly (Vector3 Direction, Vector3 Color)[] Glossy = [
         (Vector3.Normalize(new(-0.8f, 0.7f, 0.52f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
         (Vector3.Normalize(new(0.7f, 0.35f, -0.85f)), 3.4f * new Vector3(0.75f, 0.88f, 1)),
-            (Vector3.Normalize(new(-0.7f, 0.3f, -0.9f)), 1.2f * new Vector3(0.8f, 0.9f, 1)),
-        (Vector3.Normalize(new(0.85f, 0.05f, 0.6f)), 0.32f * new Vector3(1, 0.9f, 0.82f))];
-    static readonly Point[] Points = [.. LampPoints(0, 10, 0.35f), .. LampPoints(1, 5, 0.3f), .. LampPoints(2, 4, 0.3f),
-        .. LampPoints(3, 3, 0.3f), .. RoomLight()];
+        (Vector3.Normalize(new(-0.7f, 0.3f, -0.9f)), 1.2f * new Vector3(0.8f, 0.9f, 1)),
+        (Vector3.Normalize(new(0.85f, 0.05f, 0.6f)), 0.32f * new Vector3(1, 0.9f, 0.82f)),
+    ];
+    static readonly Point[] Points = [
+        .. LampPoints(0, 10, 0.35f),
+        .. LampPoints(1, 5, 0.3f),
+        .. LampPoints(2, 4, 0.3f),
+        .. LampPoints(3, 3, 0.3f),
+        .. RoomLight(),
+    ];
     static readonly float[] Share = [0.1f, 0.2f, 0.25f, 1 / 3f];
 
     static IEnumerable<Point> LampPoints(int lamp, int points, float spread) {
-        var (way, color) = Glossy[lamp];
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
-        Vector3 up = Vector3.Cross(way, right);
+        var (direction, color) = Glossy[lamp];
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, direction));
+        Vector3 up = Vector3.Cross(direction, right);
         for (int i = 0; i < points; i++) {
             // Spreads the points evenly over a disk.
             float radius = spread * MathF.Sqrt((i + 0.5f) / points);
             float angle = i * 2.39996f;
-            yield return At(way + radius * (MathF.Cos(angle) * right + MathF.Sin(angle) * up), color / points, lamp);
+            var aside = radius * (MathF.Cos(angle) * right + MathF.Sin(angle) * up);
+            yield return At(direction + aside, color / points, lamp);
         }
     }
 
@@ -42,17 +48,18 @@ sealed class Lamps {
             float y = 1 - (i + 0.5f) / 16;
             float radius = MathF.Sqrt(1 - y * y);
             float angle = i * 2.39996f;
-            var way = new Vector3(MathF.Cos(angle) * radius, y, MathF.Sin(angle) * radius);
-            yield return At(way,
-                0.045f * Vector3.Lerp(new(0.42f, 0.36f, 0.33f), new(0.85f, 0.92f, 1), (1 + y) / 2)
-                    * (0.75f + 0.25f * way.Z), 4);
+            var direction = new Vector3(MathF.Cos(angle) * radius, y, MathF.Sin(angle) * radius);
+            var color = 0.045f * Vector3.Lerp(new(0.42f, 0.36f, 0.33f), new(0.85f, 0.92f, 1), (1 + y) / 2)
+                * (0.75f + 0.25f * direction.Z);
+            yield return At(direction, color, 4);
         }
     }
 
-    static Point At(Vector3 way, Vector3 color, int lamp) {
-        way = Vector3.Normalize(way);
-        var right = Vector3.Normalize(Vector3.Cross(MathF.Abs(way.Y) > 0.95f ? Vector3.UnitX : Vector3.UnitY, way));
-        return new(way, right, Vector3.Cross(way, right), color, lamp);
+    static Point At(Vector3 direction, Vector3 color, int lamp) {
+        direction = Vector3.Normalize(direction);
+        var aside = MathF.Abs(direction.Y) > 0.95f ? Vector3.UnitX : Vector3.UnitY;
+        var right = Vector3.Normalize(Vector3.Cross(aside, direction));
+        return new(direction, right, Vector3.Cross(direction, right), color, lamp);
     }
 
     readonly float[][] solid = new float[Points.Length][], hair = new float[Points.Length][];
@@ -68,20 +75,21 @@ sealed class Lamps {
         p -= Middle;
         return new((Vector3.Dot(p, from.Right) / CoveredLength + 0.5f) * MapSize,
             (Vector3.Dot(p, from.Up) / CoveredLength + 0.5f) * MapSize,
-            Vector3.Dot(p, from.Way));
+            Vector3.Dot(p, from.Direction));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void AddToMap(float[] map, Net net, in Point from) {
         // Fine nets have more points than the map needs, so some are skipped. Light from the room casts no sharp
         // shadows and needs even fewer.
-        int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2;
+        int step = net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2;
+        if (net.Wide <= 300) step = 1;
         int wide = (net.Wide - 1) / step + 1;
         Span<Vector3> low = new Vector3[wide];
         Span<Vector3> up = new Vector3[wide];
         for (int j = 0; j < net.High; j += step) {
             for (int i = 0; i < wide; i++) up[i] = Project(net.Place[j * net.Wide + i * step], from);
-            if (j > 0) for (int i = 1; i < wide; i++) {
+            for (int i = 1; j > 0 && i < wide; i++) {
                 Fill(map, low[i - 1], low[i], up[i]);
                 Fill(map, low[i - 1], up[i], up[i - 1]);
             }
@@ -96,19 +104,20 @@ sealed class Lamps {
         float area = Area(a, b, c);
         if (MathF.Abs(area) < 1e-9f) return;
         var (left, right, low, up) = Cells(a, b, c, MapSize, 0, MapSize - 1);
-        for (int y = low; y <= up; y++)
+        for (int y = low; y <= up; y++) {
             for (int x = left; x <= right; x++) {
                 if (!Covers(a, b, c, area, x, y, out float u, out float v, out float w)) continue;
                 float depth = u * a.Z + v * b.Z + w * c.Z;
                 if (depth > map[y * MapSize + x]) map[y * MapSize + x] = depth;
             }
+        }
     }
 
     /// <summary>Adds hair to the maps of all points of light. A fraction of the strands is enough.</summary>
     internal void Comb(IReadOnlyList<Vector3[]> strands) => Parallel.For(0, Points.Length, i => {
         float[] map = hair[i] = new float[MapSize * MapSize];
         Array.Fill(map, -1000);
-        foreach (var strand in strands)
+        foreach (var strand in strands) {
             for (int k = 0; k < strand.Length - 1; k += 2) {
                 Vector3 a = Project(strand[k], Points[i]);
                 Vector3 b = Project(strand[Math.Min(k + 2, strand.Length - 1)], Points[i]);
@@ -121,6 +130,7 @@ sealed class Lamps {
                         map[y * MapSize + x] = p.Z;
                 }
             }
+        }
     });
 
     /// <summary>Light on a place with this normal, and the share of each lamp that can make it glossy.</summary>
@@ -131,7 +141,7 @@ sealed class Lamps {
         var asked = place + normal * lifted;
         for (int i = 0; i < Points.Length; i++) {
             ref readonly var point = ref Points[i];
-            float facing = Vector3.Dot(normal, point.Way);
+            float facing = Vector3.Dot(normal, point.Direction);
             if (facing <= -0.25f) continue;
             var p = Project(asked, point);
             float x = Math.Clamp(p.X - 0.5f, 0, MapSize - 2);
@@ -166,11 +176,13 @@ sealed class Lamps {
     internal void Shine(Net net) {
         Parallel.For(0, net.High, j => {
             // Skin that faces away from the camera needs no light.
-            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++)
+            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) {
                 if (net.Normal[i].Z > -0.5f || net.Stuff != Stuff.Skin)
                     net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
+            }
         });
-        if (net.Stuff == Stuff.Skin) for (int pass = 0; pass < 2; pass++) Blur(net);
+        if (net.Stuff != Stuff.Skin) return;
+        for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
     /// <summary>
@@ -191,10 +203,14 @@ sealed class Lamps {
                 for (int i = 0; i < wide; i++) {
                     var sum = SkinSpread[0] * from[j * wide + i];
                     for (int off = 1; off < SkinSpread.Length; off++) {
-                        int one = along ? j * wide + (i + off) % (wide - 1) : Math.Min(high - 1, j + off) * wide + i;
-                        int other = along
-                            ? j * wide + (i - off + wide - 1) % (wide - 1)
-                            : Math.Max(0, j - off) * wide + i;
+                        int one, other;
+                        if (along) {
+                            one = j * wide + (i + off) % (wide - 1);
+                            other = j * wide + (i - off + wide - 1) % (wide - 1);
+                        } else {
+                            one = Math.Min(high - 1, j + off) * wide + i;
+                            other = Math.Max(0, j - off) * wide + i;
+                        }
                         sum += SkinSpread[off] * (from[one] + from[other]);
                     }
                     net.Light[j * wide + i] = sum / SkinSpreadSum;

@@ -13,26 +13,35 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
     /// Place of each point on the face that all men start from. Lips, brows and hair are found by it.
     /// </summary>
     internal readonly Vector3[] Rest = new Vector3[wide * high];
-    internal readonly Vector3[] Place = new Vector3[wide * high], Normal = new Vector3[wide * high],
-        Light = new Vector3[wide * high];
+    internal readonly Vector3[] Place = new Vector3[wide * high];
+    internal readonly Vector3[] Normal = new Vector3[wide * high];
+    internal readonly Vector3[] Light = new Vector3[wide * high];
     /// <summary>Share of each lamp's light that reaches a point of the skin.</summary>
     internal readonly Vector4[] Seen = new Vector4[wide * high];
     /// <summary>Brightness of cloth, and the share of light that reaches the hollows of an ear.</summary>
     internal float[]? Bright;
 
     internal void FindNormals() {
-        for (int j = 0; j < high; j++)
+        for (int j = 0; j < high; j++) {
             for (int i = 0; i < wide; i++) {
-                int left = i > 0 ? i - 1 : isClosed ? wide - 2 : 0;
-                int right = i < wide - 1 ? i + 1 : isClosed ? 1 : i;
+                int left = Math.Max(0, i - 1);
+                int right = Math.Min(wide - 1, i + 1);
+                if (isClosed && i == 0) left = wide - 2;
+                if (isClosed && i == wide - 1) right = 1;
                 int low = Math.Max(0, j - 1);
                 int up = Math.Min(high - 1, j + 1);
                 var normal = Vector3.Cross(Place[j * wide + right] - Place[j * wide + left],
                     Place[up * wide + i] - Place[low * wide + i]);
-                Normal[j * wide + i] = normal.LengthSquared() > 1e-14f ? Vector3.Normalize(normal)
-                    : j > 0 ? Normal[(j - 1) * wide + i]
-                    : Vector3.UnitY;
+
+                // Where the surface ends in a point, the row before has the normal.
+                var before = j > 0 ? Normal[(j - 1) * wide + i] : Vector3.UnitY;
+                Normal[j * wide + i] = normal.LengthSquared() > 1e-14f ? Vector3.Normalize(normal) : before;
             }
+        }
+    }
+
+    internal void TurnNormals() {
+        for (int i = 0; i < Normal.Length; i++) Normal[i] = -Normal[i];
     }
 
     /// <summary>

@@ -4,15 +4,22 @@ namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>Colors skin, lips, eyes and cloth in the light.</summary>
 sealed class Paint(Man man, Vector3 eye) {
-    readonly float scalp = man.Cut.Dense == 0 ? 0 : man.Cut.Run == Run.Ropes ? 0.7f
-        : Math.Clamp(man.Cut.Dense / 130 * (man.Cut.Top < 1 ? 0.75f : 0.85f), 0.25f, 0.85f);
+    readonly float scalp = ScalpColorOf(man.Cut);
 
-    internal Vector3 Of(Stuff stuff, Vector3 rest, Vector3 place, Vector3 normal, Vector3 light, Vector4 seen, float bright) => stuff switch {
-        Stuff.Cloth or Stuff.Band =>
-            new Vector3(0.87f * bright) * (0.05f + Vector3.Dot(light, new(0.3f, 0.55f, 0.15f))),
-        Stuff.Rim => new Vector3(0.02f, 0.018f, 0.02f) * light + Gloss(place, normal, seen, 0.3f, 1.5f),
-        _ => Skin(stuff == Stuff.Ear, rest, place, normal, light * bright, seen * bright),
-    };
+    /// <summary>Share of the hair's color in the skin under it.</summary>
+    static float ScalpColorOf(Cut cut) {
+        if (cut.Dense == 0) return 0;
+        if (cut.Run == Run.Ropes) return 0.7f;
+        return Math.Clamp(cut.Dense / 130 * (cut.Top < 1 ? 0.75f : 0.85f), 0.25f, 0.85f);
+    }
+
+    internal Vector3 Of(Stuff stuff, Vector3 rest, Vector3 place, Vector3 normal, Vector3 light, Vector4 seen,
+        float bright) => stuff switch {
+            Stuff.Cloth or Stuff.Band =>
+                new Vector3(0.87f * bright) * (0.05f + Vector3.Dot(light, new(0.3f, 0.55f, 0.15f))),
+            Stuff.Rim => new Vector3(0.02f, 0.018f, 0.02f) * light + Gloss(place, normal, seen, 0.3f, 1.5f),
+            _ => Skin(stuff == Stuff.Ear, rest, place, normal, light * bright, seen * bright),
+        };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Skin(bool isEar, Vector3 p, Vector3 place, Vector3 normal, Vector3 light, Vector4 seen) {
@@ -22,8 +29,10 @@ sealed class Paint(Man man, Vector3 eye) {
         float side = MathF.Sign(x);
         float middle = Grain(2.6f * p);
         float fine = Grain(5.5f * p + new Vector3(40));
-        var leant = new Vector3(0.05f * middle + 0.075f * fine,
-            0.05f * Grain(2.6f * p + new Vector3(9)) + 0.075f * Grain(5.5f * p + new Vector3(77)), 0);
+        var leant = new Vector3(
+            0.05f * middle + 0.075f * fine,
+            0.05f * Grain(2.6f * p + new Vector3(9)) + 0.075f * Grain(5.5f * p + new Vector3(77)),
+            0);
         normal = Unit(normal + leant);
         light *= 1 + 1.1f * (0.05f * middle + 0.075f * fine);
         float red = man.Red * (0.4f * Grain(0.8f * p) + 0.4f * middle);
@@ -33,17 +42,22 @@ sealed class Paint(Man man, Vector3 eye) {
             // Ears let light shine through.
             light += new Vector3(0.17f, 0.075f, 0.05f);
         }
-        if (isFront) red += man.Red * (0.7f * B(new Vector2((a - 4.6f) / 1.9f, (y + 2.8f) / 1.7f).Length()) + 0.9f
-            * B(new Vector2(x / 1.3f, (y + 3.6f) / 1.1f).Length()));
+        if (isFront) {
+            float onCheek = B(new Vector2((a - 4.6f) / 1.9f, (y + 2.8f) / 1.7f).Length());
+            float onNose = B(new Vector2(x / 1.3f, (y + 3.6f) / 1.1f).Length());
+            red += man.Red * (0.7f * onCheek + 0.9f * onNose);
+        }
         var skin = man.Skin * new Vector3(1 + 0.04f * red, 1 - 0.13f * red, 1 - 0.1f * red);
-        if (man.Freckles > 0 && isFront) skin *= Vector3.One - new Vector3(0.14f, 0.27f, 0.33f) * (MathF.Min(1,
-            man.Freckles)
-            * S(0.2f, 0.6f, Grain(6.5f * p + new Vector3(5))) * S(5.5f, 1.5f, MathF.Abs(y + 1.8f)));
-        // Age spots.
-        if (man.Age > 50)
-            skin *= Vector3.One
-                - new Vector3(0.1f, 0.15f, 0.17f)
-                    * (S(50, 67, man.Age) * S(0.5f, 0.8f, Grain(1.9f * p + new Vector3(man.Id))));
+        if (man.Freckles > 0 && isFront) {
+            float freckle = MathF.Min(1, man.Freckles) * S(0.2f, 0.6f, Grain(6.5f * p + new Vector3(5)))
+                * S(5.5f, 1.5f, MathF.Abs(y + 1.8f));
+            skin *= Vector3.One - new Vector3(0.14f, 0.27f, 0.33f) * freckle;
+        }
+        if (man.Age > 50) {
+            float ageSpot = S(50, 67, man.Age) * S(0.5f, 0.8f, Grain(1.9f * p + new Vector3(man.Id)));
+            skin *= Vector3.One - new Vector3(0.1f, 0.15f, 0.17f) * ageSpot;
+        }
+
         float rough = 0.56f, gloss = 0.75f;
         if (!isEar) {
             float under = Hair.Covers(man, p) * scalp;
@@ -51,11 +65,12 @@ sealed class Paint(Man man, Vector3 eye) {
             float beard = Hair.BeardAt(man, p);
             // Light stubble on dark skin shows its own color and casts no shadow.
             if (man.HairAt(p, 0.5f).Y > man.Skin.Y) beard *= 0.25f;
-            if (beard > 0) skin = Vector3.Lerp(skin, Vector3.Lerp(man.HairAt(p, 0.5f), skin, 0.3f),
-                beard
-                    * (man.Whiskers == Whiskers.Shaven ? 0.42f * man.Shadow
-                        : man.Whiskers == Whiskers.Stubble ? 0.4f
-                        : 0.7f));
+            float strength = man.Whiskers switch {
+                Whiskers.Shaven => 0.42f * man.Shadow,
+                Whiskers.Stubble => 0.4f,
+                _ => 0.7f,
+            };
+            if (beard > 0) skin = Vector3.Lerp(skin, Vector3.Lerp(man.HairAt(p, 0.5f), skin, 0.3f), beard * strength);
             gloss *= 1 - 0.8f * MathF.Max(under, beard * 0.8f);
         }
         if (!isFront) return skin * light + Gloss(place, normal, seen, rough, gloss);
@@ -64,13 +79,13 @@ sealed class Paint(Man man, Vector3 eye) {
         var lips = Face.Lips(man, x);
         if (a < man.MouthWide && y is < -5.2f and > -9.2f) {
             float d = Face.FromLips(lips, y);
-            float upper = d >= 0 ? 1 : 0;
-            float corner = S(1, 0.86f, a / man.MouthWide);
-            float inside = (d >= 0
+            bool isUpper = d >= 0;
+            float inside = isUpper
                 ? S(lips.Up + 0.05f, lips.Up - 0.09f, d)
-                : S(-lips.Low - 0.07f, -lips.Low + 0.12f, d)) * corner;
-            var tint = Vector3.Lerp(new(0.85f, 0.56f, 0.56f), new(1.1f, 0.87f, 0.93f), (man.Tone - 1) / 5f)
-                * (upper > 0 ? 0.8f : 1);
+                : S(-lips.Low - 0.07f, -lips.Low + 0.12f, d);
+            inside *= S(1, 0.86f, a / man.MouthWide);
+            var tint = Vector3.Lerp(new(0.85f, 0.56f, 0.56f), new(1.1f, 0.87f, 0.93f), (man.Tone - 1) / 5f);
+            if (isUpper) tint *= 0.8f;
             skin = Vector3.Lerp(skin, skin * tint, 0.8f * inside);
             rough = float.Lerp(rough, 0.47f, inside);
             if (d == 0 && lips.Gap > 0.05f) return Teeth(x, y, lips, light);
@@ -78,7 +93,7 @@ sealed class Paint(Man man, Vector3 eye) {
             skin *= 1 - 0.82f * between;
             gloss *= 1 - between;
         }
-        // Nostrils.
+
         float nostril = S(1.25f, 0.6f, new Vector2((a - 0.68f) / 0.36f, (y + 4.38f) / 0.16f).Length());
         skin *= 1 - 0.8f * nostril;
         gloss *= 1 - 0.8f * nostril;
@@ -136,9 +151,10 @@ sealed class Paint(Man man, Vector3 eye) {
         float socket = S(1.5f, 0.4f, new Vector2(X / 1.35f, (Y - 0.1f) / 0.85f).Length());
         skin *= Vector3.Lerp(Vector3.One, new(0.9f, 0.8f, 0.8f), 0.8f * socket) * (1 - fold);
         // The rim of the lower lid is wet and bright.
-        if (below > 0)
-            skin = Vector3.Lerp(skin, skin * new Vector3(1.25f, 1.05f, 1.05f),
-                0.6f * B((below - 0.05f) / 0.05f) * ends);
+        if (below > 0) {
+            float wet = 0.6f * B((below - 0.05f) / 0.05f) * ends;
+            skin = Vector3.Lerp(skin, skin * new Vector3(1.25f, 1.05f, 1.05f), wet);
+        }
         var c = skin * light + Gloss(place, normal, seen, rough, gloss * (1 - 0.9f * socket));
         return Vector3.Lerp(c, c * 0.06f, 0.95f * dark * ends);
     }
@@ -170,11 +186,11 @@ sealed class Paint(Man man, Vector3 eye) {
         float k = (rough + 1) * (rough + 1) / 8;
         Vector3 sum = default;
         for (int i = 0; i < 4; i++) {
-            var (way, color) = Lamps.Glossy[i];
-            float nl = Vector3.Dot(normal, way);
+            var (toLamp, color) = Lamps.Glossy[i];
+            float nl = Vector3.Dot(normal, toLamp);
             float free = seen[i];
             if (nl <= 0 || free <= 0) continue;
-            var half = Vector3.Normalize(way + view);
+            var half = Vector3.Normalize(toLamp + view);
             float nh = MathF.Max(0, Vector3.Dot(normal, half));
             float d = nh * nh * (alpha * alpha - 1) + 1;
             float vh = Vector3.Dot(view, half);

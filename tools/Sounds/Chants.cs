@@ -8,28 +8,29 @@ static class Chants {
     const double BeatMs = 640;
 
     public static Mix Defense(int n) => n switch {
-        1 => Song((mix, t, _) => {                                                  // "De-fense!"
+        // "De-fense!"
+        1 => Song((mix, t, _) => {
             Sing(mix, t, 15, "d ee:380");
             Sing(mix, t + BeatMs, 12, "f e:260 n:75 s:80");
             Claps(mix, t + 2 * BeatMs);
             Claps(mix, t + 3 * BeatMs);
         }),
-        2 => Song((mix, t, _) => {                                                  // "Hold that line!"
+        // "Hold that line!"
+        2 => Song((mix, t, _) => {
             Sing(mix, t, 12, "h ow:200 u:60 l:110 d");
             Sing(mix, t + BeatMs, 12, "th:60 ae:230 t");
             Sing(mix, t + 2 * BeatMs, 15, "l a:330 i:180 n:130");
             Claps(mix, t + 3 * BeatMs);
             Claps(mix, t + 3.5 * BeatMs);
         }),
-        3 => Song((mix, t, round) => {                                              // a song without words
-            foreach (var (beat, length, note) in new[] {
-                (0, 1.4, 0),
-                (1.5, .45, 3),
-                (2, .9, 7),
-                (3, .45, 5),
-                (3.5, .45, 3)
-            })
-                Sing(mix, t + beat * BeatMs, note + (round == 1 && beat > 2 ? -2 : 0), $"o:{length * BeatMs:0}");
+        // A song without words, which ends lower in its second round.
+        3 => Song((mix, t, round) => {
+            (double Beat, double Length, int Note)[] tune =
+                [(0, 1.4, 0), (1.5, .45, 3), (2, .9, 7), (3, .45, 5), (3.5, .45, 3)];
+            foreach (var (beat, length, note) in tune) {
+                int lower = round == 1 && beat > 2 ? 2 : 0;
+                Sing(mix, t + beat * BeatMs, note - lower, $"o:{length * BeatMs:0}");
+            }
         }),
         4 => RunawayClaps(),
         _ => RisingOh(),
@@ -67,14 +68,16 @@ static class Chants {
 
     static Mix Bowl(Mix mix) => mix.Hall(1.9, 2.4, 4200, .6, .22).FadeOut(700);
 
-    /// <summary>One syllable by 26 voices, heard from five seats each, all a little late and a little out of tune. The
-    /// note counts half tones
-    /// from A2. Men sing there, the others an octave higher.</summary>
+    /// <summary>
+    /// One syllable by 26 voices, heard from five seats each, all a little late and a little out of tune. The note
+    /// counts half tones from A2. Men sing there, the others an octave higher.
+    /// </summary>
     static void Sing(Mix mix, double at, double note, string phones, double dB = 0) =>
         Crowd.People(mix, 26, () => at + Random(-20, 40), () => {
             double f = 110 * Math.Pow(2, (note + Random(-.6, .6)) / 12) * (Random(0, 1) < .3 ? 2 : 1);
-            return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08))
-                .Low(4000);     // air swallows high tones
+            double size = (f > 240 ? 1.15 : 1) * Random(.93, 1.08);
+            // Air swallows high tones.
+            return Speech.Say($"/1.03 {phones} /.98 .:40", f, size).Low(4000);
         }, dB, 1.5);
 
     static void Claps(Mix mix, double at, double dB = 0) {

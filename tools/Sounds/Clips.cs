@@ -39,11 +39,12 @@ static class Clips {
         Button("pick", Interface.DraftPick, 950, -17, 1, 30),
     ];
 
-    static IEnumerable<Clip> Family(
-        string folder, string name, int count, Func<int, Mix> make, ClipLimits wanted, bool isStereo = false,
-        int first = 1
-    ) => Enumerable.Range(first, count).Select(n =>
-        new Clip($"{folder}/{name.ToLowerInvariant()}/{n:00}", $"{name}/{n:00}", isStereo, wanted, () => make(n)));
+    static IEnumerable<Clip> Family(string folder, string name, int count, Func<int, Mix> make, ClipLimits wanted,
+        bool isStereo = false, int first = 1) =>
+        Enumerable.Range(first, count).Select(n => {
+            string file = $"{folder}/{name.ToLowerInvariant()}/{n:00}";
+            return new Clip(file, $"{name}/{n:00}", isStereo, wanted, () => make(n));
+        });
 
     static IEnumerable<Clip> Calls(string name, string[] calls) =>
         Family("qbaudio/default", name, calls.Length, n => Quarterback.Call(calls[n - 1]),

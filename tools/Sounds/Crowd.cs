@@ -4,8 +4,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// Sixty thousand people, in stereo: noise with the spectrum of voices, a few hundred single voices, and a stadium that
-/// echoes for two
-/// seconds.
+/// echoes for two seconds.
 /// </summary>
 static class Crowd {
     /// <summary>
@@ -18,7 +17,8 @@ static class Crowd {
             var voice = call().Normalize();
             for (int seat = 0; seat < 5; seat++) {
                 double row = Random(near, 9);
-                if (seat == 3) voice.Low(2600);                                     // far rows lose their high tones
+                // Far rows lose their high tones.
+                if (seat == 3) voice.Low(2600);
                 double pan = Random(-.95, .95);
                 mix.Sum(when(), voice, Gain(dB) / row, pan);
             }
@@ -29,10 +29,14 @@ static class Crowd {
     /// The tens of thousands farther away: five bands of noise around f Hz. swell(t), t from 0 to 1, sets the level.
     /// </summary>
     public static void Sea(Mix mix, double f, double dB, Func<double, double> swell) {
-        (double f, double q,
-            double dB)[] bands = [(f, .8, 0), (f * 2.1, .9, -4), (f * 4.6, .8, -11), (f * 9, .8, -19),
-                (f * .42, .9, -10)];
-        foreach (double[] side in new[] { mix.Left.Samples, mix.Right.Samples })
+        (double f, double q, double dB)[] bands = [
+            (f, .8, 0),
+            (f * 2.1, .9, -4),
+            (f * 4.6, .8, -11),
+            (f * 9, .8, -19),
+            (f * .42, .9, -10),
+        ];
+        foreach (double[] side in new[] { mix.Left.Samples, mix.Right.Samples }) {
             foreach (var band in bands) {
                 int count = side.Length;
                 int seam = 19200;
@@ -50,6 +54,7 @@ static class Crowd {
                         * (here * noise.Samples[i] + end * noise.Samples[count + i % seam]);
                 }
             }
+        }
     }
 
     public static Signal Clap() => Noise(45).Band(Random(650, 1700), Random(1.4, 3)).Envelope(.4, 0, Random(20, 42));
@@ -64,9 +69,8 @@ static class Crowd {
         while (at < 1150) {
             double ms = Random(90, 230);
             string syllable = vowels[(int)Random(0, 7)] + "-" + vowels[(int)Random(0, 7)];
-            talk.Put(at,
-                Voice(ms + 60, t => pitch * (1.1 - .2 * t), syllable, size, .15, .35).Envelope(20, ms * .5, ms),
-                Random(.4, 1));
+            var voice = Voice(ms + 60, t => pitch * (1.1 - .2 * t), syllable, size, .15, .35);
+            talk.Put(at, voice.Envelope(20, ms * .5, ms), Random(.4, 1));
             at += ms + Random(10, 90);
         }
         return talk;
@@ -78,8 +82,8 @@ static class Crowd {
     static Signal Shout(string vowels, double low, double high, double ms, double bend) {
         double pitch = Random(low, high);
         double size = (pitch > 290 ? 1.17 : 1.03) * Random(.9, 1.12);
-        return Voice(ms, t => pitch * (1 + bend * t - .25 * bend * t * t), vowels, size, .2, .85).Envelope(70,
-            ms * .4, ms * .75);
+        return Voice(ms, t => pitch * (1 + bend * t - .25 * bend * t * t), vowels, size, .2, .85)
+            .Envelope(70, ms * .4, ms * .75);
     }
 
     static Signal FingerWhistle() {
@@ -121,7 +125,8 @@ static class Crowd {
             () => Shout(PickVowel("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
         People(mix, 220, When, Clap, -2, 3);
         People(mix, 9, When, FingerWhistle, -13, 5);
-        People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet stomping on the stands
+        // Feet stomp on the stands.
+        People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);
         return mix.Hall(2.1, 2.4, 4800, .5, .3);
     }
 
@@ -148,8 +153,10 @@ static class Crowd {
 
     /// <summary>Reactions of a disappointed crowd: a falling "oh", a short wince, a long groan, boos.</summary>
     static readonly Sorrow[] Sorrows = [
-        new(3400, "a-o-u", 170, 320, 1500, -.42), new(2300, "o-a", 210, 380, 650, -.18),
-        new(4100, "a-o", 130, 260, 2200, -.45), new(4300, "u-o", 125, 230, 2300, -.12),
+        new(3400, "a-o-u", 170, 320, 1500, -.42),
+        new(2300, "o-a", 210, 380, 650, -.18),
+        new(4100, "a-o", 130, 260, 2200, -.45),
+        new(4300, "u-o", 125, 230, 2300, -.12),
     ];
 
     public static Mix Disappointed(int n) {

@@ -15,13 +15,14 @@ static class Fourier {
         for (int half = 1; half < n; half *= 2) {
             Complex[] turn = [.. Enumerable.Range(0, half)
                 .Select(k => Complex.FromPolarCoordinates(1, -Math.PI * k / half))];
-            for (int i = 0; i < n; i += 2 * half)
+            for (int i = 0; i < n; i += 2 * half) {
                 for (int k = 0; k < half; k++) {
                     var a = x[i + k];
                     var b = x[i + k + half] * turn[k];
                     x[i + k] = a + b;
                     x[i + k + half] = a - b;
                 }
+            }
         }
     }
 }

@@ -22,19 +22,31 @@ sealed record Chord(string Name) {
     static int Near(int pitchClass, int middle) => middle - 6 + ((pitchClass - middle + 6) % 12 + 12) % 12;
 
     /// <summary>
-    /// The chord's notes, each as close as possible to a player's middle note, so that voices move little between
-    /// chords.
+    /// The chord's notes, each as close as possible to a player's middle note: voices move little between chords.
     /// </summary>
     public int[] Around(int middle) => [Near(root, middle), Near(root + third, middle), Near(root + 7, middle)];
 
     /// <summary>The n-th step above the root: the chord's note where it has one, otherwise the scale's.</summary>
-    public int Step(int n, int middle, Scale scale) =>
-        Near(root, middle) + n switch { 1 => 0, 3 => third, 5 => 7, 8 => 12, _ => scale.Above(root, n) };
+    public int Step(int n, int middle, Scale scale) {
+        int above = n switch {
+            1 => 0,
+            3 => third,
+            5 => 7,
+            8 => 12,
+            _ => scale.Above(root, n),
+        };
+        return Near(root, middle) + above;
+    }
 
     /// <summary>The chord's next note that is at least three half tones lower.</summary>
     public int Below(int pitch) {
         int at = pitch - 3;
-        while (((at - root) % 12 + 12) % 12 is var above && above != 0 && above != third && above != 7) at--;
+        while (!Contains(at)) at--;
         return at;
+    }
+
+    bool Contains(int pitch) {
+        int above = ((pitch - root) % 12 + 12) % 12;
+        return above == 0 || above == third || above == 7;
     }
 }

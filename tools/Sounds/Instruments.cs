@@ -3,15 +3,15 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound exactly
-/// alike.
+/// Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound alike.
 /// </summary>
 static class Instruments {
     static double CentsToRatio(double cents) => Math.Pow(2, cents / 1200);
 
-    /// <summary>Several players on one note, up to `cents` out of tune either way. Vibrato starts after a moment; a
-    /// scoop slides up
-    /// into the note.</summary>
+    /// <summary>
+    /// Several players on one note, up to `cents` out of tune either way. Vibrato starts after a moment; a scoop slides
+    /// up into the note.
+    /// </summary>
     static Signal Saws(double f, double ms, int players, double cents, double vibrato, double scoop = 0) {
         var all = new Signal(ms);
         for (int k = 0; k < players; k++) {
@@ -79,9 +79,10 @@ static class Instruments {
         var choir = new Signal(ms + 320);
         for (int k = 0; k < 5; k++) {
             double own = f * Random(.994, 1.006);
-            choir.Put(Random(0, 25),
-                Voice(ms + 290, t => own * (1 + .004 * Math.Sin(t * ms * .033 + k)), "o-a-a", Random(.95, 1.15),
-                    .06, .35), .2);
+            double late = Random(0, 25);
+            double size = Random(.95, 1.15);
+            double Pitch(double t) => own * (1 + .004 * Math.Sin(t * ms * .033 + k));
+            choir.Put(late, Voice(ms + 290, Pitch, "o-a-a", size, .06, .35), .2);
         }
         return choir.Envelope(110, Math.Max(10, ms - 60), 700);
     }

@@ -46,8 +46,10 @@ static class Loudness {
         return energy;
     }
 
-    /// <summary>Cuts rumble, fades the last 8 ms and brings the loudest 400 ms (or a whole loop) to `lufs`.
-    /// Peaks above `peak` dB are rounded off.</summary>
+    /// <summary>
+    /// Cuts rumble, fades the last 8 ms and brings the loudest 400 ms (or a whole loop) to `lufs`. Peaks above `peak`
+    /// dB are rounded off.
+    /// </summary>
     public static void Finish(Mix mix, double lufs, double peak, bool isStereo) {
         if (!mix.IsLoop) mix.Each(side => side.High(28)).FadeToSilence();
         if (!isStereo) mix.FoldToMono();

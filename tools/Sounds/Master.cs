@@ -10,8 +10,7 @@ static class Master {
     }
 
     /// <summary>
-    /// Difference in dB between soft and loud stretches of three seconds, without the softest tenth and the loudest
-    /// twentieth.
+    /// Difference in dB between soft and loud stretches of three seconds. The most extreme ones don't count.
     /// </summary>
     public static double Range(Mix mix) {
         double[] energy = [.. Loudness.Moments(mix, 3 * (int)Signal.Rate).Where(e => e > 1.2e-7).Order()];
@@ -20,8 +19,10 @@ static class Master {
         return 10 * Math.Log10(energy[(int)(.95 * energy.Length)] / energy[(int)(.1 * energy.Length)]);
     }
 
-    /// <summary>Cuts rumble, lifts high tones, brings soft parts halfway up to loud ones and the whole piece to `lufs`,
-    /// and limits the peaks.</summary>
+    /// <summary>
+    /// Cuts rumble, lifts high tones, brings soft parts halfway up to loud ones and the whole piece to `lufs`, and
+    /// limits the peaks.
+    /// </summary>
     public static void Finish(Mix mix, double lufs, double peak) {
         mix.Each(side => {
             side.High(32);

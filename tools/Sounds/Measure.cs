@@ -70,7 +70,7 @@ static class Measure {
     static double TruePeak(Mix mix) {
         const int reach = 12, steps = 4;
         double peak = 0;
-        foreach (double[] x in new[] { mix.Left.Samples, mix.Right.Samples })
+        foreach (double[] x in new[] { mix.Left.Samples, mix.Right.Samples }) {
             for (int step = 0; step < steps; step++) {
                 double[] weights = [.. Enumerable.Range(1 - reach, 2 * reach)
                     .Select(k => Weight(k - (double)step / steps, reach))];
@@ -80,6 +80,7 @@ static class Measure {
                     peak = Math.Max(peak, Math.Abs(sum));
                 }
             }
+        }
         return 20 * Math.Log10(peak + 1e-12);
     }
 

@@ -9,9 +9,9 @@ sealed class Mix(double ms, bool isLoop = false) {
     public bool IsLoop => isLoop;
     public int Count => Left.Count;
 
-    /// <summary>Adds a signal at a peak of `dB`, no matter how much its filters took away. Pan goes from -1, left, to
-    /// 1,
-    /// right.</summary>
+    /// <summary>
+    /// Adds a signal at a peak of `dB`, no matter how much its filters took away. Pan goes from -1, left, to 1, right.
+    /// </summary>
     public Mix Add(double at, Signal signal, double dB, double pan = 0) {
         signal.Normalize();
         return Sum(at, signal, Signal.Gain(dB), pan);
@@ -55,10 +55,11 @@ sealed class Mix(double ms, bool isLoop = false) {
 
     static readonly double[] HallDelays = [29.7, 37.1, 41.9, 53.3, 61.7, 71.3, 83.9, 97.1];
 
-    /// <summary>Echo of a hall, made of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1
-    /// is a room, 2.4 a stadium.
-    /// Walls absorb tones above `tone` Hz. A loop is played twice and the second time kept, so that it starts with the
-    /// echo of its end.</summary>
+    /// <summary>
+    /// Echo of a hall, made of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1 is a
+    /// room, 2.4 a stadium. Walls absorb tones above `tone` Hz. A loop is played twice and the second time kept, so
+    /// that it starts with the echo of its end.
+    /// </summary>
     public Mix Hall(double seconds, double size, double tone, double dry, double wet, double before = 0) {
         int count = Count;
         int pre = (int)(before * Signal.PerMs);

@@ -11,16 +11,9 @@ static class Orchestra {
         Mix players = new(ms);
         Mix hall = new(ms);
         var kicks = new List<(double At, double Force)>();
-        var sounds = score.Notes.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select((note, number) => {
-            // Random numbers depend only on the note's number, so any core can play it with the same result.
-            Signal.Chance = new Random(number);
-            double at = 10 + step * note.Step + Signal.Random(-4, 4);
-            var played = note with {
-                Force = Math.Clamp(note.Force + Signal.Random(-.05, .05), .2, 1),
-                Ms = step * note.Steps
-            };
-            return (At: at, Note: played, Sound: Band.Players[note.Player].Play(played).Normalize());
-        });
+        var sounds = score.Notes.AsParallel().AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select((note, number) => Play(note, number, step));
         foreach (var (at, note, sound) in sounds) {
             var player = Band.Players[note.Player];
             double gain = Signal.Gain(player.DB + note.DB) * note.Force;
@@ -36,6 +29,21 @@ static class Orchestra {
         drums.Left.Put(0, players.Left, 1).Put(0, hall.Left, 1);
         drums.Right.Put(0, players.Right, 1).Put(0, hall.Right, 1);
         return drums;
+    }
+
+    /// <summary>
+    /// Plays one note, a little early or late. Random numbers depend only on the note's number, so any core can play it
+    /// with the same result.
+    /// </summary>
+    /// <param name="step">Length of a sixteenth in ms.</param>
+    static (double At, Note Note, Signal Sound) Play(Note note, int number, double step) {
+        Signal.Chance = new Random(number);
+        double at = 10 + step * note.Step + Signal.Random(-4, 4);
+        var played = note with {
+            Force = Math.Clamp(note.Force + Signal.Random(-.05, .05), .2, 1),
+            Ms = step * note.Steps,
+        };
+        return (at, played, Band.Players[note.Player].Play(played).Normalize());
     }
 
     /// <summary>Turns the other instruments down for a moment, so that the kick drum comes through.</summary>

@@ -2,7 +2,8 @@ using OrvoFootball.Tools.Sounds;
 
 // Makes every sound of the game again, byte for byte, and lists those that miss their limits.
 if (args is not [var toPack]) {
-    Console.Error.WriteLine("This needs a folder for the long sounds, which get compressed later. Run tools/sounds.sh instead.");
+    Console.Error.WriteLine("This needs a folder for the long sounds, which get compressed later. "
+        + "Run tools/sounds.sh instead.");
     return 2;
 }
 string content = OrvoFootball.Engine.Content.FindFolder();

@@ -5,13 +5,18 @@ namespace OrvoFootball.Tools.Sounds;
 /// <summary>The quarterback's calls at the line, mono: a high, strained voice, and its echo from the stands.</summary>
 static class Quarterback {
     // A shout jumps up in pitch on its stressed syllable and falls late.
-    const string Blue = "/205 b l /225 u:210", Eighty = "/245 ey:130 ee:70 /225 d ee:210 /190";
-    const string White = "/205 w /225 a:150 ee:80 t", Twelve = "/225 t w /245 e:210 l v /190";
-    const string Red = "/205 r /228 e:210 d", Forty = "/225 f /245 o:170 r /220 d ee:210 /190";
-    const string Green = "/205 g r /225 ee:170 n:70",
-        Nineteen = "/215 n:70 a:110 ee:50 n:60 /225 t /245 ee:190 n:80 /190";
-    const string Black = "/205 b l /228 ae:200 k", Thirty = "/225 th /245 er:180 /220 d ee:210 /190";
-    const string Set = ".:330 /225 s e:190 /200 t", Ready = ".:330 /210 r /235 e:170 /215 d ee:230 /185";
+    const string Blue = "/205 b l /225 u:210";
+    const string White = "/205 w /225 a:150 ee:80 t";
+    const string Red = "/205 r /228 e:210 d";
+    const string Green = "/205 g r /225 ee:170 n:70";
+    const string Black = "/205 b l /228 ae:200 k";
+    const string Eighty = "/245 ey:130 ee:70 /225 d ee:210 /190";
+    const string Twelve = "/225 t w /245 e:210 l v /190";
+    const string Forty = "/225 f /245 o:170 r /220 d ee:210 /190";
+    const string Nineteen = "/215 n:70 a:110 ee:50 n:60 /225 t /245 ee:190 n:80 /190";
+    const string Thirty = "/225 th /245 er:180 /220 d ee:210 /190";
+    const string Set = ".:330 /225 s e:190 /200 t";
+    const string Ready = ".:330 /210 r /235 e:170 /215 d ee:230 /185";
 
     public static readonly string[] Cadence = [
         Twice($"{Blue} {Eighty}") + Set,

@@ -5,15 +5,18 @@ sealed partial class Score {
     List<Note> Play() {
         var notes = new List<Note>();
         foreach (var section in form.Select(name => sections[name])) {
-            foreach (var (player, dB, parts) in section.Lines)
-                foreach (var note in Play(section, player, parts))
+            foreach (var (player, dB, parts) in section.Lines) {
+                foreach (var note in Play(section, player, parts)) {
                     // Notes are cut at the end of their section.
-                    if (section.Bars * Bar - note.Step is > 0 and var left)
-                        notes.Add(note with {
-                            Step = Bars * Bar + note.Step,
-                            Steps = Math.Min(note.Steps, left),
-                            DB = dB + section.Level(note.Step),
-                        });
+                    double left = section.Bars * Bar - note.Step;
+                    if (left <= 0) continue;
+                    notes.Add(note with {
+                        Step = Bars * Bar + note.Step,
+                        Steps = Math.Min(note.Steps, left),
+                        DB = dB + section.Level(note.Step),
+                    });
+                }
+            }
             Bars += section.Bars;
         }
         return notes;
@@ -37,7 +40,9 @@ sealed partial class Score {
             } else if (tunes.TryGetValue(plain.TrimEnd('_'), out var tune)) {
                 notes = Sing(section, player, tune, step, shift, isSecond: plain[^1] == '_');
                 length = tune[^1].Step + tune[^1].Steps;
-            } else if (plain != "rest") throw Fault($"there is no {plain}");
+            } else if (plain != "rest") {
+                throw Fault($"there is no {plain}");
+            }
             foreach (var note in notes) yield return note;
             step += length;
         }
@@ -53,11 +58,12 @@ sealed partial class Score {
                 for (int k = 0; k < 3; k++) yield return new(player, from + i + k / 3.0, 1, 0, k == 0 ? .5 : .38, 0);
                 continue;
             }
-            yield return new(player, from + i, steps, 0, beat[i] switch {
+            double force = beat[i] switch {
                 'X' => 1,
                 'o' => .42,
-                _ => .72
-            }, 0) { IsOpen = beat[i] == 'O' };
+                _ => .72,
+            };
+            yield return new(player, from + i, steps, 0, force, 0) { IsOpen = beat[i] == 'O' };
         }
     }
 
@@ -72,7 +78,12 @@ sealed partial class Score {
                 int until = at + 1;
                 while (until < end && section.At(from + until) == chord) until++;
                 bool isChord = beat[i] is 'c' or 'C';
-                double force = beat[i] == 'C' ? 1 : isChord ? .75 : i % 4 == 0 ? .82 : .68;
+                double force = beat[i] switch {
+                    'C' => 1,
+                    'c' => .75,
+                    _ when i % 4 == 0 => .82,
+                    _ => .68,
+                };
                 int[] pitches = isChord ? chord.Around(middle) : [chord.Step(beat[i] - '0', middle, scale)];
                 foreach (int pitch in pitches) yield return new(player, from + at, until - at, pitch + shift, force, 0);
                 at = until;
@@ -92,9 +103,11 @@ sealed partial class Score {
     /// <summary>Places where two notes 1, 11 or 13 half tones apart sound together for longer than an eighth.</summary>
     public IEnumerable<string> Clashes() {
         Note[] notes = [.. Notes.Where(n => !Band.Players[n.Player].IsDrum).OrderBy(n => n.Step)];
-        for (int i = 0; i < notes.Length; i++)
-            for (int j = i + 1; j < notes.Length && notes[j].Step + 2 < notes[i].Step + notes[i].Steps; j++)
+        for (int i = 0; i < notes.Length; i++) {
+            for (int j = i + 1; j < notes.Length && notes[j].Step + 2 < notes[i].Step + notes[i].Steps; j++) {
                 if (notes[j].Steps > 2 && Math.Abs(notes[i].Pitch - notes[j].Pitch) is 1 or 11 or 13)
                     yield return $"bar {1 + (int)notes[j].Step / Bar}: {notes[i].Player} and {notes[j].Player}";
+            }
+        }
     }
 }

@@ -37,6 +37,7 @@ sealed partial class Score {
 
     /// <summary>A note of a tune, with its place from the tune's start. A rest has no pitch.</summary>
     readonly record struct TuneNote(int Step, int Steps, int? Pitch, bool IsAccent);
+
     sealed record Section(int Bars, double From, double To) {
         public List<Chord> Chords { get; } = [];
         public List<(string Player, double DB, string[] Parts)> Lines { get; } = [];
@@ -59,8 +60,7 @@ sealed partial class Score {
             else if (words[0] == "tempo") Tempo = Number(rest);
             else if (words[0] == "scale") scale = new(rest);
             else if (words[0] == "form") form = words[1..];
-            else if (words[0] == "beat")
-                beats[words[1]] = words[2].Length % Bar == 0 ? words[2] : throw Fault($"{words[1]} is no full bar");
+            else if (words[0] == "beat") beats[words[1]] = Beat(words[1], words[2]);
             else if (words[0] == "tune") tunes[words[1]] = Tune(words[1], words[2..]);
             else if (line[0] == '[') open = sections[words[0][1..]] = ReadSection(words);
             else if (open is null) throw Fault($"'{line}' stands in no section");
@@ -89,6 +89,9 @@ sealed partial class Score {
         return Enumerable.Repeat(parts[0], parts.Length == 1 ? 1 : (int)Number(parts[1]));
     }
 
+    static string Beat(string name, string signs) =>
+        signs.Length % Bar == 0 ? signs : throw Fault($"{name} is no full bar");
+
     static IReadOnlyList<TuneNote> Tune(string name, string[] words) {
         var tune = new List<TuneNote>();
         int step = 0;
@@ -99,8 +102,8 @@ sealed partial class Score {
             }
             string[] parts = word.TrimEnd('!').Split('.');
             int steps = (int)Number(parts[1]);
-            tune.Add(new(step, steps,
-                parts[0] == "-" ? null : Scale.Pitch(parts[0][..^1]) + 12 * (parts[0][^1] - '0' + 1), word[^1] == '!'));
+            int? pitch = parts[0] == "-" ? null : Scale.Pitch(parts[0][..^1]) + 12 * (parts[0][^1] - '0' + 1);
+            tune.Add(new(step, steps, pitch, IsAccent: word[^1] == '!'));
             step += steps;
         }
         return step % Bar == 0 ? tune : throw Fault($"{name} is no full bar");

@@ -7,8 +7,10 @@ sealed partial class Signal {
     /// <summary>A sine that slides from f0 to f1 Hz. After `glide` ms it has gone 63 % of the way.</summary>
     public static Signal Tone(double ms, double f0, double f1, double glide = 20) {
         double phase = 0;
-        return new Signal(ms).Each((_,
-            i) => Math.Sin(phase += Tau * (f1 + (f0 - f1) * Math.Exp(-i / PerMs / glide)) / Rate));
+        return new Signal(ms).Each((_, i) => {
+            phase += Tau * (f1 + (f0 - f1) * Math.Exp(-i / PerMs / glide)) / Rate;
+            return Math.Sin(phase);
+        });
     }
 
     /// <summary>A struck body. Each of its tones fades by 60 dB within its own `ms`.</summary>
@@ -52,9 +54,9 @@ sealed partial class Signal {
             }
             phase += step;
             if (phase >= 1) phase--;
-            double edge = phase < step ? 2 * phase / step - phase * phase / step / step - 1
-                : phase > 1 - step ? ((phase - 1) / step + 2) * (phase - 1) / step + 1
-                : 0;
+            double edge = 0;
+            if (phase < step) edge = 2 * phase / step - phase * phase / step / step - 1;
+            else if (phase > 1 - step) edge = ((phase - 1) / step + 2) * (phase - 1) / step + 1;
             return 2 * phase - 1 - edge;
         });
     }

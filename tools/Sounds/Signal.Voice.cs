@@ -18,17 +18,17 @@ sealed partial class Signal {
     /// </summary>
     public static Signal Voice(double ms, Func<double, double> pitch, string vowels, double size = 1,
         double breath = .1, double press = .5) {
-        double[][] way = [.. vowels.Split('-').Select(v => Vowels[v])];
+        double[][] shapes = [.. vowels.Split('-').Select(v => Vowels[v])];
         var folds = Saw(ms, pitch, .009);
         int count = folds.Count;
         folds.Each((x, _) => x + breath * Random(-1, 1));
         if (press < 1) folds.Low(600 + 5000 * press, .5);
 
         double Formant(int k, int i) {
-            double place = (double)i / count * (way.Length - 1);
-            int from = Math.Min((int)place, way.Length - 2);
-            return size
-                * (way.Length == 1 ? way[0][k] : way[from][k] + (place - from) * (way[from + 1][k] - way[from][k]));
+            if (shapes.Length == 1) return size * shapes[0][k];
+            double place = (double)i / count * (shapes.Length - 1);
+            int from = Math.Min((int)place, shapes.Length - 2);
+            return size * (shapes[from][k] + (place - from) * (shapes[from + 1][k] - shapes[from][k]));
         }
 
         var voice = new Signal(ms);

@@ -61,17 +61,21 @@ sealed partial class Signal(double ms) {
             double low = s2 + g * band;
             s1 = 2 * band - s1;
             s2 = 2 * low - s2;
-            return pass switch { Pass.Low => low, Pass.Band => k * band, _ => x - k * band - low };
+            return pass switch {
+                Pass.Low => low,
+                Pass.Band => k * band,
+                _ => x - k * band - low,
+            };
         });
     }
 
     /// <summary>Fades in for `attack` ms, stays for `hold` ms, then falls by 60 dB in `fade` ms.</summary>
     public Signal Envelope(double attack, double hold, double fade) => Each((x, i) => {
         double t = i / PerMs;
-        return x
-            * (t < attack
-                ? .5 - .5 * Math.Cos(Math.PI * t / attack)
-                : Math.Exp(-6.91 * Math.Max(0, t - attack - hold) / fade));
+        double level = t < attack
+            ? .5 - .5 * Math.Cos(Math.PI * t / attack)
+            : Math.Exp(-6.91 * Math.Max(0, t - attack - hold) / fade);
+        return x * level;
     });
 
     /// <summary>Distorts loud samples, like an amplifier or a throat at its limit.</summary>

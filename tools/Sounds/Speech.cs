@@ -5,8 +5,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// Speaks words written as phones: "b l u:240" is "blue" with a vowel of 240 ms. The mouth moves from phone to phone
-/// and shapes the sound of
-/// vocal cords, breath, and air that hisses between teeth and lips.
+/// and shapes the sound of vocal cords, breath, and air that hisses between teeth and lips.
 /// </summary>
 static class Speech {
     /// <summary>
@@ -45,38 +44,44 @@ static class Speech {
         ["b"] = [new(55, 220, 800, 2200, .12), new(8, 300, 900, 2200, .3, .3, .25, 900)],
         ["d"] = [new(35, 250, 1750, 2650, .2), new(8, 300, 1750, 2650, .4, .2, .3, 4200)],
         ["g"] = [new(55, 220, 1950, 2300, .12), new(20, 300, 1800, 2100, .3, .3, .8, 1700)],
-        ["p"] = [new(70, 300, 800, 2200, 0), new(10, 350, 900, 2200, 0, .4, .4, 900), new(35, 500, 1000, 2300, 0, .4)],
+        ["p"] = [
+            new(70, 300, 800, 2200, 0),
+            new(10, 350, 900, 2200, 0, .4, .4, 900),
+            new(35, 500, 1000, 2300, 0, .4),
+        ],
         ["t"] = [
             new(55, 300, 1750, 2650, 0),
             new(14, 350, 1750, 2650, 0, .3, 1, 4300),
-            new(35, 450, 1750, 2600, 0, .3, .25, 4500)
+            new(35, 450, 1750, 2600, 0, .3, .25, 4500),
         ],
         ["k"] = [
             new(55, 300, 1900, 2350, 0),
             new(18, 350, 1900, 2350, 0, .4, .7, 2000),
-            new(38, 500, 1800, 2400, 0, .4, .1, 2300)
+            new(38, 500, 1800, 2400, 0, .4, .1, 2300),
         ],
         ["ch"] = [new(60, 300, 1800, 2600, 0), new(95, 350, 1900, 2600, 0, .1, 1.2, 3100)],
         ["."] = [new(100, 500, 1500, 2500, 0) { IsPause = true }],
     };
 
-    /// <summary>"/1.1" sets the pitch that the voice has reached at that point, as a multiple of `pitch` in Hz. Size 1
-    /// is a man, 1.17 a
-    /// woman.</summary>
+    /// <summary>
+    /// "/1.1" sets the pitch that the voice has reached at that point, as a multiple of `pitch` in Hz. Size 1 is a man,
+    /// 1.17 a woman.
+    /// </summary>
     public static Signal Say(string phones, double pitch = 1, double size = 1) {
-        var way = new List<Phone>();
+        var spoken = new List<Phone>();
         var pitches = new List<(int Ms, double Hz)>();
         foreach (string word in phones.Split(' ', StringSplitOptions.RemoveEmptyEntries)) {
-            if (word[0] == '/') pitches.Add(((int)way.Sum(p => p.Ms), pitch * Number(word[1..])));
-            else way.AddRange(Read(word));
+            if (word[0] == '/') pitches.Add(((int)spoken.Sum(p => p.Ms), pitch * Number(word[1..])));
+            else spoken.AddRange(Read(word));
         }
+
         // One value for each ms. The mouth moves slowly, air and vocal cords quickly.
         double[] Track(Func<Phone, double> of, int moves) =>
-            Smooth([.. way.SelectMany(p => Enumerable.Repeat(of(p), (int)p.Ms))], moves);
+            Smooth([.. spoken.SelectMany(p => Enumerable.Repeat(of(p), (int)p.Ms))], moves);
         double[] f1 = Track(p => size * p.F1, 65);
         double[] f2 = Track(p => size * p.F2, 55);
         double[] f3 = Track(p => size * p.F3, 55);
-        double[] folds = Smooth(LetGo(way), 18);
+        double[] folds = Smooth(LetGo(spoken), 18);
         double[] breath = Track(p => p.Breath, 14);
         double[] hiss = Track(p => p.Hiss, 8);
         double[] hissAt = Track(p => p.HissAt, 8);
@@ -89,8 +94,9 @@ static class Speech {
         double[] shake = Drift(9);
         var voice = Saw(ms,
             t => Pitch(pitches, t * ms) * (1 + .09 * wander[(int)(t * ms)] + .01 * shake[(int)(t * ms)]), .008);
-        voice.Each((x,
-            i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1)) + At(breath, i) * Random(-.6, .6));
+        voice.Each((x, i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1))
+            + At(breath, i) * Random(-.6, .6));
+
         // The three resonances in a row, as in a throat: each filter passes the tones below its own.
         voice.Low(i => At(f1, i), 8)
             .Low(i => At(f2, i), 15)
@@ -98,20 +104,21 @@ static class Speech {
             .Low(3600 * size, 11)
             .Low(4700 * size, 10)
             .Low(6100 * size, 5);
-        voice.Put(0, voice.Copy().High(1500, .5), 3);           // a shout is bright
-        return voice.Put(0,
-            new Signal(ms).Each((_, i) => At(hiss, i) * Random(-1, 1)).Band(i => At(hissAt, i), 1.6), 4);
+        // A shout is bright.
+        voice.Put(0, voice.Copy().High(1500, .5), 3);
+        var air = new Signal(ms).Each((_, i) => At(hiss, i) * Random(-1, 1)).Band(i => At(hissAt, i), 1.6);
+        return voice.Put(0, air, 4);
     }
 
     /// <summary>
     /// Loudness of the vocal cords in each ms. Before a pause they take a tenth of a second to fall silent.
     /// </summary>
-    static double[] LetGo(List<Phone> way) {
+    static double[] LetGo(List<Phone> spoken) {
         const int fallMs = 100;
-        double[] folds = [.. way.SelectMany(p => Enumerable.Repeat(p.Folds, (int)p.Ms))];
-        for (int k = 0, end = 0; k < way.Count; k++) {
-            end += (int)way[k].Ms;
-            if (k + 1 < way.Count && !way[k + 1].IsPause) continue;
+        double[] folds = [.. spoken.SelectMany(p => Enumerable.Repeat(p.Folds, (int)p.Ms))];
+        for (int k = 0, end = 0; k < spoken.Count; k++) {
+            end += (int)spoken[k].Ms;
+            if (k + 1 < spoken.Count && !spoken[k + 1].IsPause) continue;
             for (int i = Math.Max(0, end - fallMs); i < end; i++) folds[i] *= Math.Pow((end - i) / (double)fallMs, 1.5);
         }
         return folds;

@@ -23,8 +23,9 @@ static class WaveFile {
         file.Write((short)16);
         file.Write("data"u8);
         file.Write(size);
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count; i++) {
             foreach (var channel in channels) file.Write(ToShort(channel.Samples[i]));
+        }
     }
 
     static short ToShort(double sample) => (short)Math.Round(32767 * Math.Clamp(sample, -1, 1));

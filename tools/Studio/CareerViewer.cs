@@ -7,8 +7,10 @@ namespace OrvoFootball.Tools.Studio;
 static class CareerViewer {
     const string Usage = """
         career WINDOW SEASON WEEK tiers|conferences [OPTIONS]
-          WINDOW    a window by its field in the franchise, and what to call in it: franchiseScheduleManager.ShowStandings,ChangeConference;
-                    tab0 to tab4 for the pages of the hub; all saves a picture of each window in the folder that --picture names
+          WINDOW    a window by its field in the franchise, and what to call in it:
+                    franchiseScheduleManager.ShowStandings,ChangeConference;
+                    tab0 to tab4 for the pages of the hub;
+                    all saves a picture of each window in the folder that --picture names
           SEASON    from 1
           WEEK      1 to 16, then the playoffs; 20 or 21 for the offseason
         OPTIONS are those of the game, such as --picture FILE, which saves a screenshot and quits.
@@ -20,13 +22,14 @@ static class CareerViewer {
             return ViewWindow.Fail(Usage);
         }
         void Begin(World world) => Live(world, words[3] == "tiers", years, weeks);
-        if (window == "all")
-            return options.SkipWhile(word => word != "--picture").ElementAtOrDefault(1) is not { } folder
-                ? ViewWindow.Fail(Usage)
-            : ViewWindow.With(options, shown => {
+        if (window == "all") {
+            string? folder = options.SkipWhile(word => word != "--picture").ElementAtOrDefault(1);
+            if (folder is null) return ViewWindow.Fail(Usage);
+            return ViewWindow.With(options, shown => {
                 Begin(shown.World);
                 SaveAll(shown, folder);
             });
+        }
         return ViewWindow.Run(options, world => {
             Begin(world);
             FranchiseManager.self.ShowDashboardTab();

@@ -8,12 +8,13 @@ namespace OrvoFootball.Tools.Studio;
 /// </summary>
 static class MatchViewer {
     const string Usage = """
-        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-2 [QUALITY 0-3 [HEIGHT [RATE]]]]]
-            pictures from one second to another
-        match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            the sound of that time
-        match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             what happens when
-        match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                how long frames take
-        A camera in lower case starts with the flight over the stadium and the coin toss. Teams from 36 on are made in the editors at random.
+        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL
+              [WEATHER 0-2 [NIGHT 0-2 [QUALITY 0-3 [HEIGHT [RATE]]]]]          pictures from one second to another
+        match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL          the sound of that time
+        match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL           what happens when
+        match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL              how long frames take
+        A camera in lower case starts with the flight over the stadium and the coin toss.
+        Teams from 36 on are made in the editors at random.
         """;
 
     internal static int Run(string[] words) {
@@ -42,8 +43,8 @@ static class MatchViewer {
         using (var log = new LogFile(saves))
         using (var window = new GameWindow(options, log)) {
             var world = window.World;
-            if (Math.Max(first, second) >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)
-                MakeTeams(world, (int)chance, Math.Max(first, second));
+            int lastTeam = Math.Max(first, second);
+            if (lastTeam >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS) MakeTeams(world, (int)chance, lastTeam);
             PersistentData.SetGameMode(GameMode.Spectate);
             var data = PersistentData.instance;
             data.startFromGameScene_UserTeamIndex = first;
@@ -54,6 +55,7 @@ static class MatchViewer {
             if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
             if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
             data.scenarioDoCoinToss = camera.Any(char.IsLower);
+
             world.Load(Scenes.MatchScene);
             window.RunAndDraw(1);
             if (camera.Equals("normal", StringComparison.OrdinalIgnoreCase)) world.Run(FromBehind());
@@ -64,14 +66,17 @@ static class MatchViewer {
             }
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
             // Waits until everything can be drawn, as the loading screen does.
-            do window.RunAndDraw(
-                MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
-            // A match that starts without the menus skips the camera's flight over the stadium, so the flight is
-            // started here.
+            do {
+                window.RunAndDraw(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1);
+            } while (world.Display.IsPreparing);
+            // Without the menus, a match skips the camera's flight over the stadium.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
-            if (folder == "time") PrintTimes(window, end - begin);
-            else if (folder.EndsWith(".f32")) RecordSound(window, folder, end - begin);
-            else {
+
+            if (folder == "time") {
+                PrintTimes(window, end - begin);
+            } else if (folder.EndsWith(".f32")) {
+                RecordSound(window, folder, end - begin);
+            } else {
                 Directory.CreateDirectory(folder);
                 for (int i = 0; i < (end - begin) * rate; i++) {
                     window.SaveScreenshot(Path.Combine(folder, $"{i:000}.png"));
@@ -107,16 +112,16 @@ static class MatchViewer {
         bool wasActive = false;
         for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
             var clock = GUIManager.instance.scoreClock;
-            if (Game.IsPlayActive && !wasActive) Console.Write($"{now:0.0} {PlayManager.instance.playType} {clock.GetDownAndDistance()} "
-                + (Game.OffenseGoingNorth ? "north" : "south"));
-            else if (wasActive && !Game.IsPlayActive) {
+            if (Game.IsPlayActive && !wasActive) {
+                string direction = Game.OffenseGoingNorth ? "north" : "south";
+                Console.Write($"{now:0.0} {PlayManager.instance.playType} {clock.GetDownAndDistance()} {direction}");
+            } else if (wasActive && !Game.IsPlayActive) {
                 var joys = PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef)
                     .Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
                     .Select(man => man.celebrations.GetCelebrationEvent());
-                Console.WriteLine($" - {now:0.0} {PlayManager.instance.playEndType}{(Game.IsTurnover
-                    ? " turnover"
-                    : "")} {TimeManager.GetQuarterString()} "
-                    + $"{clock.GetGameClockString()} {string.Join(", ", joys)}");
+                string turnover = Game.IsTurnover ? " turnover" : "";
+                Console.WriteLine($" - {now:0.0} {PlayManager.instance.playEndType}{turnover} "
+                    + $"{TimeManager.GetQuarterString()} {clock.GetGameClockString()} {string.Join(", ", joys)}");
             }
             wasActive = Game.IsPlayActive;
             world.RunFor(0.2);
@@ -149,9 +154,8 @@ static class MatchViewer {
         Console.WriteLine("the slowest, and when: "
             + string.Join(", ", slow.Select(picture => $"{picture.cost:0} ms at {picture.i / 60f:0.0} s")));
         each.Sort();
-        Console.WriteLine($"best tenth {each[each.Count
-            / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} "
-            + $"bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds
-                / each.Count:0.0} ms of all processors a picture");
+        double work = (Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count;
+        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, "
+            + $"worst {each[^1]:0.0} ms; {made / each.Count} bytes and {work:0.0} ms of all processors a picture");
     }
 }

@@ -13,8 +13,9 @@ sealed class MenSheets(MenStudio studio) {
     internal void Turn(string path, string pose, int team, string name, Detail detail) {
         studio.Detail = _ => detail;
         var uniform = studio.Uniform(team, name, 12);
-        Man[] men = [.. ((float[])[180, 90, 0,
-            215]).Select((degrees, i) => studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, uniform))];
+        float[] sides = [180, 90, 0, 215];
+        Man[] men = [.. sides.Select((degrees, i) =>
+            studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, uniform))];
         Save(path, studio.Render(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 11), default, 1600, 690, Sky, 2));
     }
 
@@ -31,9 +32,7 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(from, count).Select(t => t.ToString())], 6, 300, 330, team => {
             var uniform = studio.Uniform(int.Parse(team), name, 20 + int.Parse(team));
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform),
-                studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
-                new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+            return FrontAndBack(uniform, uniform);
         });
     }
 
@@ -42,15 +41,17 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(1, 20).Select(piece => piece.ToString())], 5, 300, 330, piece => {
             var uniform = studio.Pieces(int.Parse(piece));
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform),
-                studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
-                new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+            return FrontAndBack(uniform, uniform);
         });
     }
 
+    /// <summary>Two men side by side: one seen from the front, the other from behind.</summary>
+    (Man[] Men, ViewPoint View) FrontAndBack(UniformManager front, UniformManager back) => (
+        [studio.Man("stand", new(-0.24f, 0, 0), 155, front), studio.Man("stand", new(0.26f, 0, 0), 20, back)],
+        new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+
     /// <summary>
-    /// Twelve teams made at random in the editors, among as many built-in ones. Nobody should be able to tell them
-    /// apart.
+    /// Twelve teams made at random in the editors, among as many built-in ones. Nobody should tell them apart.
     /// </summary>
     internal void Strangers(string path, int seed) {
         studio.Detail = _ => Detail.High;
@@ -69,9 +70,7 @@ sealed class MenSheets(MenStudio studio) {
         Console.WriteLine(string.Join(", ", mixed.Select((team, i) => $"{i + 1} {team.Name}")));
         Grid(path, [.. Enumerable.Range(1, mixed.Length).Select(i => $"{i}")], 6, 300, 330, i => {
             var (_, home, away) = mixed[int.Parse(i) - 1];
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, home),
-                studio.Man("stand", new(0.26f, 0, 0), 20, away)],
-                new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+            return FrontAndBack(home, away);
         });
 
         (string, UniformManager, UniformManager) Dressed(TeamData team, string name) =>
@@ -100,8 +99,8 @@ sealed class MenSheets(MenStudio studio) {
         if (skin % 4 == 1) uniform.ShowHelmetVisor(uniform.numberConfig!.GetHelmetVisorColor());
         if (skin % 3 == 1) uniform.ShowArmSleeves(uniform.numberConfig!.GetArmSleevesColor());
         if (skin % 3 == 2) uniform.ShowArmBands(uniform.numberConfig!.GetArmBandColor());
-        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, man.IsHome ? 0 : 180, uniform, 75,
-            man.Pounds);
+        var place = new Vector3(man.X, 0, man.Z) * 0.48f;
+        return studio.Man(man.Pose, place, man.IsHome ? 0 : 180, uniform, inches: 75, man.Pounds);
     }
 
     /// <summary>Both teams before the snap, as a match shows them.</summary>
@@ -113,8 +112,8 @@ sealed class MenSheets(MenStudio studio) {
     }
 
     /// <summary>
-    /// Prints the time to draw 22 men at 1280 x 720: with round shadows, and with cast shadows by day and by night.
-    /// The second number is the time of all processors together, which matters when other programs use them too.
+    /// Prints the time to draw 22 men at 1280 x 720: with round shadows, and with cast shadows by day and by night. The
+    /// second number is the time of all processors together, which matters when other programs use them too.
     /// </summary>
     internal void Time() {
         long start = Stopwatch.GetTimestamp();
@@ -126,13 +125,13 @@ sealed class MenSheets(MenStudio studio) {
         foreach (var man in men) _ = man.Outfit.Texture;
         Console.WriteLine($"22 men dressed in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms "
             + $"({(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds:0})");
-        foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
-            foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[
-                ("spots", null),
-                ("the sun's shadows", Light.Day),
-                ("four shadows", Light.Night)]) {
-                (studio.Detail, studio.CastsShadows, studio.Light) = (_ => detail, light is not null,
-                    light ?? Light.Day);
+
+        (string, Light?)[] lights = [("spots", null), ("the sun's shadows", Light.Day), ("four shadows", Light.Night)];
+        foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High]) {
+            foreach (var (shadows, light) in lights) {
+                studio.Detail = _ => detail;
+                studio.CastsShadows = light is not null;
+                studio.Light = light ?? Light.Day;
                 double with = double.MaxValue;
                 double without = with;
                 double work = 0;
@@ -144,9 +143,10 @@ sealed class MenSheets(MenStudio studio) {
                     without = Math.Min(without, empty);
                     work += (all - rest) / rounds;
                 }
-                Console.WriteLine(
-                    $"{detail}, {shadows}: {with - without:0.0} ms ({work:0.0}), {with:0.0} with the ground");
+                Console.WriteLine($"{detail}, {shadows}: {with - without:0.0} ms ({work:0.0}), "
+                    + $"{with:0.0} with the ground");
             }
+        }
     }
 
     (double Time, double Work) MeasureCost(Man[] men) {
@@ -168,8 +168,8 @@ sealed class MenSheets(MenStudio studio) {
     /// Men from the lightest to the heaviest, with all skin tones and different things on their arms.
     /// </summary>
     internal void Sizes(string path) {
-        (int Inches,
-            int Pounds)[] sizes = [(69, 178), (71, 192), (73, 215), (75, 240), (76, 275), (77, 310), (76, 345)];
+        (int Inches, int Pounds)[] sizes =
+            [(69, 178), (71, 192), (73, 215), (75, 240), (76, 275), (77, 310), (76, 345)];
         Man[] men = [.. sizes.Select((size, i) => {
             var uniform = studio.Uniform(i % 2 == 0 ? 13 : 20, i % 2 == 0 ? "HOME" : "AWAY", 11 * (i + 1));
             uniform.SetSkinTone(i);
@@ -203,13 +203,18 @@ sealed class MenSheets(MenStudio studio) {
         Save(path, sheet);
     }
 
-    void SetUpCloseUp() =>
-        (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
+    void SetUpCloseUp() {
+        studio.Detail = _ => Detail.Fine;
+        studio.HasGround = false;
+        studio.Light = Light.Menu;
+        studio.Reach = 2.4f;
+    }
 
-    Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) =>
-        studio.Render([studio.Man(pose, default, degrees, worn)],
-            new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,
-        new(24, 36, 52, 255), 2);
+    Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) {
+        var view = new ViewPoint(new(0, height + 0.1f, 5), new(0, height, 0), angle);
+        return studio.Render([studio.Man(pose, default, degrees, worn)], view, default, size, size,
+            back: new(24, 36, 52, 255), samples: 2);
+    }
 
     void Grid(string path, string[] names, int columns, int width, int height,
         Func<string, (Man[] Men, ViewPoint View)> scene) {
@@ -217,10 +222,11 @@ sealed class MenSheets(MenStudio studio) {
         var sheet = Raylib.GenImageColor(columns * width, rows * height, Sky);
         foreach (var (i, name) in names.Index()) {
             var (men, view) = scene(name);
-            var picture = studio.Render(men, view, default, width, height, Sky, 2);
-            Raylib.ImageDraw(ref sheet, picture, new(0, 0, width, height),
-                new(i % columns * width, i / columns * height, width, height), Color.White);
-            Raylib.ImageDrawText(ref sheet, name, i % columns * width + 6, i / columns * height + 6, 20, Color.White);
+            int x = i % columns * width;
+            int y = i / columns * height;
+            var picture = studio.Render(men, view, default, width, height, Sky, samples: 2);
+            Raylib.ImageDraw(ref sheet, picture, new(0, 0, width, height), new(x, y, width, height), Color.White);
+            Raylib.ImageDrawText(ref sheet, name, x + 6, y + 6, 20, Color.White);
             Raylib.UnloadImage(picture);
         }
         Save(path, sheet);

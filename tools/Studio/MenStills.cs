@@ -39,9 +39,10 @@ sealed class MenStills(MenStudio studio) {
             uniform.SetSkinTone(i % 5 + 1);
             Man[] alone = [studio.Man(man.Pose, default, man.IsHome ? 0 : 180, uniform, 75, man.Pounds)];
             var look = new Vector3(0, LineUp.LookHeight, 0);
-            MenSheets.Save(Path.Combine(folder, man.PictureName + ".png"), studio.Render(alone,
-                new(look + LineUp.Eye, look, LineUp.ViewAngle),
-                look with { Y = 0.5f }, 160, 160, Raylib_cs.Color.Blank, 3));
+            var view = new ViewPoint(look + LineUp.Eye, look, LineUp.ViewAngle);
+            var picture = studio.Render(alone, view, look with { Y = 0.5f }, 160, 160, Raylib_cs.Color.Blank,
+                samples: 3);
+            MenSheets.Save(Path.Combine(folder, man.PictureName + ".png"), picture);
         }
     }
 }

@@ -14,12 +14,14 @@ sealed class MenStudio : IDisposable {
     /// <summary>Up close, men are drawn as the menus show them.</summary>
     internal MenStudio(bool isNear = false) {
         string folder = Content.FindFolder();
-        world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) {
+        var host = new Host(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) {
             LogTo = Console.Error.WriteLine
-        }, 1, _ => { },
-            new Dictionary<string, Action<Scene>>());
-        Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal)
-            .Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
+        };
+        world = new World(host, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        var library = Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt")
+            .Order(StringComparer.Ordinal)
+            .Select(file => (Path.GetFileName(file), File.ReadAllText(file)));
+        Motions = new([.. library, ("stills", MenStills.Poses)]);
         Players = new(Motions.Skeleton) { Shadows = shadows };
         wardrobe = new(isNear ? 2 : 1, hasFolds: !isNear);
         ground = Shaders.Load("the ground", GroundVertex, GroundFragment);
@@ -52,8 +54,8 @@ sealed class MenStudio : IDisposable {
         worn.SetSkinTone(3);
         worn.SetHelmet(config, bundle.Load<Picture>("helmets_" + config.HelmetName)!);
         worn.SetPants(bundle.Load<Picture>("pants_" + config.PantName)!);
-        worn.SetJersey(config, bundle.Load<Picture>("jerseys_" + config.JerseyName)!, "", number,
-            UniformAssetType.TEMP);
+        var jersey = bundle.Load<Picture>("jerseys_" + config.JerseyName)!;
+        worn.SetJersey(config, jersey, "", number, UniformAssetType.TEMP);
         return worn;
     }
 
@@ -64,10 +66,10 @@ sealed class MenStudio : IDisposable {
         Engine.Color third = Engine.Color.White;
         Picture Piece(string kind, int of) {
             string name = kind == "Pants" ? kind : kind.TrimEnd('s');
-            var mask = world.Content.Open("custom_" + kind.ToLowerInvariant())!
-                .Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
-            return TextureUtility.ScaleTexture(TextureUtility.Colored(mask, first, second, third, Engine.Color.Black),
-                512, 512);
+            var masks = world.Content.Open("custom_" + kind.ToLowerInvariant())!;
+            var mask = masks.Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
+            var colored = TextureUtility.Colored(mask, first, second, third, Engine.Color.Black);
+            return TextureUtility.ScaleTexture(colored, 512, 512);
         }
         var config = new UniformConfig { NumberFontIndex = $"{number * 2 % 39}" };
         config.SetNumberFillColor(third);
@@ -179,7 +181,9 @@ sealed class MenStudio : IDisposable {
         void main() {
             vec3 place = vec3(at.x, 0., at.y);
             float dark = max(shaded(0, place, 0.), 0.);
-            if (sunTiles[0].z < .5) dark = .25 * (dark + max(shaded(1, place, 0.), 0.) + max(shaded(2, place, 0.), 0.) + max(shaded(3, place, 0.), 0.));
+            if (sunTiles[0].z < .5)
+                dark = .25 * (dark + max(shaded(1, place, 0.), 0.) + max(shaded(2, place, 0.), 0.)
+                    + max(shaded(3, place, 0.), 0.));
             float lit = shadowSettings.x > 0. ? 1. - dark : 1.;
             vec3 grass = mix(vec3(.023, .052, .015), vec3(.050, .104, .029), step(.5, fract(at.y / 4.8)));
             if (abs(fract(at.y / 2.4 + .5) - .5) * 2.4 < .053) grass = vec3(.62);

@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on the men, and not part of the game: a window to look at one man, or, with more arguments, pictures
-/// of many.
+/// A tool for work on the men, not part of the game: a window with one man or, with more arguments, pictures of many.
 /// </summary>
 static class MenViewer {
     const string Usage = """
@@ -33,7 +32,8 @@ static class MenViewer {
             using var studio = new MenStudio(words is ["near" or "heads" or "stills", ..]);
             wish(studio);
             return 0;
-        } catch (Exception failure) when (failure is ArgumentException or FormatException or OverflowException or IOException) {
+        } catch (Exception failure)
+            when (failure is ArgumentException or FormatException or OverflowException or IOException) {
             return Fail(failure.Message, 1);
         } finally {
             Raylib.CloseWindow();
@@ -57,8 +57,7 @@ static class MenViewer {
         ["match", var file, var home, var away, var detail, "night"] =>
             studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail),
                 Light.Night),
-        ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]
-            =>
+        ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle] =>
             studio => new MenSheets(studio).Near(file, pose, int.Parse(team), uniform, float.Parse(degrees),
                 float.Parse(height), float.Parse(angle)),
         ["heads", var file, var team, var uniform] =>

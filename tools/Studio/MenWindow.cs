@@ -6,15 +6,15 @@ namespace OrvoFootball.Tools.Studio;
 
 /// <summary>A window with one man to turn around, dress, resize and set in motion.</summary>
 sealed class MenWindow(MenStudio studio) {
-    const string Help =
-        "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   V S B: visor, sleeves, bands   W: weight   L: "
-        + "light   D: detail   Space: pose, motion   , .: which";
+    const string Help = "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   "
+        + "V S B: visor, sleeves, bands   W: weight   L: light   D: detail   Space: pose, motion   , .: which";
 
     /// <summary>Motions to choose from, with the parameters that the game sets for them.</summary>
     static readonly (string Name, (string Parameter, float Value)[] Orders)[] Motions = [
         ("runs", [("PlayActive", 1), ("Speed", 1)]),
         ("carries the ball", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1)]),
-        ("jogs", [("Speed", 1)]), ("stands", []),
+        ("jogs", [("Speed", 1)]),
+        ("stands", []),
         ("waits in a stance", [("AtPlayPosition", 1), ("Stance", 0)]),
         ("drops and looks", [("PlayActive", 1), ("PlayType", 2), ("Stance", 1)]),
         ("backpedals", [("PlayActive", 1), ("IsStrafing", 1), ("Forward", 1)]),
@@ -23,10 +23,10 @@ sealed class MenWindow(MenStudio studio) {
         ("spins", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 3)]),
         ("dives", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 4)]),
         ("is tackled", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("TackleAnimation", -1000)]),
-        ("celebrates", [("CelebrationType", 3)])
+        ("celebrates", [("CelebrationType", 3)]),
     ];
-    static readonly (string Name,
-        Light Light)[] Lights = [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu)];
+    static readonly (string Name, Light Light)[] Lights =
+        [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu)];
 
     readonly Pose[] poses = [.. studio.Motions.Poses];
     int team = 13, number = 12, skin = 3, light, pose, motion, pounds = 215;
@@ -51,6 +51,7 @@ sealed class MenWindow(MenStudio studio) {
                 : studio.Man(poses[pose].Name, default, turn, uniform, 75, pounds)];
             var view = new ViewPoint(new(0, 0.9f, -5), new(0, 0.5f, 0), angle);
             studio.Prepare(men, default);
+
             int width = Raylib.GetScreenWidth();
             int height = Raylib.GetScreenHeight();
             if (target is null || target.Texture.Width != width || target.Texture.Height != height) {
@@ -60,12 +61,12 @@ sealed class MenWindow(MenStudio studio) {
             target.Begin(light is 0 ? new Color(120, 140, 160, 255) : new Color(20, 30, 44, 255));
             studio.Draw(men, view, width, height);
             target.End();
+
+            string shown = moves ? $"{Motions[motion].Name} ({body?.State})" : poses[pose].Name;
             Raylib.BeginDrawing();
             target.Show(width, height);
-            Raylib.DrawText($"{(moves
-                ? $"{Motions[motion].Name} ({body?.State})"
-                : poses[pose].Name)}   team {team}   {pounds} pounds   {Lights[light].Name} "
-                + $"  {detail}   {Raylib.GetFPS()} pictures a second", 12, 12, 20, Color.White);
+            Raylib.DrawText($"{shown}   team {team}   {pounds} pounds   {Lights[light].Name}   {detail}   "
+                + $"{Raylib.GetFPS()} pictures a second", 12, 12, 20, Color.White);
             Raylib.DrawText(Help, 12, height - 22, 10, Color.White);
             Raylib.EndDrawing();
         }
@@ -99,6 +100,7 @@ sealed class MenWindow(MenStudio studio) {
     void ReadKeys() {
         static bool Hit(KeyboardKey key) => Raylib.IsKeyPressed(key);
         static int Next(int value, int count, int by = 1) => (value + by + count) % count;
+
         if (Raylib.IsKeyDown(KeyboardKey.Left)) turn += 2;
         if (Raylib.IsKeyDown(KeyboardKey.Right)) turn -= 2;
         if (Raylib.IsKeyDown(KeyboardKey.Up)) angle = MathF.Max(2, angle * 0.98f);
@@ -116,11 +118,12 @@ sealed class MenWindow(MenStudio studio) {
         if (Hit(KeyboardKey.Space)) moves = !moves;
         int by = (Hit(KeyboardKey.Period) ? 1 : 0) - (Hit(KeyboardKey.Comma) ? 1 : 0);
         if (by == 0) return;
-        if (!moves) pose = Next(pose, poses.Length, by);
-        else {
+        if (moves) {
             motion = Next(motion, Motions.Length, by);
             body?.Root.Destroy();
             body = null;
+        } else {
+            pose = Next(pose, poses.Length, by);
         }
     }
 }

@@ -9,8 +9,10 @@ namespace OrvoFootball.Tools.Studio;
 /// </summary>
 static class PlayViewer {
     const string Usage = """
-        play FILE SEED PLAY FROM UNTIL [RATE [VIEW [KIND]]]   a sheet of pictures from one second after the snap to another, RATE a second
-          VIEW: NORMAL, or the ball from SIDE, BACK, FRONT or ABOVE. SIDE:d3 shows a man (o0 to o10, d0 to d10), SIDE:d3:2 from that far away
+        play FILE SEED PLAY FROM UNTIL [RATE [VIEW [KIND]]]
+          a sheet of pictures from one second after the snap to another, RATE a second
+          VIEW: NORMAL, or the ball from SIDE, BACK, FRONT or ABOVE
+                SIDE:d3 shows a man (o0 to o10, d0 to d10), SIDE:d3:2 from that far away
         """;
     const int Wide = 640, High = 360, InRow = 4;
 
@@ -31,13 +33,14 @@ static class PlayViewer {
         string[] view = (rest is [_, var seen, ..] ? seen : "NORMAL").Split(':');
         var situation = new Situation(run, number, rest is [_, _, var kind, ..] ? Enum.Parse<Kind>(kind) : null);
         string saves = Directory.CreateTempSubdirectory("orvo-play").FullName;
-        using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options {
+        var options = new Options {
             SaveFolder = saves,
             Seed = situation.Seed,
             Size = (Wide, High),
             Scene = Scenes.Transition
-        }, log)) {
+        };
+        using (var log = new LogFile(saves))
+        using (var window = new GameWindow(options, log)) {
             var world = window.World;
             situation.Set();
             world.Load(Scenes.MatchScene);
@@ -46,8 +49,11 @@ static class PlayViewer {
             situation.Call();
             // The loading screen comes first.
             world.RunFor(0.5);
-            do window.RunAndDraw(0); while (world.Display.IsPreparing);
+            do {
+                window.RunAndDraw(0);
+            } while (world.Display.IsPreparing);
             if (!world.RunUntil(() => PlayManager.instance.playActive, 40)) return 1;
+
             double snap = world.Clock.GameTime;
             var camera = CameraMovement.instance;
             camera.userPrefersCoachView = false;
@@ -66,8 +72,8 @@ static class PlayViewer {
                 Note(moments, world.Clock.GameTime - snap, ref holder);
             }
             Save(file, pictures);
-            Console.WriteLine(
-                $"{file}  {PlayManager.instance.savedOffPlay.GetPlayName()}: {string.Join(", ", moments)}");
+            string name = PlayManager.instance.savedOffPlay.GetPlayName();
+            Console.WriteLine($"{file}  {name}: {string.Join(", ", moments)}");
         }
         Directory.Delete(saves, recursive: true);
         return 0;
@@ -81,12 +87,13 @@ static class PlayViewer {
             holder = PlayersManager.instance.ballHolderScript;
             moments.Add($"{time:0.00} {(holder is null ? "away" : Name(holder))}");
         }
-        foreach (var man in Men())
-            if (man.anim.StateTime < 0.03f
-                && (man.anim.IsIn(Animator.Id("Base Layer.Tackle")) || man.anim.IsIn(Animator.Id("Base Layer.Catch")))
-                && $"{Name(man)} {man.anim.State}" is var what && !moments.Exists(moment => moment.EndsWith(what))) {
-                moments.Add($"{time:0.00} {what}");
-            }
+        foreach (var man in Men()) {
+            bool tacklesOrCatches = man.anim.IsIn(Animator.Id("Base Layer.Tackle"))
+                || man.anim.IsIn(Animator.Id("Base Layer.Catch"));
+            if (man.anim.StateTime >= 0.03f || !tacklesOrCatches) continue;
+            string what = $"{Name(man)} {man.anim.State}";
+            if (!moments.Exists(moment => moment.EndsWith(what))) moments.Add($"{time:0.00} {what}");
+        }
         if (!Game.IsPlayActive && !moments.Exists(moment => moment.EndsWith("whistle")))
             moments.Add($"{time:0.00} whistle");
     }
@@ -100,11 +107,10 @@ static class PlayViewer {
     /// Follows the ball or a man with a short delay, so that the picture does not jump with fast men.
     /// </summary>
     static Vector3 Follow(CameraMovement camera, string[] view, Vector3? before) {
-        var players = PlayersManager.instance;
-        var at = view is [_, [var side, .. var slot], ..]
-            ? (side == 'o' == Game.IsPlayerOneOnOffense ? players.curUserScriptRef : players.curCompScriptRef)
-            [int.Parse(slot)].trans : BallManager.instance.Node;
-        var to = at.Drawn(World.Current.Clock).Position with { Y = 0.62f };
+        var followed = BallManager.instance.Node;
+        if (view is [_, [var side, .. var slot], ..])
+            followed = (side == 'o' ? Game.OffensivePlayers : Game.DefensivePlayers)[int.Parse(slot)].trans;
+        var to = followed.Drawn(World.Current.Clock).Position with { Y = 0.62f };
         var look = before is { } last ? Vector3.Lerp(last, to, 0.3f) : to;
         // The match would wait until the camera has turned around, and nothing turns it here.
         if (camera.GetCameraType() == CameraMoveType.Flip) camera.ForceUnflip();

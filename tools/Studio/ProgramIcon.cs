@@ -23,7 +23,8 @@ static class ProgramIcon {
         foreach (var (i, picture) in pictures.Index()) {
             var one = list[(head + i * entry)..];
             // A size of 256 is stored as 0.
-            one[0] = one[1] = (byte)IconSizes[i];
+            one[0] = (byte)IconSizes[i];
+            one[1] = (byte)IconSizes[i];
             one[4] = 1;
             one[6] = 32;
             BinaryPrimitives.WriteInt32LittleEndian(one[8..], picture.Length);

@@ -4,14 +4,14 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// A tool for work on the stadiums, and not part of the game: a running match, seen from any place where a camera may
-/// stand.
+/// A tool for work on the stadiums, not part of the game: a running match, seen from any place for a camera.
 /// </summary>
 static class StadiumViewer {
     const string Usage = """
-        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]  a picture
-        stadium time CITY ...                                                                             how long a picture takes
-        stadium previews FOLDER                                                                           pictures for the list of stadiums (tools/stadiums.sh)
+        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]
+                                   a picture
+        stadium time CITY ...      how long a picture takes
+        stadium previews FOLDER    pictures for the list of stadiums (tools/stadiums.sh)
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
@@ -53,7 +53,8 @@ static class StadiumViewer {
         }
         var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second,
             heat is [_, var grass] ? grass : "");
-        return RunInWindow(() => Show(wish, camera, heat is [var excited, ..] ? float.Parse(excited) : null, (match, world, view) => {
+        float? shownHeat = heat is [var excited, ..] ? float.Parse(excited) : null;
+        return RunInWindow(() => Show(wish, camera, shownHeat, (match, world, view) => {
             if (file == "time") PrintTimes(match, world, view);
             else Save(match, world, view, file);
         }));
@@ -80,8 +81,8 @@ static class StadiumViewer {
         PersistentData.SetGameMode(GameMode.Spectate);
         StadiumSetDatabase.SetStadiumForHomeCity(wish.City);
         PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
-        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) =
-            (wish.Home, wish.Away);
+        PersistentData.instance.startFromGameScene_UserTeamIndex = wish.Home;
+        PersistentData.instance.startFromGameScene_CompTeamIndex = wish.Away;
         PersistentData.timeOfDay = wish.Time;
         PersistentData.weather = wish.Weather;
         world.Load(Scenes.MatchScene);
@@ -93,7 +94,9 @@ static class StadiumViewer {
         using var match = new MatchView { ShownHeat = heat };
         // The first picture has to wait until all textures are painted.
         var painting = System.Diagnostics.Stopwatch.StartNew();
-        do DrawFrame(match, world, view); while (world.Display.IsPreparing);
+        do {
+            DrawFrame(match, world, view);
+        } while (world.Display.IsPreparing);
         Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
         use(match, world, view);
     }
@@ -107,9 +110,13 @@ static class StadiumViewer {
                 _ => "whole"
             };
             // Some stadiums at night and some at dusk, so that neighbors in the list look different.
-            int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
-            var wish = new Wish(set.homeTeamStadium, time, 0, team,
-                (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+            int time = (team % 5) switch {
+                1 => 1,
+                3 => 2,
+                _ => 0,
+            };
+            int guest = (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+            var wish = new Wish(set.homeTeamStadium, time, Weather: 0, team, guest);
             Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
         }
         PreviewOfOwn(folder);
@@ -118,9 +125,10 @@ static class StadiumViewer {
     /// <summary>The small picture for custom teams: a stadium that could belong to anybody.</summary>
     static void PreviewOfOwn(string folder) =>
         Preview(Path.Combine(folder, StadiumSetDatabase.OwnPreview + ".png"), new("", 2, 0, 0, 7), "pan0", home => {
+            var white = OrvoFootball.Engine.Color.White;
             home.teamFile.SetName("HOME");
-            home.SetCustomColorScheme(Theme.Blue, Theme.Night, OrvoFootball.Engine.Color.White);
-            home.SetCustomLogo(new("sign_helmet", "custom_logos/generic_logos", OrvoFootball.Engine.Color.White,
+            home.SetCustomColorScheme(Theme.Blue, Theme.Night, white);
+            home.SetCustomLogo(new("sign_helmet", "custom_logos/generic_logos", white,
                 Theme.Night, Theme.Blue, Theme.Night));
             home.SetCustomEndzone("Diagonal Lines 1");
         });
@@ -139,9 +147,11 @@ static class StadiumViewer {
     static (StadiumSet, int)[] Homes() {
         using var world = Scenes.Headless();
         var cities = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)
-            .Select(team => new TeamData(team).GetCity()).ToList();
-        return [.. world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>().Select(set => (set,
-            cities.FindIndex(city => city.Equals(set.homeTeamStadium, StringComparison.OrdinalIgnoreCase))))];
+            .Select(team => new TeamData(team).GetCity())
+            .ToList();
+        int TeamAt(string home) => cities.FindIndex(city => city.Equals(home, StringComparison.OrdinalIgnoreCase));
+        return [.. world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>()
+            .Select(set => (set, TeamAt(set.homeTeamStadium)))];
     }
 
     static void DrawFrame(MatchView match, World world, in ViewPoint view) {
@@ -171,8 +181,9 @@ static class StadiumViewer {
             DrawFrame(match, world, view);
             taken.Add(watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{taken.Order()
-            .ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "
-            + $"{(GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count} bytes allocated each");
+        long each = (GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count;
+        double median = taken.Order().ElementAt(taken.Count / 2);
+        Console.WriteLine($"{median:0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "
+            + $"{each} bytes allocated each");
     }
 }

@@ -19,30 +19,58 @@ static class Cut {
     static int LastBand(List<Band> bands, in Spot spot) {
         for (int i = bands.Count - 1; i >= 0; i--) {
             var band = bands[i];
-            if (band.Place == Place.Right
-                ? spot.IsRight
-                    && (spot.Place == Place.Sleeve
-                        || spot.Place == Place.Chest && (band.To == 0 || spot.Across < band.To))
-                : band.Place == spot.Place && Shapes.Covers(band, spot.Along, spot.Across)) return i;
+            bool covers = band.Place == Place.Right
+                ? IsOnRightSide(spot, band.To)
+                : band.Place == spot.Place && Shapes.Covers(band, spot.Along, spot.Across);
+            if (covers) return i;
         }
         return -1;
     }
 
+    /// <summary>Whether a spot is on the jersey's right sleeve, or on its right half down to a limit.</summary>
+    /// <param name="limit">0 for none.</param>
+    static bool IsOnRightSide(in Spot spot, float limit) {
+        bool isAboveLimit = limit == 0 || spot.Across < limit;
+        return spot.IsRight && (spot.Place == Place.Sleeve || spot.Place == Place.Chest && isAboveLimit);
+    }
+
     public static (Spot, Spot?) Jersey(float x, float y) {
-        bool isSleeve = x >= 236 && y >= 250;
-        bool isFront = x < 236 && y >= 256;
-        bool isRight = x < 236 ? x > (isFront ? 71 : 156) : x < (isSleeve ? 365 : 325);
-        // Distance down from the shoulders, or down the arm on a sleeve.
-        float down = isSleeve ? 400 - y : isFront ? y - 300 : 186 - y;
-        float along = x - (isFront ? 71 : x < 236 ? 156 : isSleeve ? isRight ? 300 : 430 : isRight ? 290 : 360);
-        if (isSleeve) return (new(Place.Sleeve, isRight ? along : -along, down, isRight), null);
-        float collar = x >= 236 ? 240 - y : isFront ? y - 272 : 229 - y;
+        bool isRight;
+        if (x >= 236 && y >= 250) {
+            isRight = x < 365;
+            float alongSleeve = isRight ? x - 300 : -(x - 430);
+            return (new(Place.Sleeve, alongSleeve, 400 - y, isRight), null);
+        }
+
+        // How far down a point is from the shoulders, and from the collar.
+        float along, down, collar;
+        if (x >= 236) {
+            isRight = x < 325;
+            along = x - (isRight ? 290 : 360);
+            down = 186 - y;
+            collar = 240 - y;
+        } else if (y >= 256) {
+            isRight = x > 71;
+            along = x - 71;
+            down = y - 300;
+            collar = y - 272;
+        } else {
+            isRight = x > 156;
+            along = x - 156;
+            down = 186 - y;
+            collar = 229 - y;
+        }
         return (new(Place.Chest, x < 236 ? along : 200 + along, down, isRight),
             collar is >= 0 and < 40 ? new(Place.Collar, along, collar, isRight) : null);
     }
 
-    public static (Spot, Spot?) Pants(float x, float y) => y < 200 ? (new(Place.Sock, x - 64, 156 - y, false), null)
-        : (new(Place.Pants, 500 - y, y > 489 ? 1000 : MathF.Abs(x - (x < 256 ? 128 : 384)), x < 256), null);
+    public static (Spot, Spot?) Pants(float x, float y) {
+        if (y < 200) return (new(Place.Sock, x - 64, 156 - y, false), null);
+        bool isRight = x < 256;
+        // No band reaches the belt.
+        float across = y > 489 ? 1000 : MathF.Abs(x - (isRight ? 128 : 384));
+        return (new(Place.Pants, 500 - y, across, isRight), null);
+    }
 
     /// <summary>
     /// Bands on a team's helmet stay on the strip over its middle, because the sides belong to the logo.
@@ -51,8 +79,7 @@ static class Cut {
         (new(Place.Helmet, y, x < 64 ? MathF.Abs(x - 32) : 1000, false), null);
 
     /// <summary>
-    /// Bands may cover the whole helmet. Beside the strip, they run around the logos, from the back over the top to the
-    /// front.
+    /// Bands may cover the whole helmet. Beside the strip, they run around the logos, from the back to the front.
     /// </summary>
     public static (Spot, Spot?) WholeHelmet(float x, float y) {
         if (x < 64) return Helmet(x, y);

@@ -23,8 +23,7 @@ sealed class Kit {
     public required Vector3 Secondary { get; init; }
     public required Vector3 Alternate { get; init; }
     /// <summary>
-    /// Colors that differ from the usual ones: "jersey", "pants" and "number" of the home uniform, and "helmet" of both
-    /// uniforms.
+    /// Colors that differ from the usual ones: "jersey", "pants" and "number" at home, and "helmet" of both uniforms.
     /// </summary>
     public Dictionary<string, char> OwnColors { get; } = [];
     public FontType Font { get; private set; }
@@ -47,15 +46,19 @@ sealed class Kit {
                     Secondary = Color(team["SecondaryColor"]),
                     Alternate = Color(team["AlternateColor"])
                 });
-            } else if (words is ["font", var font]) kits[^1].Font = Enum.Parse<FontType>(font);
-            else if (words is [_, [var color]]) kits[^1].OwnColors[words[0]] = color;
-            else kits[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
+            } else if (words is ["font", var font]) {
+                kits[^1].Font = Enum.Parse<FontType>(font);
+            } else if (words is [_, [var color]]) {
+                kits[^1].OwnColors[words[0]] = color;
+            } else {
+                kits[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
+            }
         }
         return kits;
     }
 
-    static Vector3 Color(string text) =>
-        text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f)
-            .ToArray() is [var r, var g, var b]
-        ? new(r, g, b) : default;
+    static Vector3 Color(string text) {
+        float[] channels = [.. text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f)];
+        return new(channels);
+    }
 }

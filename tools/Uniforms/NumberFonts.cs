@@ -4,8 +4,7 @@ namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
 /// Paints the digits of all fonts for jersey numbers as masks: red is the number, blue its inner outline, green the
-/// outer one.
-/// Each font is a file of ten paths in a box of 50 by 104.
+/// outer one. Each font is a file of ten paths in a box of 50 by 104.
 /// </summary>
 static class NumberFonts {
     const int Wide = 50, High = 104;
@@ -15,26 +14,34 @@ static class NumberFonts {
         string folder = Path.Combine(content, "front_back_number_textures", $"{(int)font}");
         Directory.CreateDirectory(folder);
         var digits = Read(Path.Combine(sources, font + ".txt"));
-        // A patterned font is cut out of a plain one: its outlines follow the plain digit, and the jersey shows through
-        // the cuts.
-        var plain = font.ToString().Split('_') is [var first, _] && File.Exists(Path.Combine(sources, first + ".txt"))
-            ? Read(Path.Combine(sources, first + ".txt")) : digits;
+        // A patterned font is cut out of a plain one: its outlines follow the plain digit, and its cuts show cloth.
+        string[] words = font.ToString().Split('_');
+        string plainFont = Path.Combine(sources, words[0] + ".txt");
+        var plain = words.Length == 2 && File.Exists(plainFont) ? Read(plainFont) : digits;
         for (int digit = 0; digit < 10; digit++)
             Make(Path.Combine(folder, $"{digit}.png"), digits[digit], plain[digit]);
     });
 
-    static bool[][] Read(string path) => [.. File.ReadLines(path).Where(line => !line.StartsWith('#') && line.Contains(':')).Select(line => {
-        using var shape = SKPath.ParseSvgPathData(line[(line.IndexOf(':') + 1)..].Trim());
-        shape.FillType = SKPathFillType.EvenOdd;
-        return Enumerable.Range(0, Wide * High).Select(i => shape.Contains(i % Wide + 0.5f, i / Wide + 0.5f)).ToArray();
-    })];
+    static bool[][] Read(string path) =>
+        [.. File.ReadLines(path).Where(line => !line.StartsWith('#') && line.Contains(':')).Select(line => {
+            using var shape = SKPath.ParseSvgPathData(line[(line.IndexOf(':') + 1)..].Trim());
+            shape.FillType = SKPathFillType.EvenOdd;
+            bool[] pixels = new bool[Wide * High];
+            for (int i = 0; i < pixels.Length; i++) pixels[i] = shape.Contains(i % Wide + 0.5f, i / Wide + 0.5f);
+            return pixels;
+        })];
 
     static void Make(string path, bool[] digit, bool[] plain) {
         var inner = Grown(plain, InnerOutline);
         FillHoles(inner);
         var outer = Grown(inner, OuterOutline - InnerOutline);
-        Pieces.Save(path, Wide, High, (x, y) => y * Wide + x is var i && digit[i] ? new(255, 0, 0) : plain[i] ? default
-            : inner[i] ? new(0, 0, 255) : outer[i] ? new(0, 255, 0) : default);
+        Pieces.Save(path, Wide, High, (x, y) => {
+            int i = y * Wide + x;
+            if (digit[i]) return new(255, 0, 0);
+            if (plain[i]) return default;
+            if (inner[i]) return new(0, 0, 255);
+            return outer[i] ? new(0, 255, 0) : default;
+        });
     }
 
     static bool[] Grown(bool[] shape, float by) {
@@ -42,10 +49,12 @@ static class NumberFonts {
         int reach = (int)MathF.Ceiling(by);
         for (int i = 0; i < shape.Length; i++) {
             if (!shape[i]) continue;
-            for (int y = -reach; y <= reach; y++)
-                for (int x = -reach; x <= reach; x++)
-                    if (x * x + y * y <= by * by && (uint)(i % Wide + x) < Wide && (uint)(i / Wide + y) < High)
-                        grown[i + y * Wide + x] = true;
+            for (int y = -reach; y <= reach; y++) {
+                for (int x = -reach; x <= reach; x++) {
+                    bool isInPicture = (uint)(i % Wide + x) < Wide && (uint)(i / Wide + y) < High;
+                    if (x * x + y * y <= by * by && isInPicture) grown[i + y * Wide + x] = true;
+                }
+            }
         }
         return grown;
     }

@@ -7,7 +7,8 @@ sealed class Palette(Kit kit) {
     /// <summary>The team's color, nearly black, for edges and belts.</summary>
     public Vector3 Dark { get; } = kit.Primary * 0.28f;
     /// <summary>Color of the away jersey, and of the pants at home.</summary>
-    public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f)
+    public Vector3 Light { get; } = new[] { kit.Secondary, kit.Alternate, White }
+        .Where(color => Luminance(color) > 0.62f)
         .OrderBy(Colorfulness)
         .FirstOrDefault(White);
 
@@ -24,12 +25,17 @@ sealed class Palette(Kit kit) {
     };
 
     /// <summary>This color, or another one if it would be hard to see on the background.</summary>
-    public Vector3 Visible(char name, Vector3 background) =>
-        this[name, background] is var color && Contrast(color, background) >= 1.25f ? color
-        : Strongest(background, kit.Secondary, kit.Primary, Dark);
+    public Vector3 Visible(char name, Vector3 background) {
+        var color = this[name, background];
+        return Contrast(color, background) >= 1.25f
+            ? color
+            : Strongest(background, kit.Secondary, kit.Primary, Dark);
+    }
 
     static Vector3 Strongest(Vector3 background, params ReadOnlySpan<Vector3> colors) {
-        foreach (var color in colors) if (Contrast(color, background) >= 1.6f) return color;
+        foreach (var color in colors) {
+            if (Contrast(color, background) >= 1.6f) return color;
+        }
         return colors[^1];
     }
 

@@ -5,8 +5,7 @@ namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
 /// Paints the pieces of custom uniforms: masks in red, green, blue and white, which the game fills with a team's
-/// colors. They have
-/// hard edges, since a mixed pixel would get a wrong color, and twice the usual size to make up for that.
+/// colors. Their edges are hard, since a mixed pixel would get a wrong color: so they are drawn twice as large.
 /// </summary>
 static class Pieces {
     const int Size = 1024;
@@ -15,38 +14,39 @@ static class Pieces {
         var pieces = new List<(string Name, Dictionary<string, char> Backgrounds, List<Band> Bands)>();
         foreach (string line in File.ReadLines(table)) {
             if (line.StartsWith('#') || line.Trim() == "") continue;
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (!line.StartsWith(' ')) pieces.Add((line.Trim(), [], []));
-            else if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var part, [var color]])
-                pieces[^1].Backgrounds[part] = color;
+            else if (words is [var part, [var color]]) pieces[^1].Backgrounds[part] = color;
             else pieces[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
         }
         foreach (string kind in (ReadOnlySpan<string>)["helmets", "jerseys", "pants"])
             Directory.CreateDirectory(Path.Combine(content, "custom_" + kind));
         Parallel.ForEach(pieces, piece => {
+            var (kind, cut) = piece.Name[0] switch {
+                'H' => ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet),
+                'J' => ("jerseys", Cut.Jersey),
+                _ => ("pants", Cut.Pants),
+            };
             char BackgroundOf(string name) => piece.Backgrounds.GetValueOrDefault(name, 'R');
-            var (kind, cut, background) = piece.Name[0] switch {
-                'H' =>
-                    ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet,
-                        (Func<float, float, char>)((_, _) => BackgroundOf("helmet"))),
-                'J' => ("jerseys", Cut.Jersey, (_, _) => BackgroundOf("jersey")),
-                _ =>
-                    ("pants", Cut.Pants,
-                        (_, y) => y < 200 ? BackgroundOf("sock") : y < 489 ? BackgroundOf("pants") : 'W'),
+            char BackgroundAt(float y) => kind switch {
+                "helmets" => BackgroundOf("helmet"),
+                "jerseys" => BackgroundOf("jersey"),
+                _ when y < 200 => BackgroundOf("sock"),
+                _ when y < 489 => BackgroundOf("pants"),
+                _ => 'W',
             };
             Save(Path.Combine(content, "custom_" + kind, piece.Name + ".png"), Size, Size, (column, row) => {
                 float x = (column + 0.5f) * 512 / Size;
                 float y = 512 - (row + 0.5f) * 512 / Size;
                 var (spot, other) = cut(x, y);
-                return Ink(Cut.Band(piece.Bands, spot, other) is >= 0 and var band
-                    ? piece.Bands[band].Color
-                    : background(x, y));
+                int band = Cut.Band(piece.Bands, spot, other);
+                return Ink(band >= 0 ? piece.Bands[band].Color : BackgroundAt(y));
             });
         });
     }
 
     /// <summary>
-    /// Mask color for a letter in the table. B and G are swapped: B gives green (the team's second color), G gives blue
-    /// (the third).
+    /// Mask color for a letter in the table. B and G are swapped: B is green (second color), G is blue (third).
     /// </summary>
     static Pixel Ink(char color) => color switch {
         'R' => new(255, 0, 0),

@@ -1,8 +1,7 @@
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Shapes of bands: whether a point lies in one. <c>along</c> runs with the band, <c>across</c> from its near to its
-/// far edge.
+/// Shapes of bands: whether a point lies in one. <c>along</c> runs with the band, <c>across</c> from edge to edge.
 /// </summary>
 static class Shapes {
     public static bool Covers(Band band, float along, float across) {
@@ -13,10 +12,11 @@ static class Shapes {
         float share = (across - from) / (to - from);
         float cell = length > 0 ? along / length - MathF.Floor(along / length) : 0;
         bool Between(float a, float b) => across >= a && across < b;
+        bool IsInside(float at) => at >= from && at < to;
         return band.Shape switch {
             "" => Between(from, to),
-            "slant" => across - along * size is var at && at >= from && at < to,
-            "wave" => across + size * MathF.Cos(along / length * MathF.Tau) is var at && at >= from && at < to,
+            "slant" => IsInside(across - along * size),
+            "wave" => IsInside(across + size * MathF.Cos(along / length * MathF.Tau)),
             "teeth" => Between(from, to - size * MathF.Abs(2 * cell - 1)),
             "peaks" => Between(from - size * Peak(along, length) + size / 2, to),
             "scallop" => Between(from, to - size + size * MathF.Sin(cell * MathF.PI)),
@@ -37,8 +37,8 @@ static class Shapes {
             "middle" => Between(from, to) && MathF.Abs(along) < size,
             "pins" => Between(from, to) && MathF.Abs(along / size - MathF.Round(along / size)) * size < 0.9f,
             "half" => Between(from, to) && along < 0,
-            "chevron" => across + size * MathF.Abs(along) is var at && at >= from && at < to,
-            "zigzag" => across + size * MathF.Abs(2 * cell - 1) is var at && at >= from && at < to,
+            "chevron" => IsInside(across + size * MathF.Abs(along)),
+            "zigzag" => IsInside(across + size * MathF.Abs(2 * cell - 1)),
             "taper" => Between(from, to) && MathF.Abs(2 * share - 1) < Math.Clamp((length - along) / size, 0, 1),
             "flank" => Between(from, to) && MathF.Abs(along) >= size,
             _ => throw new InvalidDataException($"'{band.Shape}' is no shape of a band"),
@@ -57,14 +57,15 @@ static class Shapes {
     static float Peak(float along, float length) {
         float cell = along / length + 50;
         float at = cell - MathF.Floor(cell);
-        return MathF.Max((1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * RandomAt((int)cell)),
-            0.75f * (1 - MathF.Abs(2 * (at > 0.5f ? at - 0.5f : at + 0.5f) - 1)) * RandomAt((int)cell + 9));
+        float shifted = at > 0.5f ? at - 0.5f : at + 0.5f;
+        float large = (1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * RandomAt((int)cell));
+        float small = 0.75f * (1 - MathF.Abs(2 * shifted - 1)) * RandomAt((int)cell + 9);
+        return MathF.Max(large, small);
     }
 
     static float Noise(float x) {
-        float i = MathF.Floor(x);
-        float s = x - i;
-        return float.Lerp(RandomAt((int)i), RandomAt((int)i + 1), s);
+        float cell = MathF.Floor(x);
+        return float.Lerp(RandomAt((int)cell), RandomAt((int)cell + 1), x - cell);
     }
 
     static float RandomAt(int i) {

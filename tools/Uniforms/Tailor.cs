@@ -6,8 +6,7 @@ namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
 /// Paints a team's helmets, jerseys and pants, and writes the files that go with them. A picture is the cloth laid
-/// flat, 512 by
-/// 512, counted from the lower left. The models of the players use the same layout.
+/// flat, 512 by 512, counted from the lower left. The models of the players use the same layout.
 /// </summary>
 sealed class Tailor(Kit kit, string marks, int scale) {
     const int Samples = 3;
@@ -28,39 +27,46 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
         string piece = name.ToLowerInvariant();
         Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, Cut.Jersey));
-        Save(Path.Combine(folder, $"pants_{piece}.png"),
-            Paint(pants,
-                (x,
-                    y) => y < 200 ? kit.Primary
-                        : y < 489 ? pants
-                        : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle
-                : palette.Dark, Cut.Pants));
+        Save(Path.Combine(folder, $"pants_{piece}.png"), Paint(pants, ColorOfPants, Cut.Pants));
         using var shell = Paint(helmet, (_, _) => helmet, Cut.Helmet);
         PasteMarks(shell);
         Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);
 
         bool isHome = name == "HOME";
-        var fill = isHome && kit.OwnColors.TryGetValue("number", out char color) ? palette[color, jersey]
-            : isHome ? palette.Light
-            : kit.Primary;
+        var fill = isHome ? palette.Light : kit.Primary;
+        if (isHome && kit.OwnColors.TryGetValue("number", out char color)) fill = palette[color, jersey];
         // From far away, a number is readable only with a strong color or a dark edge.
-        var edge = !isHome
-            && Palette.Contrast(fill, jersey) > 8
-            && palette.Visible('S', jersey) is var trim
-            && trim != fill ? trim : palette.Dark;
-        string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
+        var edge = palette.Dark;
+        var trim = palette.Visible('S', jersey);
+        if (!isHome && Palette.Contrast(fill, jersey) > 8 && trim != fill) edge = trim;
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
-            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}",
+            $"UNIFORM_NAME={name}",
+            $"HELMET_NAME={piece}",
+            $"JERSEY_NAME={piece}",
+            $"PANT_NAME={piece}",
             $"NUMBER_FONT_INDEX={(int)kit.Font}",
             $"NUMBER_FILL_COLOR={Text(fill)}",
-            "NUMBER_OUTLINE1_COLOR=N", $"NUMBER_OUTLINE2_COLOR={Text(edge)}",
+            "NUMBER_OUTLINE1_COLOR=N",
+            $"NUMBER_OUTLINE2_COLOR={Text(edge)}",
             $"LETTER_FONT_INDEX={(kit.Font == FontType.Block ? 1 : 0)}",
             $"LETTER_FILL_COLOR={Text(fill)}",
             $"LETTER_OUTLINE_COLOR={Text(edge)}",
             $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}",
             $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}",
             $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",
-            "HAS_SLEEVE_NUMBERS=N", "HAS_SHOULDER_NUMBERS=N", "HELMET_TYPE=N", "LOGO_ON_HELMET=N"));
+            "HAS_SLEEVE_NUMBERS=N",
+            "HAS_SHOULDER_NUMBERS=N",
+            "HELMET_TYPE=N",
+            "LOGO_ON_HELMET=N"));
+
+        Vector3 ColorOfPants(float x, float y) {
+            if (y < 200) return kit.Primary;
+            if (y < 489) return pants;
+            bool isBuckle = y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46;
+            return isBuckle ? Buckle : palette.Dark;
+        }
+
+        static string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
     }
 
     /// <summary>Paints a picture. Each pixel is the mean of several samples, for soft edges.</summary>

@@ -1,23 +1,24 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Makes random teams by pressing buttons in the editors, as a user would who takes what comes, but wants readable
-/// numbers.
+/// Makes random teams by pressing buttons in the editors, like a user who takes what comes, but wants readable numbers.
 /// </summary>
 public static class ChanceTeams {
     /// <summary>Typefaces that can be read from the stands.</summary>
     static readonly FontType[] typefaces = [
         FontType.Classic, FontType.Block, FontType.Chiseled, FontType.Edge, FontType.Era, FontType.Future,
-        FontType.Heavy, FontType.Lux, FontType.Modern,
-        FontType.Narrow, FontType.Roman, FontType.Rounded, FontType.Sleek, FontType.Square, FontType.Warner,
-        FontType.Crane,
+        FontType.Heavy, FontType.Lux, FontType.Modern, FontType.Narrow, FontType.Roman, FontType.Rounded,
+        FontType.Sleek, FontType.Square, FontType.Warner, FontType.Crane,
     ];
 
-    static readonly string[]
-        cities = ["AUSTIN", "BOISE", "CHARLESTON", "DULUTH", "FRESNO", "HARTFORD", "MOBILE", "OMAHA", "PORTLAND",
-            "RENO", "SAVANNAH", "TULSA"],
-        names = ["ANCHORS", "BADGERS", "CANNONS", "DRAGONS", "FOXES", "HERONS", "LANCERS", "MUSTANGS", "PILOTS",
-            "RAVENS", "STINGERS", "WOLVES"];
+    static readonly string[] cities = [
+        "AUSTIN", "BOISE", "CHARLESTON", "DULUTH", "FRESNO", "HARTFORD",
+        "MOBILE", "OMAHA", "PORTLAND", "RENO", "SAVANNAH", "TULSA",
+    ];
+    static readonly string[] names = [
+        "ANCHORS", "BADGERS", "CANNONS", "DRAGONS", "FOXES", "HERONS",
+        "LANCERS", "MUSTANGS", "PILOTS", "RAVENS", "STINGERS", "WOLVES",
+    ];
 
     static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
     static OnScreenColorSelector Picker => OnScreenColorSelector.instance;
@@ -104,11 +105,13 @@ public static class ChanceTeams {
                 [Picker.white_Btn] = Color.White,
                 [Picker.black_Btn] = Color.Black,
             };
-            Element Beside(Color ground, int from) =>
-                ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
-                .Append(ready.MaxBy(color => Theme.Contrast(color.Value, ground))).First().Key;
-            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey, usually with pants
-            // in a team color.
+            Element Beside(Color background, int from) =>
+                ready.Skip(from)
+                    .Where(color => Theme.Contrast(color.Value, background) > 4)
+                    .Append(ready.MaxBy(color => Theme.Contrast(color.Value, background)))
+                    .First().Key;
+
+            // Home: a jersey in the primary color, usually with light pants. Away: a light jersey and colored pants.
             var light = Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn : Picker.white_Btn;
             var jersey = name == "HOME" ? Picker.primaryColor_Btn : light;
             Do(uniforms.editJersey_Btn);
@@ -117,8 +120,10 @@ public static class ChanceTeams {
             Back();
             Do(uniforms.editPants_Btn);
             Steps(uniforms.pants_CG, "Style", 15);
-            Paint(uniforms.pants_CG, "Color 1", chance.Next(4) == 0 ? jersey
-                : name == "HOME" && Theme.Contrast(ready[light], ready[jersey]) > 2 ? light : Beside(ready[jersey], 0));
+            bool hasLightPants = name == "HOME" && Theme.Contrast(ready[light], ready[jersey]) > 2;
+            var pants = hasLightPants ? light : Beside(ready[jersey], 0);
+            if (chance.Next(4) == 0) pants = jersey;
+            Paint(uniforms.pants_CG, "Color 1", pants);
             Back();
             Do(uniforms.editHelmet_Btn);
             Paint(uniforms.helmet_CG, "Color 1", Picker.primaryColor_Btn);
@@ -129,9 +134,9 @@ public static class ChanceTeams {
                 Line(uniforms.font_CG, "Number font").Press();
             var fill = Beside(ready[jersey], name == "HOME" ? 1 : 0);
             Paint(uniforms.font_CG, "Number fill", fill);
-            Paint(uniforms.font_CG, "Inner outline",
-                ready.MaxBy(color => Math.Min(Theme.Contrast(color.Value, ready[fill]),
-                    1.5f * Theme.Contrast(color.Value, ready[jersey]))).Key);
+            var inner = ready.MaxBy(color => Math.Min(Theme.Contrast(color.Value, ready[fill]),
+                1.5f * Theme.Contrast(color.Value, ready[jersey])));
+            Paint(uniforms.font_CG, "Inner outline", inner.Key);
             Paint(uniforms.font_CG, "Outer outline", jersey);
             Back();
             Type(uniforms.saveUniform_Btn, name);
@@ -148,8 +153,10 @@ public static class ChanceTeams {
         game.RunFor(0.5);
         return team;
 
-        Element Any(Element[] all) =>
-            all.Where(button => button.IsShown).ToArray() is var shown ? shown[chance.Next(shown.Length)] : null!;
+        Element Any(Element[] all) {
+            var shown = Array.FindAll(all, button => button.IsShown);
+            return shown[chance.Next(shown.Length)];
+        }
     }
 
     static Element Line(Element part, string name) => part.Children.First(child => child.Name == name);

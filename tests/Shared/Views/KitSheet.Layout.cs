@@ -49,8 +49,10 @@ public partial class KitSheet {
 
     static void Rows(Layout ui) {
         Caption(ui, "List row", 24, 320);
-        string[] notes = ["Normal, even row", "Normal, odd row", "The user's team", "Highlighted",
-            "Picked, waits for a second", "Cannot be chosen"];
+        string[] notes = [
+            "Normal, even row", "Normal, odd row", "The user's team", "Highlighted", "Picked, waits for a second",
+            "Cannot be chosen",
+        ];
         static Column<int> Grade(string text) => new("", 60, _ => text) { Style = "c16" };
         ui.Table(out Table<int> table, 628, 30, notes.Length, [
             new("", 168, _ => "Osmar Pell", Align.Start) { Color = Theme.White, Style = "c16" },
@@ -60,7 +62,12 @@ public partial class KitSheet {
             Grade("C"),
             new("", 0, i => notes[i], Align.End) { Color = Theme.Dim, Style = "t15" },
         ], row => i => {
-            row.Into.Mark = i switch { 2 => Mark.Own, 3 => Mark.Forced, 4 => Mark.Picked, _ => Mark.None };
+            row.Into.Mark = i switch {
+                2 => Mark.Own,
+                3 => Mark.Forced,
+                4 => Mark.Picked,
+                _ => Mark.None,
+            };
             row.Into.IsInteractable = i != 5;
         }).At(24, 340);
         table.Show([.. Enumerable.Range(0, notes.Length)]);
@@ -99,10 +106,8 @@ public partial class KitSheet {
     static void Values(Layout ui) {
         Caption(ui, "Rating badge", 676, 240);
         ui.Row(badges => {
-            foreach (var (grade, rating) in (ReadOnlySpan<(string, int)>)[("A+", 5), ("A", 5), ("B+", 4), ("C+", 3),
-                ("C", 2), ("F", 1)])
-                badges
-                .Badge(grade, rating);
+            (string, int)[] ratings = [("A+", 5), ("A", 5), ("B+", 4), ("C+", 3), ("C", 2), ("F", 1)];
+            foreach (var (grade, rating) in ratings) badges.Badge(grade, rating);
         }).Gap(8).At(680, 262);
         Caption(ui, "Gauges", 676, 304);
         ui.Gauge(0.72f).At(680, 330);
@@ -121,17 +126,20 @@ public partial class KitSheet {
         foreach (var (row, letters) in (ReadOnlySpan<(int, string)>)[(0, "QWERTYUIO"), (1, "ASDFGHJKL")]) {
             for (int i = 0; i < letters.Length; i++) {
                 var key = ui.Button(letters[i..(i + 1)], () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0)
-                    .At(676 + i * 33, 418 + row * 34)
-                    .Sized(30, 30).Styled("h18");
-                key.Mark = letters[i] switch { 'R' => Mark.Forced, 'U' => Mark.Picked, _ => Mark.None };
+                    .At(676 + i * 33, 418 + row * 34).Sized(30, 30).Styled("h18");
+                key.Mark = letters[i] switch {
+                    'R' => Mark.Forced,
+                    'U' => Mark.Picked,
+                    _ => Mark.None,
+                };
                 key.IsInteractable = letters[i] != 'K';
             }
         }
         float x = 676;
         foreach (string word in (string[])["Space", "Delete", "Cancel", "Accept"]) {
             bool isLast = word == "Accept";
-            var key = ui.Button(word, () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0).At(x, 486)
-                .Sized(isLast ? 96 : 63, 30).Styled("h15");
+            var key = ui.Button(word, () => { }).WithLook(Theme.Key).Aligned(Align.Middle).Inside(0)
+                .At(x, 486).Sized(isLast ? 96 : 63, 30).Styled("h15");
             if (isLast) key.Mark = Mark.Picked;
             x += 66;
         }
@@ -146,8 +154,8 @@ public partial class KitSheet {
     static void Windows(Layout ui) {
         Caption(ui, "Warning window", 24, 532);
         ui.Box(Theme.Dialog, box => {
-            box.Text("Some coach contracts have run out. Sign or release these coaches first.", "help").At(20, 20)
-                .Wrapped(260);
+            box.Text("Some coach contracts have run out. Sign or release these coaches first.", "help")
+                .At(20, 20).Wrapped(260);
             InState(1, box.Button("OK", () => { }).Hinted(Hint.Press).Inside(14).At(292, 30).Sized(96, 40));
         }).At(24, 552).Sized(408, 100);
         Caption(ui, "Loading", 448, 532);
@@ -164,8 +172,9 @@ public partial class KitSheet {
         }).At(676, 552).Sized(280, 100);
         Caption(ui, "Player notice", 988, 532);
         ui.Box(Theme.Dialog with { TopLine = Theme.Bad }, box => {
-            box.Place(new(12, 12), new(80, 84), face =>
-                face.Picture(MenuPlayers.LoadPicture("hero")).Sized(310, 310).At(-124, -13)).ClipsChildren = true;
+            var frame = box.Place(new(12, 12), new(80, 84),
+                face => face.Picture(MenuPlayers.LoadPicture("hero")).Sized(310, 310).At(-124, -13));
+            frame.ClipsChildren = true;
             box.Text("M. Thackeray", "t18").At(108, 18);
             box.Text("Injured: ankle", "t15").At(108, 42).Colored(Theme.Bad);
             box.Text("Out for 2 weeks", "t15").At(108, 64).Colored(Theme.Soft);

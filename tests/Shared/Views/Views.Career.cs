@@ -14,10 +14,13 @@ public static partial class Views {
             f.badgeManager.ShowWindow();
         }),
         ["Coaching Staff"] = scene => Career(scene, f => f.coachingStaffManager.ShowWindow()),
-        ["Coach Contract"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0]!.YearsRemainingOnContract = 0), Manage, f => {
-            for (int i = 0; i < 40; i++) f.coachingStaffManager.offerPanel.DecreaseAnnualSalary();
-            f.coachingStaffManager.offerContract_Btn.Press();
-        }),
+        ["Coach Contract"] = scene => Career(scene,
+            f => ChangeStaff(f, staff => staff[0]!.YearsRemainingOnContract = 0),
+            Manage,
+            f => {
+                for (int i = 0; i < 40; i++) f.coachingStaffManager.offerPanel.DecreaseAnnualSalary();
+                f.coachingStaffManager.offerContract_Btn.Press();
+            }),
         ["Coach Release"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage,
             f => f.coachingStaffManager.releaseCoach_Btn.Press()),
         ["Coach Vacant"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0] = null)),
@@ -34,14 +37,14 @@ public static partial class Views {
         ["Player Progression"] = scene => Career(scene, EndSeason, f => f.playerProgressionWindow.ShowWindow(),
             f => f.playerProgressionWindow.positions.ShowNextPosition()),
         ["Retired Players"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow()),
-        ["Retired Coaches"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow(), f =>
-            f.retiringPlayersManager.ChangeWindowDisplay()),
+        ["Retired Coaches"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow(),
+            f => f.retiringPlayersManager.ChangeWindowDisplay()),
         ["Coach Offer"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse,
             f => f.coachFreeAgencyWindow.offer_Btn.Press()),
     };
 
-    static readonly Action<FranchiseManager> Manage = f => f.coachingStaffManager.managePosition_Btn.Press(),
-        Browse = f => f.coachingStaffManager.hireNewCoach_Btn.Press();
+    static readonly Action<FranchiseManager> Manage = f => f.coachingStaffManager.managePosition_Btn.Press();
+    static readonly Action<FranchiseManager> Browse = f => f.coachingStaffManager.hireNewCoach_Btn.Press();
 
     static void EndSeason(FranchiseManager franchise) {
         while (!franchise.IsSeasonOver()) franchise.SimulateWeek(true);

@@ -4,9 +4,12 @@ public static partial class Views {
     const int EditedTeam = 13;
 
     /// <summary>The steps to the uniform editor. One waits, because the editor opens behind the loader.</summary>
-    static Action<TeamSuiteManager>[] Uniform => [suite => suite.SelectTeamForEditing(EditedTeam),
-        suite => suite.Select_EditUniforms(), _ => { },
-        suite => suite.uniformEditor.Select_EditUniform()];
+    static Action<TeamSuiteManager>[] Uniform => [
+        suite => suite.SelectTeamForEditing(EditedTeam),
+        suite => suite.Select_EditUniforms(),
+        _ => { },
+        suite => suite.uniformEditor.Select_EditUniform(),
+    ];
 
     /// <summary>
     /// The team suite and its editors, with a built-in team and with teams that are difficult to show.
@@ -24,17 +27,15 @@ public static partial class Views {
             ("Edit Color", [Choose, suite => suite.Select_EditColors(),
                 suite => OnScreenColorSelector.instance.ShowWindow(suite.selectedTeamData!,
                     suite.selectedTeamData!.GetPrimaryColor(), null, "Primary color")]),
-            ("Edit Roster",
-                [Choose, suite => suite.Select_EditRoster(), suite => suite.playerEditor.players.Positions.Select(3)]),
-            ("Edit Player",
-                [Choose, suite => suite.Select_EditRoster(),
-                    suite => suite.playerEditor.ShowEditPersonalInformationSection()]),
-            ("Edit Ratings",
-                [Choose, suite => suite.Select_EditRoster(), suite => suite.playerEditor.ShowEditAttributesSection()]),
+            ("Edit Roster", [Choose, suite => suite.Select_EditRoster(),
+                suite => suite.playerEditor.players.Positions.Select(3)]),
+            ("Edit Player", [Choose, suite => suite.Select_EditRoster(),
+                suite => suite.playerEditor.ShowEditPersonalInformationSection()]),
+            ("Edit Ratings", [Choose, suite => suite.Select_EditRoster(),
+                suite => suite.playerEditor.ShowEditAttributesSection()]),
             ("Edit Playbook", [Choose, suite => suite.Select_EditPlaybook()]),
-            ("Edit Play Calling",
-                [Choose, suite => suite.Select_EditPlaySelection(),
-                    suite => suite.playSelectionEditor.SetNextDistance()]),
+            ("Edit Play Calling", [Choose, suite => suite.Select_EditPlaySelection(),
+                suite => suite.playSelectionEditor.SetNextDistance()]),
             ("Edit Play Calling Defense", [Choose, suite => suite.Select_EditPlaySelection(), suite => {
                 for (int i = 0; i < 6; i++) suite.playSelectionEditor.SetNextDown();
             }]),
@@ -42,8 +43,8 @@ public static partial class Views {
             ("Edit Logo Colors", [Choose, suite => suite.Select_EditLogo(),
                 suite => suite.logoEditor.SetNextLogoCategory(),
                 suite => suite.logoEditor.SelectLogo(9)]),
-            ("Edit Field",
-                [Choose, suite => suite.Select_EditField(), _ => { }, suite => suite.fieldEditor.SetEndzoneDisplay(2)]),
+            ("Edit Field", [Choose, suite => suite.Select_EditField(), _ => { },
+                suite => suite.fieldEditor.SetEndzoneDisplay(2)]),
             ("Edit Uniforms", [Choose, suite => suite.Select_EditUniforms()]),
             ("Edit Uniform", [.. Uniform]),
             ("Edit Helmet", [.. Uniform, suite => suite.uniformEditor.ShowHelmetEditorWindow()]),

@@ -6,10 +6,13 @@ public static partial class Views {
     /// </summary>
     static Dictionary<string, Action<Scene>> Market() => new() {
         ["Player Contracts"] = scene => Career(scene, Expire),
-        ["Player Contract Offer"] = scene => Career(scene, Expire, f => f.playerContractsManager.ShowContractSection(), f => {
-            for (int i = 0; i < 40; i++) f.playerContractsManager.offerPanel.DecreaseAnnualSalary();
-            f.playerContractsManager.OfferContract();
-        }),
+        ["Player Contract Offer"] = scene => Career(scene,
+            Expire,
+            f => f.playerContractsManager.ShowContractSection(),
+            f => {
+                for (int i = 0; i < 40; i++) f.playerContractsManager.offerPanel.DecreaseAnnualSalary();
+                f.playerContractsManager.OfferContract();
+            }),
         ["Player Release"] = scene => Career(scene, f => f.playerContractsManager.ShowWindow(),
             f => f.playerContractsManager.ShowContractSection(),
             f => f.playerContractsManager.ShowReleaseConfirmationWindow()),
@@ -24,19 +27,23 @@ public static partial class Views {
             f.freeAgencyManager.OfferContract();
         }),
         ["Practice Squad"] = scene => Career(scene, f => {
-            for (int i = 0; i < 6; i++)
-                f.userTeamData.AddPlayerToPracticeSquad(PlayerCreator.CreatePlayer(Position.QB,
-                    RosterType.MainTeamRoster), i);
-            f.userTeamData.PracticeSquad.GetPlayer(3)!.CurrentInjury = new(default, "", StartingPosition.None, "",
-                3, 0);
+            for (int i = 0; i < 6; i++) {
+                var passer = PlayerCreator.CreatePlayer(Position.QB, RosterType.MainTeamRoster);
+                f.userTeamData.AddPlayerToPracticeSquad(passer, i);
+            }
+            var injured = f.userTeamData.PracticeSquad.GetPlayer(3)!;
+            injured.CurrentInjury = new(default, "", StartingPosition.None, "", 3, 0);
             f.practiceSquadManager.ShowWindow();
         }, f => f.practiceSquadManager.SendPlayerToActiveRoster()),
         ["Trades"] = scene => Career(scene, [
-            f => f.tradesManager.ShowWindow(), .. PutIn(f => f.tradesManager.userTradeList[0], isPunter: true),
+            f => f.tradesManager.ShowWindow(),
+            .. PutIn(f => f.tradesManager.userTradeList[0], isPunter: true),
             .. PutIn(f => f.tradesManager.compTradeList[0], isPunter: false),
             .. PutIn(f => f.tradesManager.compTradeList[1], isPunter: true),
-            f => f.tradesManager.userTradeList[1].Button.Press(), f => f.tradesManager.ShowDraftPickWindow(),
-            f => f.tradesManager.draftSlots[1, 6].Button.Press(), f => f.tradesManager.OfferTrade(),
+            f => f.tradesManager.userTradeList[1].Button.Press(),
+            f => f.tradesManager.ShowDraftPickWindow(),
+            f => f.tradesManager.draftSlots[1, 6].Button.Press(),
+            f => f.tradesManager.OfferTrade(),
         ]),
         ["Trade Item"] = scene => Career(scene, f => f.tradesManager.ShowWindow(),
             f => f.tradesManager.compTradeList[1].Button.Press()),
@@ -50,7 +57,8 @@ public static partial class Views {
 
     /// <summary>Steps that put the team's best punter or quarterback into a trade.</summary>
     static Action<FranchiseManager>[] PutIn(Func<FranchiseManager, TradeItemSlot> slot, bool isPunter) => [
-        f => slot(f).Button.Press(), f => f.tradesManager.ShowPlayerSelectWindow(),
+        f => slot(f).Button.Press(),
+        f => f.tradesManager.ShowPlayerSelectWindow(),
         f => {
             if (isPunter) f.tradesManager.players.Positions.ShowPrevPosition();
             f.tradesManager.AddPlayerToTrade();
@@ -58,9 +66,9 @@ public static partial class Views {
     ];
 
     static void Expire(FranchiseManager franchise) {
-        foreach (var player in franchise.userTeamData.MainRoster.GetPlayers().OfType<PlayerData>()
-            .Where(player => player.IndexOnTeam % 3 == 0))
-            player.YearsRemainingOnContract = 0;
+        foreach (var player in franchise.userTeamData.MainRoster.GetPlayers().OfType<PlayerData>()) {
+            if (player.IndexOnTeam % 3 == 0) player.YearsRemainingOnContract = 0;
+        }
         franchise.playerContractsManager.ShowWindow();
     }
 }

@@ -142,7 +142,7 @@ public static partial class Views {
             .SelectMany(form => form.plays)
             .OfType<PlayDataOff>()
             .Last(play => play.playType == PlayType.Pass && play.playTypeSpecific == PlayTypeSpecific.NormalPass);
-        calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), false, isAudible: false,
+        calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), isPlayFlipped: false, isAudible: false,
             playerCallingAudible: 0);
         yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
         var marks = MatchUIManager.instance;
@@ -204,14 +204,15 @@ public static partial class Views {
             MatchManager.instance.SetCurrentMatchState(attacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
             var calls = PlayManager.instance;
             var plays = Plays.self;
-            var pass = plays.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().First(play =>
-                play.formation.baseFormation == BaseFormation.Shotgun
-                && play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass });
+            var pass = plays.playbook_AllOffPlays.SelectMany(form => form.plays)
+                .OfType<PlayDataOff>()
+                .First(play => play.formation.baseFormation == BaseFormation.Shotgun
+                    && play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass });
             var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays)
                 .OfType<PlayDataDef>()
                 .First(play => play.playName.Contains("COVER 3"));
             PlayersManager.instance.savedDefPlayer = 6;
-            calls.SetupPlay(pass, zone, false, isAudible: false, playerCallingAudible: 0);
+            calls.SetupPlay(pass, zone, isPlayFlipped: false, isAudible: false, playerCallingAudible: 0);
             hub.ShowPrePlayHomeWindows();
             MatchManager.instance.DisallowSnap();
             yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
@@ -236,7 +237,6 @@ public static partial class Views {
         var team = PersistentData.GetCompTeam();
         var corner = team.GetPlayer(team.TeamDepthChart.GetStartingLCBIndex())!;
         return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference,
-            PenaltyDownResult.FirstDown,
-            team.TeamIndex, corner);
+            PenaltyDownResult.FirstDown, team.TeamIndex, corner);
     }
 }

@@ -30,9 +30,13 @@ public static partial class Views {
     };
 
     static GameSetupManager Setup => TitleScreenManager.instance.gameSetup;
-    static Action<TeamSelectManager>[] GoOn => [t => t.away.select_Btn.Press(), t => t.away.ready_Btn.Press(),
-        t => t.home.select_Btn.Press(),
-        t => t.home.ready_Btn.Press(), _ => { }];
+    static Action<TeamSelectManager>[] GoOn => [
+        teams => teams.away.select_Btn.Press(),
+        teams => teams.away.ready_Btn.Press(),
+        teams => teams.home.select_Btn.Press(),
+        teams => teams.home.ready_Btn.Press(),
+        _ => { },
+    ];
 
     static void SetUp(Scene scene, GameMode mode, params Action<TeamSelectManager>[] steps) {
         PersistentData.previousScene = Scenes.MatchScene;
@@ -42,7 +46,8 @@ public static partial class Views {
         IEnumerator<Wait> Walk() {
             var title = TitleScreenManager.instance;
             var last = SavedGameManager.self.exhibitionSettings;
-            (last.Away.Team, last.Home.Team) = (Manta, Meteor);
+            last.Away.Team = Manta;
+            last.Home.Team = Meteor;
             yield return Wait.Until(() => title.mainMenu.IsOpen && !LoadingScreenManager.self.IsVisible());
             title.mainMenu.ProceedToTeamSelect(mode);
             yield return Wait.Until(() => title.teamSelect.IsOpen);

@@ -30,14 +30,14 @@ public static partial class Views {
 
     /// <summary>Enables entries that have no screen yet.</summary>
     public static void SwitchOnAll(this MainMenuManager menu) {
-        foreach (var entry in (Element[])[menu.franchiseMode_Btn, menu.playNow_Btn, menu.create_Btn, menu.settings_Btn,
-            menu.playNowButton_Btn,
-            menu.createButton_Btn,
-            menu.settingsButton_Btn, menu.exhibition_Btn, menu.local2P_Btn, menu.coachMode2P_Btn, menu.coachMode_Btn,
-            menu.spectate_Btn, menu.teamSuite_Btn,
-            menu.playEditor_Btn, menu.audio_Btn, menu.video_Btn, menu.game_Btn, menu.penalty_Btn, menu.data_Btn]) {
-            entry.IsInteractable = true;
-        }
+        Element[] entries = [
+            menu.franchiseMode_Btn, menu.playNow_Btn, menu.create_Btn, menu.settings_Btn,
+            menu.playNowButton_Btn, menu.createButton_Btn, menu.settingsButton_Btn,
+            menu.exhibition_Btn, menu.local2P_Btn, menu.coachMode2P_Btn, menu.coachMode_Btn, menu.spectate_Btn,
+            menu.teamSuite_Btn, menu.playEditor_Btn,
+            menu.audio_Btn, menu.video_Btn, menu.game_Btn, menu.penalty_Btn, menu.data_Btn,
+        ];
+        foreach (var entry in entries) entry.IsInteractable = true;
     }
 
     static void Controllers(Scene scene) {

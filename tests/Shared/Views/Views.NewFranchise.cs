@@ -18,7 +18,8 @@ public static partial class Views {
         ["Team Assignment"] = scene => Title(scene, ChooseTeam, title => title.franchiseTeamSelect.SelectTeam(),
             title => title.franchiseSetup.CreateFranchise()),
         ["Team Assignment Replace"] = scene => Title(scene, ChooseTeam, title => title.franchiseTeamSelect.SelectTeam(),
-            title => title.franchiseSetup.ToggleLeagueConfiguration(), title => title.franchiseSetup.CreateFranchise(),
+            title => title.franchiseSetup.ToggleLeagueConfiguration(),
+            title => title.franchiseSetup.CreateFranchise(),
             title => title.franchiseTeamAssignment.OpenPopupWindow(30)),
     };
 

@@ -6,9 +6,8 @@ namespace OrvoFootball;
 /// </summary>
 public static partial class Views {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([
-        .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. NewFranchises(), .. Careers(),
-        .. Numbers(), .. Editors(),
-        .. Market(),
+        .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. NewFranchises(), .. Careers(), .. Numbers(),
+        .. Editors(), .. Market(),
     ]) {
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };

@@ -27,12 +27,14 @@ sealed class Portrait {
         nets.AddRange(Clothes.Of(man, head));
         var hair = Hair.Grow(man, head);
         float top = 12.5f;
-        foreach (var strand in hair.Strands) top = MathF.Max(top, strand.Way[^1].Y);
-        foreach (var net in nets) foreach (var p in net.Place) top = MathF.Max(top, p.Y);
+        foreach (var strand in hair.Strands) top = MathF.Max(top, strand.Points[^1].Y);
+        foreach (var net in nets) top = MathF.Max(top, net.Place.Max(p => p.Y));
+
         var lamps = new Lamps(nets);
-        var dimming = hair.Strands.Where(strand => strand.Way.Length > 2).ToArray();
-        int each = Math.Max(3, dimming.Sum(strand => strand.Way.Length) / 60_000);
-        lamps.Comb([.. dimming.Where((_, i) => i % each == 0).Select(strand => strand.Way)]);
+        var dimming = hair.Strands.Select(strand => strand.Points).Where(points => points.Length > 2).ToArray();
+        int each = Math.Max(3, dimming.Sum(points => points.Length) / 60_000);
+        lamps.Comb([.. dimming.Where((_, i) => i % each == 0)]);
+
         var picture = new Portrait(top + 0.5f);
         var paint = new Paint(man, picture.eye);
         foreach (var net in nets) {
@@ -56,7 +58,7 @@ sealed class Portrait {
         Parallel.For(0, bands, band => {
             int first = band * Large / bands;
             int last = (band + 1) * Large / bands - 1;
-            for (int j = 1; j < net.High; j++)
+            for (int j = 1; j < net.High; j++) {
                 for (int i = 1; i < net.Wide; i++) {
                     int at = j * net.Wide + i;
                     float y = places[at].Y;
@@ -64,6 +66,7 @@ sealed class Portrait {
                     Fill(net, paint, places, at - net.Wide - 1, at - net.Wide, at, first, last);
                     Fill(net, paint, places, at - net.Wide - 1, at, at - 1, first, last);
                 }
+            }
         });
     }
 
@@ -76,7 +79,7 @@ sealed class Portrait {
         // Skin, headbands and caps are only seen from outside. Other clothes, such as a collar, also show their inside.
         if (MathF.Abs(area) < 1e-8f || net.Stuff is Stuff.Skin or Stuff.Band && area < 0) return;
         var (left, right, low, up) = Cells(a, b, c, Large, first, last);
-        for (int y = low; y <= up; y++)
+        for (int y = low; y <= up; y++) {
             for (int x = left; x <= right; x++) {
                 if (!Covers(a, b, c, area, x, y, out float u, out float v, out float w)) continue;
                 float z = u * a.Z + v * b.Z + w * c.Z;
@@ -90,6 +93,7 @@ sealed class Portrait {
                     u * net.Seen[ia] + v * net.Seen[ib] + w * net.Seen[ic],
                     net.Bright is { } bright ? u * bright[ia] + v * bright[ib] + w * bright[ic] : 1);
             }
+        }
     }
 
     void Draw(List<Strand> strands, Lamps lamps) {
@@ -97,33 +101,36 @@ sealed class Portrait {
         Parallel.For(0, strands.Count, i => lit[i] = Light(strands[i], lamps));
         for (int i = 0; i < strands.Count; i++) {
             var strand = strands[i];
-            for (int k = 1; k < strand.Way.Length; k++)
-                DrawLine(Project(strand.Way[k - 1]), Project(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width,
-                    strand.Solid);
+            for (int k = 1; k < strand.Points.Length; k++) {
+                var from = Project(strand.Points[k - 1]);
+                var to = Project(strand.Points[k]);
+                DrawLine(from, to, lit[i][k - 1], lit[i][k], strand.Width, strand.Solid);
+            }
         }
     }
 
     /// <summary>Colors along a hair.</summary>
     Vector3[] Light(Strand strand, Lamps lamps) {
-        var lit = new Vector3[strand.Way.Length];
+        var points = strand.Points;
+        var lit = new Vector3[points.Length];
         Vector3 light = default;
         Vector4 seen = default;
         for (int k = 0; k < lit.Length; k++) {
             float t = k / (lit.Length - 1f);
             var mass = strand.Masses is { } masses ? masses[k] : strand.Mass;
-            if (k % 3 == 0) light = lamps.At(strand.Way[Math.Min(k + 1, lit.Length - 1)], mass, 0.2f, out seen);
+            if (k % 3 == 0) light = lamps.At(points[Math.Min(k + 1, lit.Length - 1)], mass, 0.2f, out seen);
             var own = strand.End is { } end ? Vector3.Lerp(strand.Color, end, S(0.75f, 0.95f, t)) : strand.Color;
             var c = own * light * (0.45f + 0.65f * t);
-            Vector3 along = Unit(strand.Way[Math.Min(k + 1, lit.Length - 1)] - strand.Way[Math.Max(0, k - 1)]);
-            Vector3 view = Unit(eye - strand.Way[k]);
+            Vector3 along = Unit(points[Math.Min(k + 1, lit.Length - 1)] - points[Math.Max(0, k - 1)]);
+            Vector3 view = Unit(eye - points[k]);
             for (int lamp = 0; lamp < 3; lamp++) {
-                var (way, color) = Lamps.Glossy[lamp];
-                float facing = Vector3.Dot(mass, way);
+                var (toLamp, color) = Lamps.Glossy[lamp];
+                float facing = Vector3.Dot(mass, toLamp);
                 if (facing <= -0.2f) continue;
-                float dot = Vector3.Dot(along, Unit(way + view));
+                float dot = Vector3.Dot(along, Unit(toLamp + view));
                 float sin = MathF.Sqrt(MathF.Max(0, 1 - dot * dot));
-                c += color
-                    * (strand.Shine * 0.035f * MathF.Pow(sin, 60) * seen[lamp] * Math.Clamp(facing + 0.2f, 0, 1));
+                float gloss = strand.Shine * 0.035f * MathF.Pow(sin, 60) * seen[lamp] * Math.Clamp(facing + 0.2f, 0, 1);
+                c += color * gloss;
             }
             lit[k] = c;
         }
@@ -143,8 +150,9 @@ sealed class Portrait {
                 if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
                 // Hair blends only with skin or hair behind it: cloth or an empty background would shine through.
                 var c = Vector3.Lerp(from, to, t);
-                (depth[at], color[at], kind[at]) = (p.Z + 0.05f,
-                    kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
+                depth[at] = p.Z + 0.05f;
+                color[at] = kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c;
+                kind[at] = 1;
             }
         }
     }
@@ -158,10 +166,7 @@ sealed class Portrait {
         return Vector3.Lerp(new(Vector3.Dot(c, new(0.3f, 0.55f, 0.15f))), c, 0.9f);
     }
 
-    /// <summary>
-    /// Turns each four by four points into one, then sharpens edges a little. Cloth stays gray, and nothing else
-    /// becomes gray.
-    /// </summary>
+    /// <summary>Turns each four by four points into one, then sharpens edges a little. Only cloth is gray.</summary>
     Pixel[] Shrink() {
         const int pointsPerPixel = Large / Small;
         var small = new Vector4[Small * Small];
@@ -184,7 +189,7 @@ sealed class Portrait {
             }
         });
         var pixels = new Pixel[Small * Small];
-        for (int y = 0; y < Small; y++)
+        for (int y = 0; y < Small; y++) {
             for (int x = 0; x < Small; x++) {
                 int at = y * Small + x;
                 var c = small[at];
@@ -208,10 +213,14 @@ sealed class Portrait {
                     byte r = Byte(c.X);
                     byte g = Byte(c.Y);
                     byte b = Byte(c.Z);
-                    if (r == g && g == b) if (r < 255) r++; else b--;
+                    if (r == g && g == b) {
+                        if (r < 255) r++;
+                        else b--;
+                    }
                     pixels[at] = new(r, g, b, alpha);
                 }
             }
+        }
         return pixels;
     }
 }
