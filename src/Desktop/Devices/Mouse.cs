@@ -38,7 +38,7 @@ sealed class Mouse(Input input) : IDisposable {
     }
 
     /// <summary>
-    /// Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window
+    /// Passes on a click that was over before the library looked, as happens on a touch pad. Beside the window, clicks
     /// don't count.
     /// </summary>
     void Tap(int button, Vector2 at) {

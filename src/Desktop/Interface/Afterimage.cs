@@ -8,9 +8,7 @@ namespace OrvoFootball.Desktop;
 /// drawn, and none of them needs a texture of its own to fade.
 /// </summary>
 sealed class Afterimage : IDisposable {
-    /// <summary>
-    /// The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.
-    /// </summary>
+    /// <summary>Drawn frames between two copies: nobody sees that the copy is a little old.</summary>
     const int FramesPerCopy = 4;
 
     /// <summary>Shader that ignores the copy's alpha: drawing may have left it uneven.</summary>
@@ -44,7 +42,11 @@ sealed class Afterimage : IDisposable {
         }
         if (!shownNow.SequenceEqual(shownBefore)) {
             isKept = share > 0 && hasLatest && latest.Has(width, height);
-            if (isKept) (latest, kept, hasLatest, framesSinceKept) = (kept, latest, false, 0);
+            if (isKept) {
+                (latest, kept) = (kept, latest);
+                hasLatest = false;
+                framesSinceKept = 0;
+            }
         }
         (shownBefore, shownNow) = (shownNow, shownBefore);
         isKept &= share > 0;

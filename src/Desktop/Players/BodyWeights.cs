@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrvoFootball.Desktop;
 
 /// <summary>
@@ -17,7 +19,7 @@ sealed class BodyWeights(RestPose restPose) {
         kneeHalf = restPose.Number("KneeHalfR"),
         shin = restPose.Number("ShinR"), foot = restPose.Number("FootR");
 
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static float SmoothStep(float from, float to, float x) {
         x = Math.Clamp((x - from) / (to - from), 0, 1);
         return x * x * (3 - 2 * x);
