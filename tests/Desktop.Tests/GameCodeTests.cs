@@ -4,9 +4,9 @@ namespace OrvoFootball.Tests;
 
 public class GameCodeTests {
     /// <summary>
-    /// The game compiles its code in the background. A failure there would go unnoticed: windows would only open more
+    /// The game compiles its code in the background. Nobody would notice a failure: windows would only open more
     /// slowly.
     /// </summary>
     [Fact]
-    public void NothingOfTheGameRefusesToBeCompiledAhead() => GameCode.Compile();
+    public void AllGameCodeCanBeCompiledAhead() => GameCode.Compile();
 }

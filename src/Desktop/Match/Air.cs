@@ -45,9 +45,13 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze: (new(0.25f, 0.34f, 0.50f), 0.06f),
         InShadow: new(0.40f, 0.45f, 0.56f),
         Light.Day);
-    static readonly Light DuskLight = new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)),
-        new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f), new(0.09f, 0.10f, 0.08f),
-        DuskSun, new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] };
+    static readonly Light DuskLight = new(
+        Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)),
+        SunColor: new(2.0f, 1.85f, 1.93f),
+        Sky: new(0.64f, 0.58f, 0.70f),
+        Ground: new(0.09f, 0.10f, 0.08f),
+        RimFrom: DuskSun,
+        RimColor: new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] };
     static readonly Air Dusk = new(DuskSun,
         Grass: (new(1.08f, 0.55f, 0.20f), new(1.22f, 1.16f, 1.28f)),
         Seats: (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
