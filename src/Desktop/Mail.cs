@@ -8,8 +8,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The account that sends feedback, and the address that gets it. It comes from the environment, and goes into no
-/// file or log.
+/// The account that sends feedback, and the address that gets it. They come from the environment, and are never saved.
 /// </summary>
 sealed record MailAccount(string Host, string User, string Password, string From, string To) {
     /// <summary>Null unless every variable is set.</summary>

@@ -4,8 +4,7 @@ namespace OrvoFootball.Tests;
 
 public class GameCodeTests {
     /// <summary>
-    /// The game compiles its code in the background. Nobody would notice a failure: windows would only open more
-    /// slowly.
+    /// The game compiles its code in the background. A failure would go unnoticed: windows would only open slower.
     /// </summary>
     [Fact]
     public void AllGameCodeCanBeCompiledAhead() => GameCode.Compile();

@@ -178,8 +178,7 @@ public class StadiumTests {
                 for (float t = 0; t <= 1; t += 0.05f) {
                     var at = StadiumShape.ToYards(Vector3.Lerp(path[i - 1], path[i], t));
                     string place = $"{shape.YardsFromWall(at.X, at.Z):0.0} yards out, {at.Y:0.0} high";
-                    // The camera must fly at least 2.2 yards above the stands, to clear people who stand up and
-                    // lamps.
+                    // The camera must fly 2.2 yards above the stands, to clear lamps and people who stand up.
                     Assert.False(shape.IsSolid(at - new Vector3(0, 2.2f, 0)),
                         $"{set.sceneName}: point {i - 1} + {t:0.00}, {place}");
                 }

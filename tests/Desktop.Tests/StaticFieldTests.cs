@@ -5,8 +5,7 @@ namespace OrvoFootball.Tests;
 
 public class StaticFieldTests {
     /// <summary>
-    /// Several games can run side by side in one process, so everything that changes must belong to a world, not a
-    /// class.
+    /// Several games can run side by side in one process: everything that changes belongs to a world, not a class.
     /// </summary>
     [Fact]
     public void NoStaticFieldCanChange() {

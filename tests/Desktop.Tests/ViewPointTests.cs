@@ -20,9 +20,7 @@ public sealed class ViewPointTests {
         Assert.False(view.Lens.ToScreen(2 * view.Eye - point, out _));
     }
 
-    /// <summary>
-    /// The interface is centered and as large as possible, and the field has to fit behind it.
-    /// </summary>
+    /// <summary>The interface is centered and as large as possible, and the field has to fit behind it.</summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1720, 720)]

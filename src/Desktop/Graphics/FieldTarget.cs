@@ -54,8 +54,7 @@ sealed unsafe class FieldTarget : IDisposable {
     void KeepDepths(int width, int height) {
         uint store = finished.Depth.Id;
         uint texture = Rlgl.LoadTextureDepth(width, height, false);
-        // Depths can only be copied between buffers with the same number of bits, and the library leaves that to the
-        // system.
+        // Depths can be copied only between buffers with equally many bits, and the library leaves that to the system.
         Rlgl.EnableTexture(texture);
         var upload = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)
             OpenGL.Find("glTexImage2D");

@@ -28,8 +28,7 @@ sealed class Afterimage : IDisposable {
     int framesSinceKept;
 
     /// <summary>
-    /// Alpha of the old screen. 0 when no window opens or closes, or if there is no copy of this size: then each window
-    /// fades by itself.
+    /// Alpha of the old screen, or 0 when no window opens or closes. Without a copy of this size, it is 0, too.
     /// </summary>
     /// <param name="first">The lowest visible window: windows that open or close behind a loader don't count.</param>
     internal float Follow(IReadOnlyList<Element> windows, int first, int width, int height) {

@@ -111,10 +111,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>
-    /// Part of a ring, clockwise from the top. <paramref name="from"/> and <paramref name="to"/> are shares of a full
-    /// turn.
-    /// </summary>
+    /// <summary>Part of a ring, clockwise from the top, between two shares of a full turn.</summary>
     internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
         const int steps = 64;
         var clear = color.WithAlpha(0);

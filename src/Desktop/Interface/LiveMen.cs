@@ -19,8 +19,7 @@ sealed class LiveMen : IDisposable {
     /// <summary>Drawn frames that a man is kept after he was last seen, and between two cleanups.</summary>
     const int FramesKept = 600, FramesBetweenCleanups = 10;
     /// <summary>
-    /// Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames
-    /// that show them.
+    /// Drawn frames to wait before making fine cloth for new clothes: it would slow down the first frames with them.
     /// </summary>
     const int FramesBeforeFineCloth = 3;
     /// <summary>Drawn frames that a man has to stay the same before his fine picture is begun.</summary>
@@ -60,8 +59,7 @@ sealed class LiveMen : IDisposable {
     int rehearsedParts;
 
     /// <summary>
-    /// Builds the men, then prepares one part of them with each call. Otherwise the first frame with a man would have
-    /// to wait for that.
+    /// Builds the men, then prepares one part of them with each call: the first frame with a man would have to wait.
     /// </summary>
     /// <param name="height">Height of the window, in pixels.</param>
     internal void Rehearse(int height) {

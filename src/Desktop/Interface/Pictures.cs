@@ -270,10 +270,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         }
     }
 
-    /// <summary>
-    /// Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay
-    /// forever.
-    /// </summary>
+    /// <summary>Forgets pictures that left the screen before they were ready: nobody asks for them again.</summary>
     void ForgetPreparations(long wantedBefore) {
         foreach (var (picture, begun) in inPreparation)
             if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) inPreparation.Remove(picture);

@@ -18,8 +18,7 @@ sealed class BallTrail {
     int newestIndex;
 
     /// <summary>
-    /// Whether the ball has a trail. After a decided kick at the posts it keeps it: the user wants to see where it
-    /// goes.
+    /// Whether the ball has a trail. A kick at the posts keeps it after the play: the user wants to see where it goes.
     /// </summary>
     static bool IsFollowed(BallManager ball) {
         if (Game.IsPlayActive) return ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick;

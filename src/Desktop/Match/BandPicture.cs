@@ -5,8 +5,7 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and the large
-/// screens above them.
+/// Texture of everything built around the field: eight strips that repeat every 48 yards, and the screens above them.
 /// </summary>
 sealed class BandPicture {
     internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;

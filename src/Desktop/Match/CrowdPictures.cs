@@ -110,8 +110,7 @@ sealed class CrowdPictures {
     const int RowsPerPerson = 4;
 
     /// <summary>
-    /// Paints the highest row first, because people hide the knees of those behind them. Rows that can't change anymore
-    /// are not kept.
+    /// Paints the highest row first, because people hide the knees of those behind them. Finished rows are not kept.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int picture) {

@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Lines on the grass for the user: the line of scrimmage and the line to gain. They lie over shadows and snow, and
-/// under the men.
+/// The line of scrimmage and the line to gain, drawn on the grass for the user: over shadows and snow, under the men.
 /// </summary>
 sealed class FieldMarks : IDisposable {
     readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);

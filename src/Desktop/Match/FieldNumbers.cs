@@ -4,8 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// The numbers at every tenth yard, read from their sideline, with arrows toward the nearer goal. Their texture is
-/// slightly blurred, and the shader draws a sharp edge where it is half white: so they stay sharp however near the
-/// camera comes.
+/// slightly blurred, and the shader draws a sharp edge where it is half white: so they are sharp even up close.
 /// </summary>
 static class FieldNumbers {
     /// <summary>Size of a number on the field, in yards.</summary>

@@ -9,10 +9,7 @@ namespace OrvoFootball.Desktop;
 /// lower deck while the camera flies over it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>
-    /// Yards from the camera within which spectators are drawn one by one. Farther away, they look like the painted
-    /// crowd.
-    /// </summary>
+    /// <summary>Yards from the camera beyond which spectators look just like the painted crowd.</summary>
     const float FrontRowYards = 46;
     const int FrontViewsHeight = CrowdPictures.Stances * 180;
     internal const int Width = CrowdPictures.People * 108;

@@ -84,8 +84,7 @@ sealed class GroundRings : IDisposable {
     /// <param name="width">Width of the line, as a share of the radius.</param>
     /// <param name="inside">Alpha of the area within the line, as a share of the line's.</param>
     /// <param name="filled">
-    /// How much of the circle the left and the right gauge fill, as the camera sees them: 0.4 if full, below 0 for no
-    /// gauge.
+    /// How much of the circle the left and right gauge fill, as the camera sees them: 0.4 if full, below 0 for none.
     /// </param>
     void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.

@@ -5,8 +5,7 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Effects on the finished frame: it gets darker where things meet, lamps glow, stands fade behind the men, and colors
-/// are calmer.
+/// Effects on the finished frame: corners get darker, lamps glow, stands fade behind the men, and colors are calmer.
 /// </summary>
 sealed class LastPass : IDisposable {
     readonly Shader occlusionShader = Load("#version 330\n" + DistanceFunction + OcclusionFragment, "vec4(1.)"),
@@ -110,8 +109,7 @@ sealed class LastPass : IDisposable {
     }
 
     /// <summary>
-    /// Shader function for a pixel's distance from the camera, in units. It reads exact pixels: a mix of two depths
-    /// means nothing.
+    /// Shader function for a pixel's distance from the camera, in units. It reads single pixels and never mixes them.
     /// </summary>
     const string DistanceFunction = """
 

@@ -46,8 +46,7 @@ sealed class MatchView : IDisposable {
     Scene? failedIn;
 
     /// <summary>
-    /// Makes the renderer if there is none. After a failure, what was made so far stays in memory, so each scene tries
-    /// only once.
+    /// Makes the renderer if there is none. It tries once in each scene: what a failed try has made stays in memory.
     /// </summary>
     [MemberNotNullWhen(true, nameof(renderer))]
     bool TryMakeRenderer(World world) {

@@ -17,8 +17,7 @@ sealed class MenView : IDisposable {
     readonly BallView ball = new();
     readonly BallPath ballPath = new();
     /// <summary>
-    /// Possible side lengths of the square in which men cast exact shadows, in units. If its size changed all the time,
-    /// edges would shimmer.
+    /// Possible sides of the square in which men cast exact shadows, in units. With more of them, edges would shimmer.
     /// </summary>
     static readonly float[] ShadowSquareSides = [5, 8, 12, 18, 26];
     float shadowSquareSide;
@@ -72,8 +71,7 @@ sealed class MenView : IDisposable {
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
     /// <param name="isFirst">
-    /// Whether this is the first frame at this quality. With exact shadows, it shows all men in full detail, to warm
-    /// up.
+    /// Whether this is the first frame at this quality. With exact shadows, it shows all men in full detail once.
     /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         ChooseDetails(from, quality.HighDetailDistance, isFirst && quality.HasShadows ? 0 : quality.FineFrom);

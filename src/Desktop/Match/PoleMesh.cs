@@ -3,8 +3,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Round poles as strips that face the camera. Like lines on the grass, thin ones fade and are never under a pixel
-/// wide.
+/// Round poles as strips that face the camera. Like lines on the grass, thin ones fade and stay a pixel wide.
 /// </summary>
 sealed class PoleMesh {
     readonly List<Vector3> places = [], directions = [];

@@ -81,8 +81,7 @@ sealed class Quality {
     }
 
     /// <summary>
-    /// Quality to choose if frames in the tested one take this many milliseconds. Null if high quality must be tested,
-    /// too.
+    /// Quality to choose if frames in the tested one take this many milliseconds. Null if high quality needs a test.
     /// </summary>
     internal static int? Choose(int testedLevel, double ms) {
         if (testedLevel == 2) return ms <= SmoothMs ? 2 : 1;

@@ -4,8 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Everything beside the field: players, coaches, officials and others, most of whom look at the ball, and benches and
-/// pylons.
+/// Everything beside the field: players, coaches, officials and others, who mostly watch the ball; benches and pylons.
 /// </summary>
 sealed class SidelineView : IDisposable {
     const float Sideline = FieldManager.OUT_OF_BOUNDS, WalkSpeed = 3;
@@ -103,8 +102,7 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <summary>
-    /// Paints one person in each drawn frame, so that the loading screen never freezes. Needs the uniforms of the men
-    /// on the field.
+    /// Paints one person in each drawn frame, so that the loader never freezes. The men must have their uniforms.
     /// </summary>
     internal IEnumerator<int> Prepare(MatchDay day, PlayersView players, Man[] men, Motions motions, StandShade shade) {
         Clear();
@@ -169,8 +167,7 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <summary>
-    /// Dresses everybody who isn't a player, both as a 3D body and as a flat picture. People in the same clothes share
-    /// a picture.
+    /// Dresses everybody who isn't a player, as a 3D body and as a flat picture. People in the same clothes share one.
     /// </summary>
     IEnumerable<int> DressStaff(List<Person> all, PlayersView players, Motions motions, Air air) {
         var dressed = new Dictionary<Clothes, (int PictureNumber, Man Body)>();
@@ -329,7 +326,8 @@ sealed class SidelineView : IDisposable {
                 foreach (int foot in (ReadOnlySpan<int>)[-1, 1])
                     AddBox(things, new(x, 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f), new Vector3(0.3f) * light);
                 Vector3 drinks = i % 2 == 0 ? new(0.45f, 0.12f, 0.01f) : new(0.02f, 0.12f, 0.05f);
-                AddBox(things, new(side * (FieldPicture.Side + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f), drinks * light);
+                AddBox(things, new(side * (FieldPicture.Side + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f),
+                    drinks * light);
             }
         }
         return things;

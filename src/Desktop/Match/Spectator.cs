@@ -106,9 +106,7 @@ sealed class Spectator {
         }
     }
 
-    /// <summary>
-    /// Adds a limb's surface to a point, where it blends with limbs of its kind and hides others.
-    /// </summary>
+    /// <summary>Adds a limb's surface to a point, where it blends with limbs of its kind and hides others.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void AddPoint(ref Point point, int number, float near, Vector3 normal) {
         if (point.Near > float.MinValue && body.Limbs[point.Limb].Part == body.Limbs[number].Part) {

@@ -140,8 +140,7 @@ sealed partial class StadiumShape {
     }
 
     /// <summary>
-    /// Share of the light that reaches a point from a direction: none if something is in between, half through a
-    /// canopy.
+    /// Share of the light that reaches a point from a direction: none behind something, half under a canopy.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float LightFrom(Vector3 from, Vector3 direction) {

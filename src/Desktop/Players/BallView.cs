@@ -81,8 +81,7 @@ sealed unsafe class BallView : IDisposable {
     }
 
     /// <summary>
-    /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and <paramref name="along"/> half
-    /// its length.
+    /// Adds a strip on top of the ball. <paramref name="wide"/> and <paramref name="along"/> are half its size.
     /// </summary>
     static void AddLace(MeshData ball, float middle, float wide, float along) {
         const int parts = 6;

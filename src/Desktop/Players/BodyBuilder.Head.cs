@@ -13,8 +13,7 @@ sealed partial class BodyBuilder {
     static readonly Vector3 FaceDirection = Vector3.Normalize(new(0, -0.30f, 1));
     static readonly Vector3 FaceUp = Vector3.Normalize(new(0, 1, 0.30f));
     /// <summary>
-    /// Edge of the face opening, in degrees from its middle: every 30 degrees from the brow around the side to the
-    /// chin.
+    /// Edge of the face opening, in degrees from its middle: every 30 degrees from the brow down to the chin.
     /// </summary>
     static readonly float[] OpeningAngles = [27, 34, 50, 60, 58, 52, 40];
 

@@ -5,8 +5,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The pieces that a man is made of. Each gets its color and gloss from the shader; those up to the face also have a
-/// distance field.
+/// The pieces that a man is made of. Each gets its color and gloss from the shader; up to the face, each has a shape.
 /// </summary>
 enum Piece : byte { Jersey, Pants, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole, Number }
 

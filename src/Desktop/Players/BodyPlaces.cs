@@ -2,8 +2,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Places the net in the three textures of a uniform, in pixels of 512 x 512 counted from the lower left. A point's
-/// place there depends on its position, not on its row and column in the net, so that numbers are neither sheared nor
-/// squeezed.
+/// place there depends on its position, not on its row and column in the net, so that numbers are not distorted.
 /// </summary>
 sealed class BodyPlaces {
     /// <summary>Thousandths of a unit in a pixel of the jersey, and of the pants.</summary>

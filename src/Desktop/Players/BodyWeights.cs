@@ -41,8 +41,7 @@ sealed class BodyWeights(RestPose restPose) {
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
     /// <summary>
-    /// Weights of a point at a joint: from 0, where it follows the parent alone, over the helper bone at 0.5, to the
-    /// child at 1.
+    /// Weights of a point at a joint. At 0 it follows the parent alone, at 0.5 the helper bone, and at 1 the child.
     /// </summary>
     float[] WeightsAtJoint(float[] parent, int helper, int child, float beyond) {
         beyond = Math.Clamp(beyond, 0, 1);

@@ -14,8 +14,7 @@ static class JerseyNumbers {
     const int OuterInk = 1, InnerInk = 2, FullInk = 4, SamplesAcross = 4;
 
     /// <summary>
-    /// Finished digits, found by the picture of their typeface's first digit: few changes to a uniform change its
-    /// numbers.
+    /// Finished digits, found by the picture of their typeface's first digit. Few changes to a uniform need new ones.
     /// </summary>
     static readonly ConditionalWeakTable<Picture, ConcurrentDictionary<(int, bool, bool), byte[]>> Painted = [];
 
@@ -79,8 +78,7 @@ static class JerseyNumbers {
     }
 
     /// <summary>
-    /// Converts a point of the jersey's texture to one in a number's two cells. The texture of the chest is upside
-    /// down.
+    /// Converts a point of the jersey's texture to one in a number's two cells. The chest is upside down there.
     /// </summary>
     internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250
         ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)

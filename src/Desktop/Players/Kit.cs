@@ -31,8 +31,7 @@ sealed class Kit : IDisposable {
     Texture2D texture;
 
     /// <param name="spareArrays">
-    /// Pixel arrays of earlier kits with the same scale. This kit borrows one until it is done. Null if it makes its
-    /// own.
+    /// Pixel arrays of earlier kits with the same scale, of which this kit borrows one. Null if it makes its own.
     /// </param>
     internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? spareArrays) {
         this.scale = scale;

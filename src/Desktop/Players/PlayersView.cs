@@ -18,8 +18,7 @@ sealed unsafe class PlayersView : IDisposable {
     readonly RestPose restPose;
     readonly Skin skin;
     /// <summary>
-    /// One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all
-    /// with shadows.
+    /// One plain shader for whole men, and one for each part of finely drawn men. The second half is with shadows.
     /// </summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<MeshData[]> building;

@@ -9,8 +9,7 @@ namespace OrvoFootball.Desktop;
 sealed class SunMap : IDisposable {
     const int Size = 4096, MostLamps = 4;
     /// <summary>
-    /// Units that a lamp sees in front of the men and behind them: shadows under a low sun reach across the whole
-    /// field.
+    /// Units that a lamp sees before and behind the men: under a low sun, shadows reach across the whole field.
     /// </summary>
     const float SeenDepth = 80;
 

@@ -116,8 +116,7 @@ static class UniformAtlas {
     }
 
     /// <summary>
-    /// Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from a few steps
-    /// off.
+    /// Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from afar.
     /// </summary>
     static byte FaceBrightness(float x, float y) {
         if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;
