@@ -20,7 +20,7 @@ sealed partial class InterfaceView {
     /// <remarks>
     /// There are two ways, with the same pixels. <see cref="DrawAnew"/> works for every plate, but each time it fills a
     /// texture and cuts it. That is slow for large plates, most of which never change: <see cref="DrawKept"/> keeps the
-    /// texture, and draws only what changes.
+    /// texture, and draws only the rest. It can't fade, and it can't cut that rest.
     /// </remarks>
     void DrawCut(Element element, Plate plate, Inherited inherited) {
         var edgesAround = edges;

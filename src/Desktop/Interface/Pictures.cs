@@ -164,7 +164,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         Vector2 size = element.Size;
         Vector2 shape = new(texture.Width, texture.Height);
 
-        // The part of the texture from first to last, in its pixels, fills the element's area from here to there.
+        // The part of the texture between first and last, in its pixels, is drawn between from and to.
         Vector2 first = Vector2.Zero;
         Vector2 last = shape;
         Vector2 from = Vector2.Zero;

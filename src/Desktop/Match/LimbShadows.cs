@@ -41,15 +41,15 @@ sealed class LimbShadows : IDisposable {
             Of("Chest", "Head", 0.07f),
             Of("UpperArmR", "UpperArmL", 0.06f),
             Of("Head", "Head", 0.08f),
-                .. LimbsOf("R"),
-                .. LimbsOf("L"),
-            ];
+            .. LimbsOf("R"),
+            .. LimbsOf("L"),
+        ];
         Limb[] LimbsOf(string side) => [
             Of("Thigh" + side, "Shin" + side, 0.058f),
-                Of("Shin" + side, "Foot" + side, 0.045f),
-                Of("UpperArm" + side, "Forearm" + side, 0.043f),
-                Of("Forearm" + side, "Hand" + side, 0.036f),
-            ];
+            Of("Shin" + side, "Foot" + side, 0.045f),
+            Of("UpperArm" + side, "Forearm" + side, 0.043f),
+            Of("Forearm" + side, "Hand" + side, 0.036f),
+        ];
         Raylib.SetTextureFilter(target.Texture, TextureFilter.Bilinear);
     }
 

@@ -50,9 +50,9 @@ sealed partial class BodyBuilder {
             };
             ReadOnlySpan<Vector3> path = [
                 new(-1, -34, 0.94f * z),
-                    new(-2, -40 - 24 * length, z),
-                    new(-12, -38 - 44 * length, z),
-                    new(-24, -38 - 50 * length, 0.96f * z)
+                new(-2, -40 - 24 * length, z),
+                new(-12, -38 - 44 * length, z),
+                new(-24, -38 - 50 * length, 0.96f * z)
             ];
             AddFinger(path, [7.2f, 7, 6.4f, 5.4f], sides: 5, WeighFinger);
         }

@@ -20,8 +20,8 @@ sealed class PlayerShader : IDisposable {
         [Piece.Jersey, Piece.Number],
         [Piece.Pants, Piece.Sock],
         [Piece.Arm, Piece.Neck, Piece.Face],
-            [Piece.Glove, Piece.Shoe, Piece.Sole],
-            [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]
+        [Piece.Glove, Piece.Shoe, Piece.Sole],
+        [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]
     ];
 
     /// <summary>Fine shaders are for close-ups: they add a face, and folds that catch the light.</summary>
