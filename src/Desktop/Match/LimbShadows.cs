@@ -201,9 +201,13 @@ sealed class LimbShadows : IDisposable {
     }
 
     Shader GroundShaderFor(bool hasFour, bool hasMap) {
+        int index = (hasFour ? 1 : 0) + (hasMap ? 2 : 0);
+        if (groundShaders[index] is { } known) return known;
         string darkness = hasMap ? SunMap.Glsl + DarknessFunctionWithMap : DarknessFunction;
         string fragment = "#version 330\n" + darkness + (hasFour ? LampsFragment : SunFragment);
-        return groundShaders[(hasFour ? 1 : 0) + (hasMap ? 2 : 0)] ??= Shaders.Load("shadows", GroundVertex, fragment);
+        var made = Shaders.Load("shadows", GroundVertex, fragment);
+        groundShaders[index] = made;
+        return made;
     }
 
     public void Dispose() {
